@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The card that brings soldiers, for arena points.</summary>
+/// <summary>A card that refills an army with soldiers for arena points.</summary>
 [Layout("ArenaEnemyArmyItemCell", "SpecialCard")]
 public sealed class SpecialCard
 {
@@ -12,7 +12,8 @@ public sealed class SpecialCard
 
     public SpecialCard(SceneObject root) => Layouts.Bind(this, this.root = root);
 
-    /// <param name="army">Whom the soldiers would join; it may lack fewer.</param>
+    /// <param name="army">The army that would receive the soldiers: the card then shows how many it has room for. Null shows the full
+    /// number.</param>
     public void Show(EnemySoldierInfo? card, SelfArmyInfo? army = null)
     {
         root.SetActive(card is not null);
@@ -25,7 +26,7 @@ public sealed class SpecialCard
     }
 }
 
-/// <summary>One of the two that will fight; empty until the player has chosen.</summary>
+/// <summary>One side of the next fight: the player's army or the opponent. Empty until the player has chosen.</summary>
 [Layout("BattleArenaStartPanel", "AemySelect/EnemyArmy")]
 public sealed class BattleAreaSelectItem
 {
@@ -58,7 +59,7 @@ public sealed class BattleAreaSelectItem
     public void Destroy() => API.CommonUI.PushHeroItem(hero);
 }
 
-/// <summary>Somebody to fight, or the card that brings soldiers.</summary>
+/// <summary>A row with an opponent, or the card that refills an army.</summary>
 [Layout("ArenaEnemyArmyItemCell")]
 public sealed class ArenaEnemyArmyItemCell : ScrollCellBase
 {
@@ -111,7 +112,7 @@ public sealed class ArenaEnemyArmyItemCell : ScrollCellBase
     }
 }
 
-/// <summary>An army of the player in the arena, with the soldiers that are left to it.</summary>
+/// <summary>A row with one of the player's armies in the arena and its remaining soldiers.</summary>
 [Layout("ArenaSelfArmyItemCell")]
 public sealed class ArenaSelfArmyItemCell : ScrollCellBase
 {

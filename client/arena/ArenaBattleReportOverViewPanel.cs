@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One of these fights in full. It lies nowhere on the map, and nobody has to keep it.</summary>
+/// <summary>The full report of an arena fight. It has no place on the map and can't be kept, so the buttons for both are hidden.</summary>
 [Layout("BattleReportOverView")]
 public sealed class ArenaBattleReportOverViewPanel : BattleReporOverViewPanel
 {
@@ -9,7 +9,7 @@ public sealed class ArenaBattleReportOverViewPanel : BattleReporOverViewPanel
         base.Fill(report);
         mBtnPosition.Owner.SetActive(false);
         mbtnCollect.Owner.SetActive(false);
-        // Whoever showed it has shown it to all.
+        // A report that was opened from a chat has already been shared.
         mBattleShare.Owner.SetActive(report.mBrrSourceType != BattleArenaDataService.ARENA_REPORT_TYPE_CHAT && ChatPanelService.IsOpen);
     }
 }

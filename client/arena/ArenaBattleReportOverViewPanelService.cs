@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>One fight in the arena. The arguments are its report, and whether the player has just fought it.</summary>
+/// <summary>
+/// Shows the report of one arena fight. The arguments are the report and, optionally, whether the player has just fought it.
+/// </summary>
 public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaBattleReportOverViewPanel>
 {
     BattleReportUnit? mBattleReportUnit;
@@ -15,7 +17,7 @@ public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaB
         Listen(EventDefine.ArenaBattleReportItemDetailDataBack, e =>
         {
             if (e.data?.GetObject(0) is not BattleReportDetail known || known.mstrBrrColUid != report.mstrBrrColUid) return;
-            // One from a chat brings its own report.
+            // A report that was opened from a chat has only its ID so far. The answer contains the rest.
             (detail, mBattleReportUnit) = (known, known.BattleUnitdata);
             Fill();
         });

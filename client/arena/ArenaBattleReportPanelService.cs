@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player reads of his fights in the arena.</summary>
+/// <summary>Lists the player's arena fights.</summary>
 public sealed class ArenaBattleReportPanelService : WindowService<ArenaBattleReportPanel>
 {
     protected override void OnStart(VarStore? varStore)

@@ -1,19 +1,21 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A reward for so many victories of a day; 0 for the prize that everybody of the grade gets.</summary>
+/// <summary>
+/// The reward for a number of victories in one day. A count of 0 stands for the daily prize that everybody of the grade gets.
+/// </summary>
 public sealed record ArenaWinReward(int WinCount, string RewardID);
 
-/// <summary>A grade of the arena, with what it asks for and brings.</summary>
+/// <summary>A grade of the arena with its requirements and rewards.</summary>
 public sealed record ArenaGrade(int AGrade, int BaseScore, int DailyScore, int HeroTroops, int Level, List<ArenaWinReward> Rewards)
 {
     const string NoReward = "-1";
 
-    /// <summary>Of all grades, the first is 0.</summary>
+    /// <summary>The grade's position among all grades, starting with 0.</summary>
     public int Index { get; init; }
-    /// <summary>The last score of this grade; 0 for the highest.</summary>
+    /// <summary>The highest score that still belongs to this grade; 0 for the highest grade.</summary>
     public int NextGradeScore { get; init; }
 
-    /// <summary>Of its emblem, and the key of its name.</summary>
+    /// <summary>Returns the sprite name of a grade's emblem. The same string is the text key of the grade's name.</summary>
     public static string Sign(int grade) => "UI_BattleArena_Rank_" + (Math.Clamp(grade, 1, Highest) - 1);
     public const int Highest = 6;
 
@@ -31,29 +33,29 @@ public sealed record ArenaGrade(int AGrade, int BaseScore, int DailyScore, int H
         [.. text.Split([';', ','], StringSplitOptions.RemoveEmptyEntries).Select(static piece => piece.Split(':')).Where(static parts => parts.Length == 2)
             .Select(static parts => new ArenaWinReward(Tolerant.Int(parts[0]), parts[1]))];
 
-    // ---------- eras open the grades, one after the other
+    // ---------- unlocking by era
 
     static DBattleArenaStageSer? Eras => API.Serial.GetXmlSerializer<DBattleArenaStageSer>();
     static int Era => (int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0);
 
     public static int GetMaxGradeStage() => Eras?.GetByEraID(Era)?.MaxRank ?? Highest;
-    /// <summary>The name of the era that a grade waits for; null when it is open.</summary>
+    /// <summary>Returns the name of the era that unlocks the grade, or null when the grade is already open.</summary>
     public static string? WaitsFor(int grade) =>
         Eras?.GetByMaxRank(grade)?.EraID is { } era && era > Era ? API.DataService.Running<WorldTrendDataService>()?.GetTrendName(era) : null;
 
     // ---------- rewards
 
     public int MaxWinCount => Rewards.LastOrDefault(static reward => reward.RewardID != NoReward)?.WinCount ?? 0;
-    /// <summary>The prize of the day.</summary>
+    /// <summary>Returns the daily prize of the grade.</summary>
     public string MaxRewardID() => Rewards.FirstOrDefault()?.RewardID ?? "";
-    /// <summary>For victories.</summary>
+    /// <summary>Returns the rewards for victories, without the daily prize.</summary>
     public List<string> AllRewardID() =>
         [.. Rewards.Where(static reward => reward.WinCount > 0 && reward.RewardID != NoReward).Select(static reward => reward.RewardID)];
 
-    /// <summary>What exactly so many victories bring; empty for nothing.</summary>
+    /// <summary>Returns the reward for exactly this number of victories, or an empty string when there is none.</summary>
     public string GetRewardIDByWinCount(int wins) => Rewards.Find(reward => reward.WinCount == wins && reward.RewardID != NoReward)?.RewardID ?? "";
 
-    /// <summary>The next one that the player can win today, here or in the next grade.</summary>
+    /// <summary>Returns the next victory reward that the player can win today, in this grade or else in the next one.</summary>
     public ArenaWinReward? GetNextReward(int wins, out int grade)
     {
         grade = AGrade;
@@ -65,10 +67,10 @@ public sealed record ArenaGrade(int AGrade, int BaseScore, int DailyScore, int H
     }
 }
 
-/// <summary>After a victory in the arena: what the victories of the day have brought by now.</summary>
+/// <summary>The message after an arena victory: which reward today's number of victories has brought.</summary>
 public sealed class ArenaBattleCustomData() : CrossSceneCustomData(BattleType.BT_ARENA, "", "")
 {
-    /// <summary>Nobody can ask for more.</summary>
+    /// <summary>From this number of victories on, the player gets a message without a reward.</summary>
     const int Plenty = 30;
 
     public override void UpdateData()
@@ -95,7 +97,7 @@ public sealed class ArenaBattleCustomData() : CrossSceneCustomData(BattleType.BT
         var won = AwardItemCellDataModel.GetAwardItemCellData([RewardID], null, combineItemNum: true);
         var reward = new FullRewardClass([.. won.Select(static item => new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))], null,
             null) { strItemRewardContent = ContentTip };
-        // The victory itself comes first.
+        // Wait until the victory itself has been announced.
         CelebrationService.Show(() => API.UIService.Open<FullRewardPanelService>(VarStores.Of(reward)), asked: true);
     }
 }

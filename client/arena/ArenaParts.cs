@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The player's grade, his points, and the next grade. Two windows show it.</summary>
+/// <summary>The player's grade and score, and what is missing for the next grade. Two windows use it.</summary>
 [Layout("BattleArenaPanel", "BottomInfo/BottomLeftFrame")]
 public sealed class ArenaStanding
 {
@@ -30,7 +30,9 @@ public sealed class ArenaStanding
     }
 }
 
-/// <summary>The way into the arena, as its hours allow, the prize that waits, and how the day went.</summary>
+/// <summary>
+/// The buttons for signing up, fighting and collecting the prize, as the opening hours allow, with the results of the day.
+/// </summary>
 [Layout("BattleArenaPanel", "BottomInfo/BottomRightFrame")]
 public sealed class ArenaGate
 {
@@ -47,7 +49,7 @@ public sealed class ArenaGate
 
     readonly bool whole;
 
-    /// <param name="whole">Also for tomorrow, and with the time that is left.</param>
+    /// <param name="whole">Whether to show countdowns, and to offer signing up for tomorrow after today's fights.</param>
     public ArenaGate(SceneObject root, bool whole)
     {
         this.whole = whole;
@@ -59,7 +61,7 @@ public sealed class ArenaGate
             BattleArenaDataService.RequestBattleArenaGetReward));
     }
 
-    /// <param name="own">Null until it is known how he stands.</param>
+    /// <param name="own">The player's standing; null until the server has sent it.</param>
     public void Show(ArenaRankData? own)
     {
         var time = BattleArenaDataService.GetCurrArenaBattleTimeState(out var left, out var opening);
@@ -78,7 +80,7 @@ public sealed class ArenaGate
                 Countdown.Start(shown, GameTime.GetServerTimestamp + seconds, each: rest => shown.text = API.Text.GetUIString(text, Countdown.Write(rest)));
         }
         mGetRewardBtn.Owner.SetActive(own?.Breceived == true && offer != ArenaOffer.Settles);
-        // The prize may be that of another day, whose points are gone.
+        // Show today's score only after today's fights: otherwise the prize is from an earlier day, whose score is no longer known.
         mScoreTxt.text = API.Role.ArenaTodayState == (int)BattleState.State3 ? API.Text.GetUIString("BattleArenaPanel021", own?.TodayScore ?? 0) : "";
         mBattleResultTxt.text = API.Text.GetUIString("UI_BattleArena_41", API.Role.ArenaTodayVictoryCount, API.Role.ArenaTodayFailureCount,
             API.Role.ArenaTodayDrawCount);
@@ -89,7 +91,7 @@ public sealed class ArenaGate
     }
 }
 
-/// <summary>Rewards in a row.</summary>
+/// <summary>Fills a horizontal list with rewards.</summary>
 static class ArenaPrizes
 {
     public static void Show(LoopHorizontalScrollRect list, List<string> rewards)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The list of a grade in a window. It grows as the player scrolls, up and down.</summary>
+/// <summary>The ranking list of a grade. It requests more rows when the player scrolls to either end.</summary>
 public sealed class ArenaRankList
 {
     const int Page = 20, Above = 2;
@@ -11,7 +11,7 @@ public sealed class ArenaRankList
     readonly HashSet<int> asked = [];
     List<ArenaPlayerData> rows = [];
 
-    /// <param name="ask">Gets a rank, and how many rows to ask for from there on.</param>
+    /// <param name="ask">Requests rows from the server. The arguments are the first rank and the number of rows.</param>
     public ArenaRankList(LoopVerticalScrollRect scroll, SceneObject none, Action<int, int> ask)
     {
         (this.scroll, this.none, this.ask) = (scroll, none, ask);
@@ -50,18 +50,18 @@ public sealed class ArenaRankList
         scroll.SetObjectsToFill(rows);
         if (rows.Count == 0) return;
         if (before.Count == 0) ShowOwn();
-        // What came on top moves nothing that the player looks at.
+        // New rows were added at the top: keep the visible rows where they are.
         else if (before[0].Rank > rows[0].Rank) scroll.GoTo(scroll.itemTypeStart + before[0].Rank - rows[0].Rank);
         else scroll.RefreshCells();
     }
 
-    /// <summary>The player's own row, or the first.</summary>
+    /// <summary>Scrolls to the player's own row, or to the top when it isn't in the list.</summary>
     public void ShowOwn() => scroll.GoTo(rows.FindIndex(static row => row.BSelf) - Above);
 
     public void Destroy() => scroll.ClearCells(true);
 }
 
-/// <summary>Somebody in the list of a grade.</summary>
+/// <summary>A row of the ranking list.</summary>
 [Layout("BattleArenaScrollItem")]
 public sealed class BattleArenaScrollItem : ScrollCellBase
 {

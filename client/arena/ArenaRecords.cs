@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Somebody in the list of a grade.</summary>
-/// <param name="PlayerName">A text key for one whom the arena keeps.</param>
-/// <param name="DeltaRank">How far he has risen since yesterday.</param>
+/// <summary>A player or NPC in a grade's ranking list.</summary>
+/// <param name="PlayerName">The name; for an NPC the text key of the name.</param>
+/// <param name="DeltaRank">How many ranks they have risen since yesterday; negative when they have fallen.</param>
 public sealed record ArenaPlayerData(
     int ArenaGrade, int Rank, string PlayerName, string GuildName, int PhotoID, ArenaPlayerData.DataType DType, int YestodayWinNum,
         int BeforeYestodayWinNum, int DeltaRank, int Score)
@@ -13,72 +13,72 @@ public sealed record ArenaPlayerData(
     public string Name => DType == DataType.NPC ? API.Text.GetUIString(PlayerName) : PlayerName;
 }
 
-/// <summary>How the player stands, and the part of a grade's list that he has looked at.</summary>
+/// <summary>The player's standing, and the rows of a grade's ranking list that have been loaded so far.</summary>
 public sealed class ArenaRankData
 {
     readonly SortedList<int, ArenaPlayerData> rows = [];
 
-    /// <summary>0 for the player's own grade, else the grade.</summary>
+    /// <summary>The grade that the list belongs to; 0 for the player's own grade.</summary>
     public int Mode { get; init; }
     public int ArenaGrade { get; set; }
-    /// <summary>-1 for whoever never signed up.</summary>
+    /// <summary>The player's rank; -1 when they have never signed up.</summary>
     public int Rank { get; set; }
     public int ArenaScore { get; set; }
     public int TodayScore { get; set; }
-    /// <summary>The prize that waits for him; 0 for none.</summary>
+    /// <summary>The prize that the player can collect; 0 for none.</summary>
     public int RewardID { get; set; }
     public bool Breceived => RewardID > 0;
 
-    /// <summary>By ranks, without a gap.</summary>
+    /// <summary>The loaded rows in the order of their ranks, without gaps.</summary>
     public List<ArenaPlayerData> PlayerData => [.. rows.Values];
     public void Add(ArenaPlayerData row) => rows[row.Rank] = row;
 }
 
-/// <summary>Whom the player can choose to fight, or a card that brings soldiers.</summary>
+/// <summary>An entry that the player can choose in the arena: an opponent, or a card that refills an army.</summary>
 public abstract record EnemyBaseInfo(int ID, EnemyBaseInfo.EnemyType Type)
 {
     public enum EnemyType { NPC, PLAYER, SOLDIER }
 }
 
-/// <param name="Name">A text key for one whom the arena keeps.</param>
+/// <param name="Name">The name; for an NPC the text key of the name.</param>
 /// <param name="Score">The points that beating this army brings.</param>
-/// <param name="EnemyGeneral">Its leader, to be shown.</param>
+/// <param name="EnemyGeneral">The leading hero.</param>
 public sealed record EnemyArmyInfo(int ID, EnemyBaseInfo.EnemyType Type, string Name, int Rank, int Score, General? EnemyGeneral) : EnemyBaseInfo(ID, Type)
 {
     public string ShownName => Type == EnemyType.NPC ? API.Text.GetUIString(Name) : Name;
 }
 
-/// <param name="NeedCredits">Its price, in arena points.</param>
+/// <param name="NeedCredits">The price in arena points.</param>
 public sealed record EnemySoldierInfo(int ID, string CardID, int SoldierNum, int NeedCredits) : EnemyBaseInfo(ID, EnemyType.SOLDIER);
 
 /// <summary>An army that the player has signed up.</summary>
 /// <param name="Integral">The points that others would win by beating it.</param>
 public sealed record SelfArmyInfo(int ID, bool CanUse, int FormationName, int TotalSoldiersNum, int MaxSoldiersNum, int Integral, General? SelfGeneral)
 {
-    /// <summary>Soldiers that could still join it.</summary>
+    /// <summary>How many soldiers the army is missing.</summary>
     public int Lacks => Math.Max(0, MaxSoldiersNum - TotalSoldiersNum);
 }
 
-/// <summary>All that the player needs to choose his next fight.</summary>
+/// <summary>The server's data for choosing the next fight.</summary>
 public sealed class BattleArenaArmyInfo
 {
-    /// <summary>Nobody fights now; the gates open in so many minutes.</summary>
+    /// <summary>Minutes until the arena opens; null while it is open.</summary>
     public int? OpensIn { get; init; }
     public int CurGrade { get; set; }
     public int Rank { get; set; }
-    /// <summary>The points of the day, and those that keep the grade.</summary>
+    /// <summary>Today's score. The player needs <see cref="MinScore"/> to stay in the grade.</summary>
     public int CurScore { get; set; }
     public int MinScore { get; set; }
     public int ChallengCount { get; set; }
     public int VictoryCount { get; set; }
     public int DrawToday { get; set; }
-    /// <summary>How often soldiers joined today, and how often they may.</summary>
+    /// <summary>How many times soldiers were bought today. <see cref="RecoverTotalCount"/> is the limit.</summary>
     public int RecoverCount { get; set; }
     public int RecoverTotalCount { get; set; }
     public List<EnemyBaseInfo> EnemyArmyList { get; } = [];
-    /// <summary>The strongest first, those that can't fight any more last.</summary>
+    /// <summary>The player's armies: the strongest first, and those that can't fight any more at the end.</summary>
     public List<SelfArmyInfo> SelfArmyList { get; set; } = [];
 }
 
-/// <summary>How a challenge was taken.</summary>
+/// <summary>The server's answer to a challenge or to buying soldiers.</summary>
 public sealed record BattleResult(EnemyBaseInfo.EnemyType EType, int SoldierNum, int ConstomScore);

@@ -1,19 +1,19 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Fights in the arena, to be read and watched.</summary>
+/// <summary>Reports and replays of arena fights.</summary>
 public sealed partial class BattleArenaDataService
 {
 
-    /// <summary>A report that somebody has shown in a chat.</summary>
+    /// <summary>The source type of a report that somebody has shared in a chat.</summary>
     public const int ARENA_REPORT_TYPE_CHAT = 2;
     const int Personal = 0, AllKinds = 0, Most = 50;
     const int ArenaPage = 19, SkipLevel = 50;
     const string SkipMovieOn = "SkipMovieOn";
 
-    /// <summary>The player watches a fight, and comes back to the arena afterwards.</summary>
+    /// <summary>Whether the player is watching a fight from the arena window, and should return there afterwards.</summary>
     bool BInFight;
 
-    /// <summary>Whoever knows the arena may leave out the fights themselves.</summary>
+    /// <summary>Whether the player can skip the replay of a fight. Beginners have to watch it.</summary>
     public static bool MaySkip => API.Role.ArenaGrade > 1 || API.Role.Level >= SkipLevel;
     public static bool Skips
     {
@@ -64,7 +64,7 @@ public sealed partial class BattleArenaDataService
         return report;
     }
 
-    // ---------- the fight that the player has just asked for
+    // ---------- replays
 
     void Show(BattleReportDetail detail, BattleReportUnit report)
     {
@@ -78,7 +78,7 @@ public sealed partial class BattleArenaDataService
         won?.DoSth();
     }
 
-    /// <summary>Afterwards the player is back in the arena, unless he came from a chat.</summary>
+    /// <summary>Plays the replay of a fight. Afterwards the player returns to the arena, unless they came from a chat.</summary>
     public void Watch(BattleReportDetail detail, BattleReportUnit report, CrossSceneCustomData? then = null)
     {
         if (API.Scene.CurSceneType != SceneType.FightScene) BInFight = report.mBrrSourceType != ARENA_REPORT_TYPE_CHAT;
@@ -93,7 +93,7 @@ public sealed partial class BattleArenaDataService
         ToNextFight();
     }
 
-    /// <summary>The next opponents, as long as the gates are open.</summary>
+    /// <summary>Opens the choice of the next opponent, as long as the arena is open.</summary>
     public static void ToNextFight()
     {
         if (CanArenaBattle()) API.UIService.Open<BattleArenaStartPanelService>();

@@ -2,17 +2,17 @@ using static Ordovan.GameLogic.Service.EnemyBaseInfo;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the arena offers the player at this hour.</summary>
+/// <summary>What the player can do in the arena at the moment.</summary>
 public enum ArenaOffer
 {
     None, SignUp, Fight,
-    /// <summary>He has signed up; the gates are still closed.</summary>
+    /// <summary>The player has signed up, but the arena isn't open yet.</summary>
     Waits,
-    /// <summary>The judges reckon.</summary>
+    /// <summary>The arena is closed while the server works out the results.</summary>
     Settles,
 }
 
-/// <summary>The arena as the player knows it: its hours, what it offers him, and all that it says.</summary>
+/// <summary>The arena's opening hours, the requests to the server and its answers.</summary>
 public sealed partial class BattleArenaDataService : BaseService
 {
     const string Ticks = "BattleArenaDataService";
@@ -24,7 +24,7 @@ public sealed partial class BattleArenaDataService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        // The connection may have been lost while he watched.
+        // After a reconnect the player may still be watching an arena fight.
         BInFight = API.SceneService.Running<FightSceneService>()?.FromArena == true;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, OnArenaChallengeCustom);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, OnArenaReportCustom);
@@ -35,12 +35,12 @@ public sealed partial class BattleArenaDataService : BaseService
         return true;
     }
 
-    // ---------- its hours
+    // ---------- opening hours
 
     static ArenaHours? Hours => ArenaHours.Read(API.Text.GetGameConfigString(ArenaHours.Setting));
 
-    /// <param name="stateLeftTime">Seconds until this changes.</param>
-    /// <param name="tommorwStateLeftTime">Seconds until the gates open the next time.</param>
+    /// <param name="stateLeftTime">Seconds until the state changes.</param>
+    /// <param name="tommorwStateLeftTime">Seconds until the arena opens the next time.</param>
     public static BattleTimeState GetCurrArenaBattleTimeState(out long stateLeftTime, out long tommorwStateLeftTime)
     {
         (stateLeftTime, tommorwStateLeftTime) = (0, 0);
@@ -75,7 +75,7 @@ public sealed partial class BattleArenaDataService : BaseService
 
     public static bool CanArenaBattle() => Offer == ArenaOffer.Fight;
 
-    /// <summary>Today he can still sign up, or has yet to fight.</summary>
+    /// <summary>Whether the player can still sign up today, or has signed up but not fought yet.</summary>
     public bool Waits => Offer switch
     {
         ArenaOffer.SignUp => mBattleTimeState is BattleTimeState.State1 or BattleTimeState.State2,
@@ -83,7 +83,7 @@ public sealed partial class BattleArenaDataService : BaseService
         _ => false,
     };
 
-    // ---------- what the player asks for
+    // ---------- requests
 
     public static void SignUpArenaBattle(List<string> armies) => Helper.Net.Send(ArenaOrders.CS_ARENA_USER_REGISTER, [armies.Count, .. armies]);
     public static void RequestBattleArenaStartPanelData() => Helper.Net.Send(ArenaOrders.CS_ARENA_USER_JOIN);
@@ -91,18 +91,20 @@ public sealed partial class BattleArenaDataService : BaseService
         Helper.Net.Send(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemyArmyID, selfArmyID);
     public static void RequestBattleArenaGetReward() => Helper.Net.Send(ArenaOrders.CS_ARENA_GET_REWARD);
 
-    /// <summary>The list of a grade from a rank on; 0 for the player's own grade, which is counted from his place.</summary>
-    /// <param name="anew">Forgets what came before: ranks change.</param>
+    /// <summary>
+    /// Requests rows of a grade's ranking list. Mode 0 is the player's own grade, where the offset counts from the player's rank.
+    /// </summary>
+    /// <param name="anew">Whether to discard the rows loaded so far, because the ranks may have changed.</param>
     public void RequestBattleArenaPanelData(int mode, int offset, int count, bool anew)
     {
         if (anew) mRankData.Remove(mode);
         Helper.Net.Send(ArenaOrders.CS_ARENA_USER_RANK, mode, offset, count);
     }
 
-    /// <summary>How the player stood when he last asked.</summary>
+    /// <summary>Returns the player's standing from the last answer, or null before the first one.</summary>
     public ArenaRankData? GetArenaRankData() => mRankData.GetValueOrDefault(OwnGrade);
 
-    // ---------- what the arena says
+    // ---------- answers
 
     void OnArenaChallengeCustom(VarStore args)
     {
@@ -133,11 +135,11 @@ public sealed partial class BattleArenaDataService : BaseService
         if (!mRankData.TryGetValue(mode, out var data)) mRankData[mode] = data = new() { Mode = mode };
         args.GetInt();
         (data.ArenaGrade, data.ArenaScore) = (args.GetInt(), args.GetInt());
-        // The player's properties tell his victories, draws and fights of the day.
+        // Skip today's victories, draws and fights: the client takes them from the player's properties.
         for (var i = 0; i < 3; i++) args.GetInt();
         (data.RewardID, data.Rank) = (args.GetInt(), args.GetInt());
         data.TodayScore = args.GetInt();
-        // And his state, today and tomorrow.
+        // Skip the sign-up states of today and tomorrow for the same reason.
         for (var i = 0; i < 2; i++) args.GetInt();
         for (var left = Math.Min(args.GetInt(), MostRows); left > 0; left--)
             data.Add(new(args.GetInt(), args.GetInt(), args.GetWideStr(), args.GetWideStr(), args.GetInt(), (ArenaPlayerData.DataType)args.GetInt(),
@@ -175,13 +177,13 @@ public sealed partial class BattleArenaDataService : BaseService
         const int places = 5;
         var (id, card, level, color, stage) = (args.GetInt(), args.GetString(), args.GetInt(), args.GetInt(), args.GetInt());
         var (canUse, formation, heroes, soldiers) = (args.GetInt() == 1, args.GetInt(), 0, 0);
-        // Below zero for a place without a hero.
+        // The number is negative for a slot without a hero.
         for (var i = 0; i < places; i++)
             if (args.GetInt() is >= 0 and var left) (heroes, soldiers) = (heroes + 1, soldiers + left);
         return new(id, canUse, formation, soldiers, heroes * (grade?.HeroTroops ?? 0), args.GetInt(), Leader(card, level, color, stage));
     }
 
-    /// <summary>A hero as he stands in the arena; null for none.</summary>
+    /// <summary>Returns the leading hero with the level, colour and stage from the server, or null when there is none.</summary>
     static General? Leader(string card, int level, int color, int stage)
     {
         if (card.Length == 0 || API.DataService.Running<GeneralInfoService>()?.GetCard(card) is not { } hero) return null;

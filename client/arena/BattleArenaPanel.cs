@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The arena: the ring with the player's grade over it, the list of that grade, and what there is to win.</summary>
+/// <summary>The arena window: the player's grade, its ranking list and the rewards.</summary>
 [Layout("BattleArenaPanel")]
 public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
 {
@@ -24,7 +24,7 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
     [Child(Right + "/CurReward")] SceneObject mCurReward = null!;
     [Child(Right + "/CurReward/AwardScroll")] LoopHorizontalScrollRect mCurRewardScrollRect = null!;
 
-    /// <summary>Of the prize of his own grade, below that of the next.</summary>
+    /// <summary>The position of the own grade's prize while the next grade's prize is shown above it.</summary>
     Vector2 below;
     ArenaStanding standing = null!;
     ArenaGate gate = null!;
@@ -56,7 +56,7 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
         mMyRankBtn.Interactable = ranks.HasOwn;
         ArenaPrizes.Show(mMaxRewardScrollRect, [ArenaGrade.Of(own.ArenaGrade)?.MaxRewardID() ?? ""]);
         var next = ArenaGrade.Of(own.ArenaGrade + 1);
-        // Above the highest grade there is nothing.
+        // The highest grade has no next prize, so the own prize moves up into its place.
         mNextReward.Owner.SetActive(next is not null);
         mMaxReward.AnchoredPosition = next is null ? mNextReward.AnchoredPosition : below;
         ArenaPrizes.Show(mNextRewardScrollRect, [next?.MaxRewardID() ?? ""]);
@@ -78,7 +78,7 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
     }
 }
 
-/// <summary>Who explains the arena, and where its buttons lead.</summary>
+/// <summary>Opens the dialogs behind the arena's buttons.</summary>
 static class ArenaTalks
 {
     const int ShopTalk = 20001;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The whole arena: the player signs up, goes to fight, takes his prize and sees who stands near him.</summary>
+/// <summary>The arena window, where the player signs up, fights, collects prizes and sees the ranking.</summary>
 public sealed class BattleArenaPanelService : WindowService<BattleArenaPanel>
 {
     const int OwnGrade = 0, Above = -10, Rows = 40;
@@ -11,7 +11,7 @@ public sealed class BattleArenaPanelService : WindowService<BattleArenaPanel>
     {
         Listen(EventDefine.ArenaRankDataBack, e => { if (e.data?.GetObject(0) is ArenaRankData { Mode: OwnGrade } own) Shown?.FreshUIData(own); });
         Listen(EventDefine.ArenaBattleGetRewardBack, _ => Shown?.FreshGate(Arena?.GetArenaRankData()));
-        // Its hours, another day, a fight: all of it moves the ranks.
+        // The ranking can change with the opening hours, a new day or a fight.
         Listen(EventDefine.ArenaBattleTimeState, _ => Ask());
         foreach (var property in (string[])[RolePropertyManager.ArenaTodayStatus, RolePropertyManager.ArenaTomorrowStatus,
             RolePropertyManager.ARENATODAYCHALLENGECOUNT])
@@ -28,7 +28,7 @@ public sealed class BattleArenaPanelService : WindowService<BattleArenaPanel>
 
     protected override void OnPanel(BattleArenaPanel panel) => panel.On(BattleArenaPanel.RequestNewPageDataEvent, page =>
     {
-        // The list is counted from the player's place, or from its head when he has none.
+        // The server counts the offset from the player's own rank, or from the top when the player has none.
         if (Arena?.GetArenaRankData() is { } own)
             Arena.RequestBattleArenaPanelData(OwnGrade, page.GetInt(0) - Math.Max(1, own.Rank), page.GetInt(1), anew: false);
     });

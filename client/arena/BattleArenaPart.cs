@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The arena among the activities: the player's grade, what the victories of the day bring, and the way to fight.</summary>
+/// <summary>
+/// The arena's page in the activities window: the player's grade, the rewards for today's victories and the button to fight.
+/// </summary>
 [Layout("OperationActivityPanel", "BattleArena")]
 public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn: true)
 {
@@ -53,7 +55,7 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
         API.DataService.Running<GuideDataService>()?.Visit("Arena");
     }
 
-    /// <summary>How the player stands, without anybody else.</summary>
+    /// <summary>Requests only the player's own standing, without rows of the ranking list.</summary>
     void Ask()
     {
         if (Active) Arena?.RequestBattleArenaPanelData(OwnGrade, 0, 0, anew: false);

@@ -9,7 +9,7 @@ public sealed class ArenaArmyItemCellData(ArmyItemCellData shown)
     public bool IsFull => Shown.mGeneral is { } leader && leader.nCurSoldiers >= leader.nMaxSoldiers;
 }
 
-/// <summary>Which armies fight in the arena.</summary>
+/// <summary>The window where the player chooses the armies for the arena.</summary>
 [Layout("BattleArenaSignUpPanel")]
 public sealed class BattleArenaSignUpPanel() : IPanel("BattleArenaSignUpPanel")
 {
@@ -52,7 +52,7 @@ public sealed class BattleArenaSignUpPanel() : IPanel("BattleArenaSignUpPanel")
         mScore.text = API.Text.GetUIString("UI_BattleArena_37", score);
     }
 
-    /// <summary>Only armies with all their soldiers may enter.</summary>
+    /// <summary>Greys out the button unless at least one army is chosen and all chosen armies have their full number of soldiers.</summary>
     void ShowSure()
     {
         var chosen = shown.FindAll(static army => army.BChoosed);
@@ -61,7 +61,7 @@ public sealed class BattleArenaSignUpPanel() : IPanel("BattleArenaSignUpPanel")
 
     public void RefreshArmyData(List<ArenaArmyItemCellData> armies)
     {
-        // Nobody chooses from one.
+        // Preselect the army when there is only one.
         if (shown.Count == 0 && armies.Count == 1) armies[0].BChoosed = true;
         shown = armies;
         ShowSure();
@@ -71,7 +71,7 @@ public sealed class BattleArenaSignUpPanel() : IPanel("BattleArenaSignUpPanel")
     }
 }
 
-/// <summary>An army with its leader, its place and its soldiers.</summary>
+/// <summary>A row with an army's leader, home and soldiers.</summary>
 [Layout("ArenaSignArmyItemCell")]
 public sealed class ArenaSignArmyItemCell : ScrollCellBase
 {

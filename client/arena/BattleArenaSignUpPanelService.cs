@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player chooses the armies that fight in the arena.</summary>
+/// <summary>Lets the player choose armies and signs them up for the arena.</summary>
 public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSignUpPanel>
 {
     const int OwnGrade = 0;
@@ -15,7 +15,7 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
         Listen(EventDefine.ArenaBattleSignUpResultBack, _ => API.UIService.Close(this));
         Listen(EventDefine.ArenaRankDataBack,
             e => { if (e.data?.GetObject(0) is ArenaRankData { Mode: OwnGrade } own) Shown?.ShowStanding(own.ArenaGrade, own.Rank, own.ArenaScore); });
-        // He may go and fill an army up before he signs it up.
+        // The player may refill an army in another window before signing it up.
         foreach (var what in (EventDefine[])[EventDefine.ArmyInfoDataView_Change, EventDefine.GeneralInfoDataView_Change])
             Listen(what, _ => API.NextFrame.Next(change));
         AtEnd(() => API.NextFrame?.Remove(change));
@@ -27,13 +27,13 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
 
     protected override void OnShown(BattleArenaSignUpPanel panel)
     {
-        // The arena has told it already, unless he came here first.
+        // The standing is unknown if the player hasn't opened the arena yet. In that case show defaults until the server answers.
         var own = API.DataService.Running<BattleArenaDataService>()?.GetArenaRankData();
         panel.ShowStanding(own?.ArenaGrade ?? API.Role.ArenaGrade, own?.Rank ?? 0, own?.ArenaScore ?? 0);
         OnChangeArmy();
     }
 
-    /// <summary>What he has chosen stays chosen.</summary>
+    /// <summary>Rebuilds the list of armies and keeps the player's selection.</summary>
     public void OnChangeArmy()
     {
         var chosen = mArmyInfo.Where(static army => army.BChoosed).Select(static army => army.UID).ToHashSet();

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>All grades of the arena, and of one of them its rewards and its list.</summary>
+/// <summary>The window with all arena grades, and the rewards and ranking list of the selected one.</summary>
 [Layout("BattleArenaStagePanel")]
 public sealed class BattleArenaStagePanel() : IPanel("BattleArenaStagePanel")
 {
@@ -67,7 +67,7 @@ public sealed class BattleArenaStagePanel() : IPanel("BattleArenaStagePanel")
     }
 }
 
-/// <summary>A grade, with the points that it takes; or with the era that opens it.</summary>
+/// <summary>A row with a grade and its score range, or the era that unlocks it.</summary>
 [Layout("BattleArenaGradeScrollItem")]
 public sealed class BattleArenaGradeScrollItem : ScrollCellBase
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Tells of the grades, and who stands in them. The argument is the grade to begin with.</summary>
+/// <summary>Shows the arena's grades with their ranking lists. The optional argument is the grade that is selected first.</summary>
 public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStagePanel>
 {
     const int QUERY_AMOUNT = 20;
@@ -12,7 +12,7 @@ public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStag
     protected override void OnStart(VarStore? varStore)
     {
         mGrade = Math.Max(1, varStore?.GetCount() > 0 ? varStore.GetInt(0) : API.Role.ArenaGrade);
-        // Another grade may have been chosen since.
+        // Ignore an answer for a grade that is no longer selected.
         Listen(EventDefine.ArenaRankDataBack, e =>
         {
             if (e.data?.GetObject(0) is ArenaRankData data && Shown is { Chosen.AGrade: var chosen } panel && data.Mode == chosen)

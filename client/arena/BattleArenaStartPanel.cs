@@ -2,7 +2,9 @@ using static Ordovan.GameLogic.Service.EnemyBaseInfo;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The next fight: above those who wait in the arena, below the player's armies, and between them the two that he chose.</summary>
+/// <summary>
+/// The window for the next fight: opponents at the top, the player's armies at the bottom and the chosen pair between them.
+/// </summary>
 [Layout("BattleArenaStartPanel")]
 public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
 {
@@ -66,7 +68,7 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
         mNowScore.text = API.Text.GetUIString("UI_BattleArena_32", now.CurScore);
         mMinScore.text = now.MinScore > now.CurScore ? API.Text.GetUIString("UI_BattleArena_33", now.MinScore) : "";
         mAemySelect.SetActive(now.OpensIn is null);
-        // Who was chosen may have gone, or have other soldiers now.
+        // The selected opponent or army may be gone, or have a different number of soldiers now.
         Enemy = now.EnemyArmyList.Find(enemy => enemy.ID == Enemy?.ID && enemy.Type == Enemy.Type && (enemy is not EnemySoldierInfo || RefillsLeft > 0));
         Own = now.SelfArmyList.Find(own => own.ID == Own?.ID && own.CanUse) ?? now.SelfArmyList.Find(static own => own.CanUse);
         mRound.text = API.Text.GetUIString("UI_BattleArena_26", now.ChallengCount);
@@ -75,7 +77,7 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
         ShowChoice();
     }
 
-    /// <summary>How often soldiers may still join an army today.</summary>
+    /// <summary>How many times the player can still buy soldiers today.</summary>
     int RefillsLeft => Math.Max(0, info.RecoverTotalCount - info.RecoverCount);
 
     void ChooseEnemy(EnemyBaseInfo enemy)
@@ -86,16 +88,16 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
             return;
         }
         Enemy = enemy;
-        // Whom the player had chosen to get soldiers can't fight without them.
+        // An army that was selected to receive soldiers may be unable to fight: select one that can.
         if (enemy is EnemyArmyInfo && Own is { CanUse: false }) Own = info.SelfArmyList.Find(static own => own.CanUse);
-        // Soldiers are for whoever lacks some.
+        // The selected army needs no soldiers: select the one that is missing the most.
         if (enemy is EnemySoldierInfo && Own is null or { Lacks: 0 }) Own = info.SelfArmyList.MaxBy(static own => own.Lacks);
         ShowChoice();
     }
 
     void ChooseOwn(SelfArmyInfo own)
     {
-        // One without soldiers can still get some.
+        // An army that can't fight any more can still receive soldiers.
         if (!own.CanUse && Enemy is not EnemySoldierInfo)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("BattleArenaPanel010"));
@@ -125,7 +127,7 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
         }
     }
 
-    /// <summary>What the fight is worth.</summary>
+    /// <summary>Shows how many points the fight would bring, or why the player can't fight.</summary>
     void EnableTips(int own, int enemy)
     {
         var bonus = ArenaRules.BonusOf(own, enemy);

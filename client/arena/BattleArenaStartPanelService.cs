@@ -2,12 +2,14 @@ using static Ordovan.GameLogic.Service.EnemyBaseInfo;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player chooses whom he fights next, and with which army; or has soldiers join it.</summary>
+/// <summary>Lets the player choose the next opponent and the army to fight with, or buy soldiers for an army.</summary>
 public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStartPanel>
 {
     const long SecondsOfMinute = 60;
 
-    /// <summary>Another after each fight, and after each card.</summary>
+    /// <summary>
+    /// Returns values that change after each fight and each purchase, which shows that the server has carried out the request.
+    /// </summary>
     static object Offer() => (API.Role.ArenaTodayChallengeCount, API.Role.ArenaScorePoint);
 
     protected override void OnStart(VarStore? varStore)
@@ -41,7 +43,7 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
     {
         if (result.EType != EnemyType.SOLDIER)
         {
-            // The fight itself follows.
+            // The server sends the fight itself in a separate message.
             API.UIService.Close(this);
             return;
         }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What arena points buy.</summary>
+/// <summary>The shop for arena points.</summary>
 [Layout("ShopArenaPanel")]
 public sealed class ShopArenaPanel() : PointShopPanel("ShopArenaPanel", "ArenaShopCfg", "UI_ShopAthletics_03")
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Sells for arena points.</summary>
+/// <summary>Sells goods for arena points.</summary>
 public sealed class ShopArenaPanelService() : PointShopPanelService<ShopArenaPanel>(ShopDataService.ShopType.SHOP_TYPE_ARENA,
     RolePropertyManager.ARENASCOREPOINT, EventDefine.OnIntergralChange)
 {

@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
-// What an army can do somewhere, and how it is filled up.
+// Limits of an army at its target, and refilling armies with soldiers.
 public sealed partial class ArmyInfoService
 {
-    // ---------- before a march
+    // ---------- checks before a march
 
-    /// <summary>What the heroes of an army can lead, all together.</summary>
-    /// <param name="siege">What it takes off the walls of the target is added.</param>
-    /// <param name="stamina">The lowest among them; -1 without heroes.</param>
+    /// <summary>Returns how many soldiers the army's heroes can lead altogether.</summary>
+    /// <param name="siege">The army's damage to the target's walls is added to this value.</param>
+    /// <param name="stamina">The lowest stamina among the heroes; -1 without heroes.</param>
     public int GetMaxMaxSoldiers(string armyUID, int x, int y, ref int siege, out float stamina, out int staminaLimit)
     {
         const int highest = 200;
@@ -22,7 +22,7 @@ public sealed partial class ArmyInfoService
         return heroes.Sum(static hero => hero.nMaxSoldiers);
     }
 
-    /// <summary>Whether the heroes have learned all that a field there can teach them.</summary>
+    /// <summary>Returns whether all heroes of the army have learned everything that the resource field at this place can teach.</summary>
     public bool PropScrollLimit(string armyUID, IntVector2 place)
     {
         if (WorldMapManager.Instance?.GetTileByDataCoord(place.x, place.y) is not { } tile) return false;
@@ -40,14 +40,16 @@ public sealed partial class ArmyInfoService
         return learned is not null && heroes.Count > 0 && heroes.TrueForAll(hero => learned(hero) >= limit);
     }
 
-    /// <summary>How far a hero gets with all masters of that kind and level; null in an era without a limit.</summary>
+    /// <summary>
+    /// Returns how much a hero can learn at fields of this kind and level in the current era, or null when the era has no limit.
+    /// </summary>
     public static int? LimitOfLesson(int kind, int level) =>
         API.DataService.Running<WorldTrendDataService>() is { } era
             && API.Serial.GetSerializer<PropTopLimitSerializer>()?.Get((int)era.CurAgeId)?.PropLimit is { } ofEra
             ? MasterLessons.Limit(kind, ofEra,
                 API.Serial.GetXmlSerializer<PropLimitByLevelSerializer>()?.GetPropLimitByLevelInfoByLevel(level)?.PropLimit) : null;
 
-    /// <summary>Whether the heroes are beyond what a treasure there can teach them, or can't learn more from anybody for now.</summary>
+    /// <summary>Returns whether none of the army's heroes can gain experience from the treasure at this place.</summary>
     public bool EXPLimit(string armyUID, IntVector2 place)
     {
         if (WorldMapManager.Instance?.WorldTile.GetTileInfo(place.x, place.y) is not { } tile) return false;
@@ -57,13 +59,15 @@ public sealed partial class ArmyInfoService
 
     // ---------- soldiers
 
-    /// <summary>When the player wants it so.</summary>
+    /// <summary>Refills the heroes with soldiers if the player has switched that on in the settings.</summary>
     public void SendAutoRecruitTroopsToFull(string cityUID, string armyUID, IEnumerable<string> heroes)
     {
         if (API.Setting.AutoRecruitWhenLoadArmy) SendRecruitTroopsToFull(cityUID, armyUID, heroes);
     }
 
-    /// <summary>Fills all of them, if the player could pay for whole armies and the city has as many reserves.</summary>
+    /// <summary>
+    /// Refills the heroes with soldiers. Resources and reserves must suffice for full armies, even if only a few soldiers are missing.
+    /// </summary>
     public void SendRecruitTroopsToFull(string cityUID, string armyUID, IEnumerable<string> heroes)
     {
         if (API.DataService.Running<GeneralInfoService>() is not { } owned || API.DataService.Running<ResourceInfoService>() is not { } stores) return;
@@ -90,14 +94,14 @@ public sealed partial class ArmyInfoService
     }
 }
 
-/// <summary>What soldiers cost who join heroes.</summary>
+/// <summary>The resources and reserves that soldiers cost.</summary>
 public sealed class TroopCost
 {
     public long Crop { get; private set; }
     public long Wood { get; private set; }
     public long Metal { get; private set; }
     public long Stone { get; private set; }
-    /// <summary>On foot, riders, archers.</summary>
+    /// <summary>The required reserves: infantry, cavalry, archers.</summary>
     public long[] Reserves { get; } = new long[3];
 
     public static ConfigResource? Of(int soldierLvType) => API.Serial.GetSerializer<CorpsCostSerializer>()?.GetCorpsCostInfo(soldierLvType)?.CostRes;

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The player's armies. Every answer is computed from the server's view: an army that changes is a new object, so keep none.
+/// The player's armies. When an army changes, a new object replaces it, so callers must not keep an <see cref="ArmyInfo"/>.
 /// </summary>
 public sealed partial class ArmyInfoService : BaseService
 {
@@ -10,33 +10,35 @@ public sealed partial class ArmyInfoService : BaseService
     readonly ArmyInfoDataView mArmyDataView = new();
     readonly AutoArmyRecord mAutoArmyRecord = new();
 
-    /// <summary>By their place in the view.</summary>
+    /// <summary>The armies by their index in the data view.</summary>
     public DictionaryEx<int, ArmyInfo> ArmyList => mArmyDataView.Data;
 
     IEnumerable<ArmyInfo> Armies => ArmyList.Values;
-    /// <summary>An army without a leading hero is an empty place.</summary>
+    /// <summary>Whether this is an army and not an empty slot. The server also sends the slots, which have no leading hero.</summary>
     static bool Led(ArmyInfo army) => army.generalUID.Length > 0;
 
     // ---------- one army
 
     public ArmyInfo? GetArmyInfoByUID(string? UID) => Armies.FirstOrDefault(army => army.strUID == UID);
-    /// <summary>Whether a change of the view took an army away: its lord has sent everybody home, or lost its city.</summary>
+    /// <summary>Returns whether this change has removed the army: the player has disbanded it or lost its city.</summary>
     public bool IsGone(ObjectEvent change, string? uid) =>
         GetArmyInfoByUID(uid) is { } army ? !Led(army) : (ViewMode)change.data!.GetInt(0) == ViewMode.REMOVEOBJ;
     public ArmyInfo? GetArmyInfoByGeneralUID(string? uid) => Armies.FirstOrDefault(army => army.generalUID == uid);
     public ARMY_DYNAMIC_STATUS GetArmyDynamicStatus(string UID) => GetArmyInfoByUID(UID)?.GetMoveStatus() ?? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
     public ARMY_STATIC_STATUS GetArmyStaticStatus(string UID) => GetArmyInfoByUID(UID)?.Status ?? ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;
     public AutoArmyState GetArmyAutoState(string UID) => mAutoArmyRecord.GetAutoArmyData(UID)?.eState ?? AutoArmyState.AS_NONE;
-    /// <summary>Armies at home that will march to this place by themselves: when somebody attacks it, or as soon as they can.</summary>
+    /// <summary>
+    /// Returns idle armies with an automatic order for this place: they march when it is attacked, or as soon as they can.
+    /// </summary>
     public List<ArmyInfo> OnWatch(int x, int y) => [.. Armies.Where(army => army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
         && mAutoArmyRecord.GetAutoArmyData(army.strUID) is { } order && order.armyRoad == $"{x},{y}")];
-    /// <summary>The first place that is free, at home if there is one.</summary>
+    /// <summary>Returns the first empty army slot, preferably in the main city.</summary>
     public ArmyInfo? GetEmptyArmy() => Armies.Where(army => !Led(army)).MinBy(static army => (army.strCityUID != API.Role.MainCityUID, army.ContainerPos));
 
-    /// <summary>Of a city without armies, any that is free.</summary>
+    /// <summary>Returns an army of the city, or any empty slot when the city has none.</summary>
     public ArmyInfo? GetArmyByCityUID(string cityUID) => Armies.FirstOrDefault(army => army.strCityUID == cityUID) ?? GetEmptyArmy();
 
-    // ---------- many
+    // ---------- several armies
 
     public bool HasUseArmy() => Armies.Any(Led);
     public int GetHasGeneralCount() => Armies.Count(Led);
@@ -47,7 +49,7 @@ public sealed partial class ArmyInfoService : BaseService
     public int GetCityArmyCount(string cityUID) => Armies.Count(army => Led(army) && army.strCityUID == cityUID);
     public List<ArmyInfo>? GetCityArmys(string cityUID) => mArmyDataView is null ? null : [.. Armies.Where(army => Led(army) && army.strCityUID == cityUID)];
 
-    /// <summary>Armies at home in a fort or barracks of the alliance.</summary>
+    /// <summary>Returns how many armies are based in the alliance's fort or barracks at this place.</summary>
     public int GetFortArmyCount(int x, int y) =>
         Armies.Count(army => Led(army) && army.ArmyPos is ARMY_POS.GUILD_BARRACKS or ARMY_POS.GUILD_FORT && army.nReturnX == x && army.nReturnY == y);
 
@@ -58,7 +60,9 @@ public sealed partial class ArmyInfoService : BaseService
         return [.. Armies.Where(army => WorldMapManager.GetAreaId(army.nCurPosX, army.nCurPosY) == area)];
     }
 
-    /// <summary>Whether an army could march there to fight. Of far places only the server knows.</summary>
+    /// <summary>
+    /// Returns whether an army could march there to fight. Distant places always count as reachable: only the server can tell.
+    /// </summary>
     public bool GetCanAttackByPos(int x, int y)
     {
         const int near = 100;
@@ -68,7 +72,7 @@ public sealed partial class ArmyInfoService : BaseService
         return false;
     }
 
-    // ---------- its heroes
+    // ---------- heroes
 
     public List<General> GetGeneralsByArmy(string armyUID)
     {
@@ -76,7 +80,7 @@ public sealed partial class ArmyInfoService : BaseService
         return [.. heroes.GetGenerals().Where(hero => hero.strArmyID == armyUID)];
     }
 
-    /// <summary>The lowest among them; -1 when there are none.</summary>
+    /// <summary>Returns the lowest stamina and the lowest stamina limit among the heroes; -1 when there are none.</summary>
     public static void GetArmyStamina(List<General>? heroes, out float stamina, out int limit)
     {
         (stamina, limit) = (-1, -1);
@@ -93,7 +97,7 @@ public sealed partial class ArmyInfoService : BaseService
         if (API.DataService.Get<GeneralInfoService>() is not null) GetArmyStamina(GetGeneralsByArmy(armyUID), out stamina, out limit);
     }
 
-    // ---------- life
+    // ---------- start and events
 
     public override bool Start(VarStore? varStore)
     {
@@ -118,7 +122,7 @@ public sealed partial class ArmyInfoService : BaseService
     }
 }
 
-/// <summary>Heroes as a reply of the server showed them last, by the leading hero of their army. The windows of the world map share it.</summary>
+/// <summary>The heroes from the server's last answer, by the leading hero of their army. The windows of the world map share them.</summary>
 public sealed class ArmyDataManager
 {
     static ArmyDataManager() => StaticState.OnReset(static () => Instance.Clear());

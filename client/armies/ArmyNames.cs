@@ -1,18 +1,22 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Over each tile where armies stand: the face and the name of whoever keeps it, how many there are, and what they do.</summary>
+/// <summary>
+/// Labels over tiles with armies: portrait and name of the player who holds the tile, the number of armies and what they are doing.
+/// </summary>
 sealed class ArmyNames(TileMap map)
 {
-    /// <summary>In heights of the text: over their heads, over the masts of their ships, and over the sign of those who wait.</summary>
+    /// <summary>
+    /// Heights of the label above soldiers, above ships and above the sign for waiting armies. The unit is the height of the text.
+    /// </summary>
     const float AboveHeads = -3.2f, AboveMasts = -4.8f, AboveSign = -7.4f;
     const int FaceSize = 46, FrameSize = 52, Gap = 10;
     const string Faces = "RoleIcon";
 
     readonly Dictionary<uint, AtlasText> names = [];
 
-    /// <param name="waits">Whether an army is there for its next fight only.</param>
-    /// <param name="signs">Tiles with a sign over them.</param>
-    /// <param name="counted">How many armies wait on a tile, where nothing else is known of them.</param>
+    /// <param name="waits">Returns whether an army is only waiting there for its next fight.</param>
+    /// <param name="signs">The tiles that show the sign for waiting armies.</param>
+    /// <param name="counted">The number of waiting armies on tiles where nothing else is known about them.</param>
     public void Show(IReadOnlyCollection<ArmyPosBase> standing, Func<ArmyPosBase, bool> waits, IReadOnlyDictionary<uint, ArmyFightDrawWaittingEffect> signs,
         IReadOnlyDictionary<uint, int> counted)
     {
@@ -53,7 +57,7 @@ sealed class ArmyNames(TileMap map)
         return name;
     }
 
-    /// <param name="first">Whoever keeps the tile gives his name.</param>
+    /// <param name="first">The army whose player is named first.</param>
     static void Write(AtlasText name, ArmyPosBase first, IReadOnlyCollection<string> lords)
     {
         var own = first.playerName == API.Role.Name;
@@ -67,7 +71,7 @@ sealed class ArmyNames(TileMap map)
         ShowFace(name, hidden ? null : FaceOf(first, own), hidden ? null : API.Serial.GetXmlSerializer<DHeadFrameSerializer>()?.Get(first.frameID)?.Img);
     }
 
-    /// <summary>Of his own armies a player sees who leads them. Of others he sees their lords.</summary>
+    /// <summary>Returns the leading hero's portrait for the player's own armies, and the player's portrait for armies of others.</summary>
     static Sprite? FaceOf(ArmyPosBase army, bool own)
     {
         var lord = Face(API.UITools.IconOf(army.iconID));

@@ -2,7 +2,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>What soldiers look like somewhere. Each kind answers to those calls that make sense for it.</summary>
+/// <summary>The base class of displayed armies. Each subclass overrides only the animations that it supports.</summary>
 public abstract class ArmyObject
 {
     public virtual void Play(string animation) { }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Armies that stand on the map: the player's own, and those of others that he sees.</summary>
+/// <summary>Armies that stand on the map: the player's own, and the visible ones of others.</summary>
 public sealed class ArmyPosRecordService : BaseService
 {
     readonly ArmyPosRecord mArmyPosRecord = new();
@@ -19,7 +19,7 @@ public sealed class ArmyPosRecordService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        // After a lost connection the armies are known later than where they stand.
+        // After a reconnect, positions can arrive before the armies and heroes that they belong to.
         Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(describe));
         Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(describe));
         AtEnd(() => API.NextFrame?.Remove(describe));
@@ -47,7 +47,7 @@ public sealed class ArmyPosRecordService : BaseService
         }
     }
 
-    /// <summary>What the record doesn't say of the player's own.</summary>
+    /// <summary>Adds the leading hero and the soldier types, which the record lacks for the player's own armies.</summary>
     static void Describe(ArmyPos own)
     {
         if (API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(own.strArmyUID) is not { } army) return;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An explanation with OK and Cancel, and a third answer that counts for all cities.</summary>
+/// <summary>A confirmation dialog with OK and Cancel, and an optional third button that confirms for all cities.</summary>
 [Layout("AvoidWarTpsPanel")]
 public sealed class AvoidWarTpsPanel() : IPanel("AvoidWarTpsPanel")
 {

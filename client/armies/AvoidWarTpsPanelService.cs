@@ -1,8 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Asks before a truce. Opened with the key of the title, the text, 2 where the answer may count for all cities, and for OK, for all
-/// and for Cancel a callback and its values. Those values end with the dialog.
+/// Asks for confirmation before a truce. The arguments are the text key of the title, the text, and 2 to show the button for all cities;
+/// then follow, for OK, for all cities and for Cancel, a callback and its arguments. The callbacks' arguments are destroyed with the
+/// dialog.
 /// </summary>
 public sealed class AvoidWarTpsPanelService : WindowService<AvoidWarTpsPanel>
 {

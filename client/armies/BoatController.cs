@@ -2,7 +2,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The ship that carries a march over water. Its picture lies in an object that the owner moves and shows.</summary>
+/// <summary>The ship that carries a march over water. The owner moves, shows and hides it through <see cref="gameObject"/>.</summary>
 public sealed class BoatController : DirectedController
 {
     const string ARMY_RUN = "Run";
@@ -30,14 +30,14 @@ public sealed class BoatController : DirectedController
                 ? own : Order);
     }
 
-    /// <summary>Null when its pictures are missing.</summary>
+    /// <summary>The object that contains the ship's picture; null when the picture is missing.</summary>
     public SceneObject? gameObject { get; }
 
     protected override int Directions => 8;
 
     public void SetActive(bool on) => gameObject?.SetActive(on);
 
-    /// <summary>It is drawn from eight sides, and leans from the nearest of them to where it really goes.</summary>
+    /// <summary>Turns the ship to its course. There are pictures for eight directions only, so the nearest one is also tilted.</summary>
     public override bool Play(Vector3 cPos, Vector3 tPos)
     {
         if (cPos == tPos) return false;
@@ -47,7 +47,7 @@ public sealed class BoatController : DirectedController
         return turned;
     }
 
-    /// <summary>The short way round, and no farther than to the next side.</summary>
+    /// <summary>Returns the tilt in degrees: the shorter way round, and at most half the angle between two pictures.</summary>
     static float LeanOf(float degrees) => Math.Clamp(MathF.IEEERemainder(degrees, 360), -MostLean, MostLean);
 
     protected override void OnAnimationKeyHandler(BubbleEventBase e)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An army that fights, with the hero who leads it. A tap leads the player there.</summary>
+/// <summary>A row with a fighting army and its leading hero. Tapping it shows the army on the map.</summary>
 [Layout("FightArmyLoopScrollItem")]
 public sealed class FightArmyLoopScrollItem : ScrollCellBase
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The player's armies that fight.</summary>
+/// <summary>The window that lists the player's fighting armies.</summary>
 [Layout("FightNoticePanel")]
 public sealed class FightNoticePanel() : IPanel("FightNoticePanel")
 {

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lists the fights that the main screen counts, and leads the player there. It follows them: a fight that ends leaves the list.</summary>
+/// <summary>
+/// Lists the fights that the main screen counts, and shows the chosen one on the map. Fights that end disappear from the list.
+/// </summary>
 public sealed class FightNoticePanelService : WindowService<FightNoticePanel>
 {
     readonly ArmyPosRecord standing = new();
@@ -17,7 +19,8 @@ public sealed class FightNoticePanelService : WindowService<FightNoticePanel>
 
     void Refresh() => Shown?.Fill(MainPanelService.NewFights(standing.Data));
 
-    /// <param name="standing">Where the player's armies stand, seen from his city too.</param>
+    /// <param name="standing">Positions of the player's armies. The caller needs a record of its own while the player is in the
+    /// city.</param>
     public static List<FightArmyItemData> Fights(List<ArmyPos> standing) =>
     [
         .. from place in standing

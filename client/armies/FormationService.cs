@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The editor for armies at home in the player's cities.</summary>
+/// <summary>The editor for armies that are based in the player's cities.</summary>
 public sealed class FormationService : FormationEditorService<FormationPanel>
 {
     const int MostAt = 4;
 
-    /// <summary>The main city first, the others by their level.</summary>
+    /// <summary>The player's cities: the main city first, the others by level.</summary>
     List<CityArmyInfo> CityArmyInfos = [];
 
     protected override void OnStart(VarStore? varStore)
@@ -13,7 +13,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         base.OnStart(varStore);
         AboutCity(() => Shown is { } panel ? CityOf(panel) : strCityId);
         Request(AskForCounts);
-        // The army has arrived at a new home: who joins it there, if anybody can, is chosen there.
+        // The army has moved to another home: reopen the editor for the new place.
         Listen(EventDefine.ArmyInfoDataView_Change, _ =>
         {
             if (Shown is not { } panel || CityOf(panel) is not { Length: > 0 } city || Armies?.GetArmyInfoByUID(strArmyId) is not { generalUID.Length: > 0 } army
@@ -38,10 +38,10 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         panel.FreshCityArmyInfo(CityArmyInfos);
     }
 
-    /// <summary>The server asks no answer for it: an army that was raised or went changes what the cities can still hold.</summary>
+    /// <summary>Requests how many armies each city has and can have. The numbers change when an army is created or disbanded.</summary>
     static void AskForCounts() => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
 
-    /// <summary>The new army is raised there.</summary>
+    /// <summary>Shows an empty army in the selected city, unless the current army already belongs to it.</summary>
     void OnSelectCity()
     {
         GetArmyInfoAll();
@@ -72,7 +72,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
             var (uid, count, most) = (args.GetString(at), args.GetInt(at + 1), args.GetInt(at + 2));
             if (API.DataService.Running<CityInfoService>()?.GetCityByUID(uid) is { } city)
                 cities.Add(new(cities.Count, uid, city.strName, count, most, city.nMainCity, city.Level));
-            // Armies are also raised while it has no place on the map.
+            // The main city can have armies before it has a place on the map.
             else if (uid == API.Role.MainCityUID) cities.Add(new(cities.Count, uid, "", count, most, ismainCity: true, level: 0));
         }
         CityArmyInfos = [.. cities.OrderByDescending(static city => city.IsMainCity).ThenByDescending(static city => city.Level)];
@@ -83,13 +83,13 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
     public string GetCityNameByCityUID(string uid) => CityArmyInfos.Find(city => city.CityUID == uid)?.CityName ?? "";
 
     /// <summary>Puts the heroes of a saved formation into the city's first empty army.</summary>
-    /// <param name="restArmySlot">How many armies the city could raise until now.</param>
-    /// <returns>That army; empty when there is none.</returns>
+    /// <param name="restArmySlot">How many armies the city could still create before this one.</param>
+    /// <returns>The UID of that army, or an empty string when there is none.</returns>
     public string RequestAddGeneral(CustomFormationRecData? saved, out int restArmySlot)
     {
         restArmySlot = 0;
         if (saved is null || Shown is not { } panel || panel.GetEmptyArmy(out restArmySlot) is not { Length: > 0 } army) return "";
-        // Whoever serves elsewhere by now stays there.
+        // Heroes that are busy elsewhere by now are left out.
         var coming = saved.heroList.FindAll(static uid =>
             API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero && GeneralInfoService.HeldBy(hero) is null);
         SavedFormations.Load(saved.UID, CityOf(panel), army);

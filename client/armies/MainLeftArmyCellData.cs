@@ -5,7 +5,7 @@ public abstract class MainLeftArmyCellData
 {
     public abstract string uniqueId { get; }
     public abstract MarchInfo.Relation relation { get; }
-    /// <summary>On the server's clock; 0 when it stays where it is.</summary>
+    /// <summary>The server time when the army arrives or finishes its task; 0 when there is no end.</summary>
     public abstract long endTime { get; }
     public abstract string armyName { get; }
     public abstract bool highlight { get; }
@@ -20,7 +20,7 @@ public abstract class MainLeftArmyCellData
     }
 }
 
-/// <summary>An army of the player's that stands on a tile.</summary>
+/// <summary>One of the player's armies that stands on a tile.</summary>
 public sealed class ArmyPosCellData(ArmyPos source) : MainLeftArmyCellData
 {
     public ArmyPos Source { get; set; } = source;
@@ -33,7 +33,7 @@ public sealed class ArmyPosCellData(ArmyPos source) : MainLeftArmyCellData
     public override ARMY_DYNAMIC_STATUS STATUS => Armies?.GetArmyDynamicStatus(uniqueId) ?? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
 }
 
-/// <summary>An army on its way.</summary>
+/// <summary>An army that is marching.</summary>
 public sealed class MarchCellData(MarchObject source) : MainLeftArmyCellData
 {
     public MarchObject Source { get; } = source;
@@ -41,9 +41,13 @@ public sealed class MarchCellData(MarchObject source) : MainLeftArmyCellData
 
     public override string uniqueId => March.uniqueId;
     public override MarchInfo.Relation relation => March.relation;
-    /// <summary>Of an own army on its way home, the army itself knows better.</summary>
+    /// <summary>
+    /// The time of arrival. For the player's own army on its way home, the army's data is more accurate than the march's.
+    /// </summary>
     public override long endTime => ComesHome && Armies?.GetArmyInfoByUID(uniqueId) is { } army ? army.PredictTime : March.endTime;
-    /// <summary>Who leads the armies of others nobody sees from afar, but whose they are.</summary>
+    /// <summary>
+    /// The leading hero's name. For armies of others the hero is unknown, so the player's name is shown unless the target hides it.
+    /// </summary>
     public override string armyName => March.strGeneralConfigID.Length == 0 && March.playerName.Length > 0 && !IsHidden ? March.playerName
         : GetHeroName(March.strGeneralConfigID);
     public override bool highlight => Source.Fights;
@@ -53,7 +57,7 @@ public sealed class MarchCellData(MarchObject source) : MainLeftArmyCellData
     bool ComesHome => March.eventType == MarchType.PURPOSE_TYPE_RETURN;
 }
 
-/// <summary>One row of that list: an army, or all enemies that march to the same tile.</summary>
+/// <summary>One row of the main screen's list of armies: a single army, or all enemies that march to the same tile.</summary>
 public sealed class ArmyPosArrData(Vector2 targetPos, MarchInfo.Relation relation) : IRowAbout
 {
     public object About => (relation, targetPos, leftArmyList.FirstOrDefault()?.uniqueId);
@@ -64,7 +68,7 @@ public sealed class ArmyPosArrData(Vector2 targetPos, MarchInfo.Relation relatio
 
     public int GetCount() => leftArmyList.Count;
 
-    /// <summary>The nearest march first.</summary>
+    /// <summary>Adds an army or replaces its old data, and sorts the nearest march to the top.</summary>
     public void AddLeftArmyCellData(MainLeftArmyCellData cell)
     {
         var known = leftArmyList.FindIndex(other => other.uniqueId == cell.uniqueId && other.armyName == cell.armyName);

@@ -16,7 +16,7 @@ public sealed class MainMarchScrollCell : ScrollCellBase
     [Child("Button/Image")] CImage image = null!;
     [Child("Button/Image (1)")] CImage imageBg = null!;
     [Child("Button/Selected")] SceneObject objFight = null!;
-    /// <summary>It turns while the army marches out again and again.</summary>
+    /// <summary>A spinning ring that marks an army with an automatic order.</summary>
     [Child("Button/LoopCircle")] SceneObject mAutoLoopEffectPar = null!;
 
     public override void Init()
@@ -34,7 +34,7 @@ public sealed class MainMarchScrollCell : ScrollCellBase
         var hostile = army.relation is MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
         mName.text = hostile ? Wording.Armies(army.armyName, [.. group.leftArmyList.Select(static one => one.armyName)]) : army.armyName;
         imageBg.Color = imageBg1.Color = hostile ? enemy : friend;
-        // It fights, or a trade house waits for the player's word.
+        // Highlight armies that fight, and trade orders that need a decision of the player.
         var trade = API.DataService.Get<VivuzovedTradeDataService>()?.tradeHouseTaskRecord.GetDataByArmyUID(army.uniqueId);
         objFight.SetActive(army.highlight || trade is { NeedsPlayer: true });
         image.ChangeSprite(trade is { IsOpen: true } ? Trade : PictureOf(army.STATUS));

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>One soldier of a march, or the figure of a march style. He comes out of a pool and goes back there.</summary>
+/// <summary>One soldier of a march, or the figure of a march style. The object comes from a pool and returns there.</summary>
 public sealed class MapArmyController : DirectedController
 {
     public const string ARMY_RUN = "Run", ARMY_ATTACK = "Attack", ARMY_STAND = "Stand", ARMY_WORK = "Work", ARMY_DRILL = "Cheer",
@@ -11,7 +11,7 @@ public sealed class MapArmyController : DirectedController
     readonly PrefabPools? prefabPool;
     readonly MultidireData? multidireCharacter;
 
-    /// <summary>A soldier of a type.</summary>
+    /// <summary>Creates a soldier.</summary>
     public MapArmyController(bool self, GameDefine.SoldierType type, bool euroStyle, Transform parent, float scale)
         : this(API.GlobalPool.PopSoldierPool(self, type, euroStyle), parent, "MapArmy_" + type)
     {
@@ -20,7 +20,7 @@ public sealed class MapArmyController : DirectedController
         IsRemote = type == GameDefine.SoldierType.SOLDIER_TYPE_ARCHER;
     }
 
-    /// <summary>The figure of a march style.</summary>
+    /// <summary>Creates the figure of a march style.</summary>
     public MapArmyController(bool self, int marchKind, int level, Transform? parent, string sortingLayer, int sortingOrder)
         : this(API.GlobalPool.PopSoldierPool(self, marchKind, level), parent, $"MarchStyle_{marchKind}_{level}")
     {
@@ -40,20 +40,20 @@ public sealed class MapArmyController : DirectedController
         SetData(multidireCharacter);
     }
 
-    /// <summary>Null when his pictures are missing.</summary>
+    /// <summary>The figure's object; null when its pictures are missing.</summary>
     public SceneObject? gameObject { get; }
-    /// <summary>His place among the others when they march to the right.</summary>
+    /// <summary>The figure's place in the formation while the army marches to the right.</summary>
     public Vector3 formationPos { get; set; }
 
-    /// <summary>The same as the march turned it last.</summary>
+    /// <summary>The figure's place in the formation after the last turn of the march.</summary>
     public Vector3 StandsAt { get; set; }
 
-    /// <summary>He fights from afar.</summary>
+    /// <summary>Whether the soldier fights from a distance.</summary>
     public bool IsRemote { get; }
 
     protected override int Directions => 8;
 
-    /// <summary>Only who fights on the map shoots.</summary>
+    /// <summary>Fires the shots that are defined for the key frame. The base class doesn't know about shots.</summary>
     protected override void OnAnimationKeyHandler(BubbleEventBase e)
     {
         base.OnAnimationKeyHandler(e);

@@ -2,13 +2,14 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>What soldiers and ships let fly while they fight on the map.</summary>
+/// <summary>Fires the arrows and shells of soldiers and ships that fight on the map.</summary>
 static class MapShots
 {
-    /// <summary>Of the world, from the archer to whom he shoots at.</summary>
+    /// <summary>The distance from the shooter to the target in world units.</summary>
     const float Range = 0.9f;
 
-    /// <param name="shots">The name of the shot, and where each of them begins beside the shooter, in units of his size.</param>
+    /// <param name="shots">The asset name of the shot, then the start of each shot relative to the shooter, in units of the shooter's size.
+    /// Separated by semicolons.</param>
     public static void Fire(string? shots, SceneObject? shooter, Direction facing)
     {
         if (shots?.Split(';', StringSplitOptions.RemoveEmptyEntries) is not [var shot, _, ..] parts || shooter is not { Alive: true, Active: true }) return;
@@ -24,7 +25,7 @@ static class MapShots
         }
     }
 
-    /// <summary>In degrees.</summary>
+    /// <summary>Returns the direction as an angle in degrees: 0 is right, 90 is up.</summary>
     public static float AngleOf(Direction dire) => dire switch
     {
         Direction.Right => 0, Direction.Up_Right => 45, Direction.Up => 90, Direction.Up_Left => 135,

@@ -1,30 +1,32 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Where one soldier stands who fights for a goal. When there are many, several share it.</summary>
-/// <param name="onWater">Only ships lie there.</param>
+/// <summary>
+/// A place where soldiers stand while they attack a target. Several soldiers share it when there are more of them than places.
+/// </summary>
+/// <param name="onWater">Whether the place is on water, where only ships can be.</param>
 public sealed class ArmyPoint(Vector3 position, bool onWater)
 {
-    /// <summary>On the map's plane.</summary>
+    /// <summary>The position on the map's plane.</summary>
     public Vector3 Position { get; } = position;
     public bool OnWater { get; } = onWater;
     public int useCount { get; set; }
 }
 
 /// <summary>
-/// Soldiers stand round what they attack: those with blades close to it, archers behind them. All marches to one goal share its
-/// places, and each takes those that are free on its own side, so that armies stay apart. Where the shore is near soldiers keep to the land
-/// and ships to the water.
+/// Distributes soldiers around the target that they attack: melee soldiers close to it, archers behind them. All marches to one target
+/// share its places, and each takes free ones on its own side, so that armies stay apart. Near a shore, soldiers stay on land and ships on
+/// water.
 /// </summary>
 public sealed class MarchAttackManager
 {
-    /// <summary>How far from the middle, in units of the map's plane, and how many find a place there.</summary>
+    /// <summary>The two rings of places: the distance from the centre in units of the map's plane, and the number of places.</summary>
     static readonly (float Far, int Places)[] field = [(170, 16), (300, 20)], city = [(440, 32), (580, 36)];
 
     readonly Dictionary<uint, ArmyPoint[][]> goals = [];
 
-    /// <param name="tileId">The goal, packed; <paramref name="end"/> is its middle.</param>
+    /// <param name="tileId">The packed coordinates of the target. <paramref name="end"/> is its centre.</param>
     /// <param name="current">Where the soldier comes from.</param>
-    /// <param name="isWater">Of a place on the map's plane.</param>
+    /// <param name="isWater">Returns whether a position on the map's plane is on water.</param>
     public ArmyPoint GetNearestPoint(uint tileId, Vector3 current, Vector3 end, bool remote, bool ship, bool isCity, Func<Vector3, bool> isWater)
     {
         if (!goals.TryGetValue(tileId, out var rings))

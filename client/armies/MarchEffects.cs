@@ -45,11 +45,11 @@ public sealed class EnemyMarchFlagPool : AutoPrefabPools
 /// <summary>Dust and blades over a tile where armies fight.</summary>
 public sealed class ArmyFightEffect(string id) : PooledEffect(id, Endless, Helper.Pool.Create<ArmyFightPool>(nameof(ArmyFightPool)), Vector3.One);
 
-/// <summary>Over a tile where a fight ended undecided, until the next one.</summary>
+/// <summary>The sign over a tile where a fight ended in a draw. It stays until the next fight.</summary>
 public sealed class ArmyFightDrawWaittingEffect(string id) : PooledEffect(id, Endless,
     Helper.Pool.Create<ArmyFightDrawWaittingPool>(nameof(ArmyFightDrawWaittingPool)), Vector3.One);
 
-/// <summary>How a fight ended, for a moment.</summary>
+/// <summary>The result of a fight, shown over the tile for a few seconds.</summary>
 public sealed class ArmyFightResultEffect(string id, FightResultType result) : PooledEffect(id, Seconds, GetPools(result), Vector3.One)
 {
     const float Seconds = 3;
@@ -62,12 +62,12 @@ public sealed class ArmyFightResultEffect(string id, FightResultType result) : P
     };
 }
 
-/// <summary>A flag on the tile that somebody's armies head for.</summary>
+/// <summary>A flag on the target tile of a march.</summary>
 public sealed class MarchFlagEffect : PooledEffect
 {
     public enum Side { NULL = 0, Mine = 1, Alliance = 2, Enemy = 3 }
 
-    /// <summary>Of the map's plane; and how far the staff reaches below the middle of the picture.</summary>
+    /// <summary>The size of the flag in units of the map's plane, and how far the staff reaches below the centre of the picture.</summary>
     const float Unit = 75, Staff = 0.45f;
 
     NoDirController? mFlagController;

@@ -3,23 +3,28 @@ using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The figures of a march: a block of soldiers for each of its types, before them the figure of the player's march style, and the ship
-/// that takes their place on water.
+/// The figures of a march: a block of soldiers for each soldier type, the figure of the player's march style in front of them, and the ship
+/// that replaces them all on water.
 /// </summary>
 sealed class MarchFormation
 {
-    /// <summary>Of the map's plane, for one of the figures' units.</summary>
+    /// <summary>The length of one unit of the formation on the map's plane.</summary>
     const float Unit = 360, FigureSize = 210 / Unit;
-    /// <summary>Blocks stand one behind the other; a row has this many soldiers beside each other.</summary>
+    /// <summary>
+    /// The layout of the blocks, which stand one behind the other, and the number of soldiers side by side in each block.
+    /// </summary>
     const float FirstBlock = 0.2f, SmallLine = 0.26923078f, BigLine = 0.35f, ColLen = 0.85f, Front = 0.55f;
     const int SMALL_SOLDIER_COUNT = 7, BIG_SOLDIER_COUNT = 4, MostBlocks = 3, UsualStyle = 300;
     const float Spread = 0.7f;
-    /// <summary>How fast soldiers step: bonuses are counted in ten thousandths.</summary>
+    /// <summary>Values for the speed of the walking animation. Speed bonuses are given in ten thousandths.</summary>
     const float Whole = 10_000, Slowest = -0.6f, UsualSpeed = 85, LeaderSteps = 0.6f, BoatSteps = 1;
     const int Order = 100, OrdersOfUnit = 50;
     const string SortingLayer = "High";
 
-    /// <summary>With so many marches on the map each is shown more simply, and with still more as simply as can be.</summary>
+    /// <summary>
+    /// Numbers of marches on the map: from <see cref="Some"/> on each march has fewer figures, from <see cref="Crowd"/> on as few as
+    /// possible.
+    /// </summary>
     public const int Some = 12, Crowd = 40;
 
     readonly MarchInfo march;
@@ -27,32 +32,32 @@ sealed class MarchFormation
     readonly Transform parent;
     readonly SceneObject root;
     readonly List<MapArmyController> armyControllers = [];
-    /// <summary>Behind those who run. A crowd and the beaten raise none.</summary>
+    /// <summary>The dust behind running soldiers. Null when there are many marches on the map, and for beaten armies.</summary>
     readonly SceneObject? mSmokeObje;
-    /// <summary>Only armies that come to water get one.</summary>
+    /// <summary>The army's ship. It is created when the army first reaches water.</summary>
     BoatController? boatController;
     Vector3 berth;
     (Vector3 From, Vector3 To) heading;
-    /// <summary>How far each soldier is still from his place, and since when they gather.</summary>
+    /// <summary>
+    /// How far each soldier still is from their place in the formation after a fight, and since when they have been returning to it.
+    /// </summary>
     Vector3[] away = [];
     float gatherSince;
     const float GatherSeconds = 1.2f;
     bool fights;
-    /// <summary>Shown before the others, and in steps of its own. It doesn't fight.</summary>
+    /// <summary>The figure of the march style. It walks in front at its own animation speed, and is hidden during fights.</summary>
     MapArmyController? leader;
-    /// <summary>The player's march style.</summary>
+    /// <summary>The settings of the player's march style.</summary>
     StyleConfInfo? look;
 
-    /// <summary>It stays on its tile.</summary>
+    /// <summary>Whether the army stays on its tile.</summary>
     public bool Stands { get; init; }
 
-    /// <param name="others">
-    /// How many marches the map shows already. In a crowd each has fewer figures: the eye doesn't miss them, and the map stays fast.
-    /// </param>
+    /// <param name="others">How many marches the map already shows. With many, each gets fewer figures to keep the map fast.</param>
     public MarchFormation(MarchInfo march, Transform parent, int others = 0)
     {
         (this.march, this.parent) = (march, parent);
-        // The player's own march style says whose soldiers he sees on the whole map.
+        // The march style of the player who is looking at the map can replace the European soldiers of all marches.
         european = march.european && LookOf(API.Role.MarchStyle, STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is not { ContinentStyle: > 0 };
         root = TileMap.AddUpright("Soldiers", parent, Unit);
         if (march.fightResult == FightResultType.Failure) AddBeaten(march);
@@ -82,7 +87,7 @@ sealed class MarchFormation
         return dust;
     }
 
-    /// <summary>One of each kind has got away, and nobody leads them.</summary>
+    /// <summary>Adds the figures of a beaten army: one soldier of each type, without the figure of the march style.</summary>
     void AddBeaten(MarchInfo march)
     {
         var x = SmallLine;
@@ -122,8 +127,10 @@ sealed class MarchFormation
         armyControllers.Add(soldier);
     }
 
-    /// <summary>They keep their places while they turn. Who stands nearer to the player covers those behind.</summary>
-    /// <param name="narrow">There is less room beside each other than usual.</param>
+    /// <summary>
+    /// Turns the formation to its course and plays the animation. Soldiers closer to the viewer are drawn over those behind them.
+    /// </summary>
+    /// <param name="narrow">Whether the soldiers stand closer together side by side, as on a bridge.</param>
     public void Play(Vector3 from, Vector3 to, string animation, bool narrow = false)
     {
         var turn = Matrix4x4.CreateRotationZ(float.DegreesToRadians(MathTools.GetAngle(from, to)));
@@ -144,11 +151,13 @@ sealed class MarchFormation
         Sail();
     }
 
-    /// <summary>Where on its tile a look stands, from the middle.</summary>
+    /// <summary>
+    /// Returns the offset of a march style's figure from the centre of its tile. It applies only to armies that stay there.
+    /// </summary>
     Vector2 AsideOf(StyleConfInfo? look) => Stands && look is not null ? look.GridOffset : default;
     float PaceOf(StyleConfInfo? look, float usual) => (Stands ? look?.IdleSpeed : look?.MoveSpeed) is > 0 and var own ? own : usual;
 
-    /// <summary>Those who fought as this army until now.</summary>
+    /// <summary>Lets the soldiers start from where they stood in a fight, and return to their places in the formation from there.</summary>
     public void SetOutFrom(MarchFormation before)
     {
         var toLocal = root.Transform.ToLocal;
@@ -159,7 +168,7 @@ sealed class MarchFormation
         Gather();
     }
 
-    /// <summary>A little nearer to their places.</summary>
+    /// <summary>Moves the soldiers closer to their places in the formation.</summary>
     public void Gather()
     {
         if (away.Length == 0) return;
@@ -168,8 +177,9 @@ sealed class MarchFormation
         if (left == 0) away = [];
     }
 
-    /// <summary>Each goes to his own place round the goal, and looks at it.</summary>
-    /// <param name="standOf">For who fights from afar or not, and for a ship or soldiers.</param>
+    /// <summary>Places each soldier around the target, facing it, and plays the attack.</summary>
+    /// <param name="standOf">Returns a place at the target. The arguments are whether the soldier fights from a distance, and whether it is
+    /// for a ship.</param>
     public void Attack(TileMap map, Vector3 goal, Func<bool, bool, ArmyPoint> standOf)
     {
         var (middle, toLocal) = (map.UIPosToWorldPos(goal), root.Transform.ToLocal);
@@ -190,7 +200,7 @@ sealed class MarchFormation
         Sail();
     }
 
-    /// <summary>The ship goes where the army goes; in a fight it lies off the goal and shoots.</summary>
+    /// <summary>Moves the ship with the army. In a fight it stays beside the target and shoots.</summary>
     void Sail()
     {
         if (boatController is not { gameObject: { } ship } boat) return;
@@ -205,7 +215,7 @@ sealed class MarchFormation
         return ground is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River;
     }
 
-    /// <summary>On water a ship carries the army, unless a bridge does.</summary>
+    /// <summary>Shows the army's ship on water, and its soldiers on land and on bridges.</summary>
     public void GoOn(IntVector2 tile, bool bridged)
     {
         var water = !bridged && IsWater(tile.x, tile.y);
@@ -215,7 +225,7 @@ sealed class MarchFormation
         if (!water && !fights) Step(WorldMapManager.Instance.GetArea(tile.x, tile.y));
     }
 
-    /// <summary>Mud is heavy, a dry road is not. On the way home nobody minds the mud.</summary>
+    /// <summary>Adapts the walking animation to the climate of the area. On the way home a climate never slows the army down.</summary>
     void Step(Area? area)
     {
         var climate = 0f;

@@ -1,18 +1,20 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The marches that the world map shows.</summary>
+/// <summary>Creates, updates and removes the marches on the world map.</summary>
 public sealed class MarchLogic
 {
     const string UpdateGridTimer = nameof(MarchLogic) + nameof(UpdateGridTimer);
     const float UpdateGridSeconds = 20;
-    /// <summary>Whoever has fought sets out a moment after his fight: until then he stays where he stands.</summary>
+    /// <summary>
+    /// The timers that keep a march visible for a moment after its fight, so that the next one can start from where its soldiers stand.
+    /// </summary>
     const string LeaveTimer = nameof(MarchLogic) + nameof(leaving);
     const float LeaveSeconds = 0.6f;
 
     readonly Dictionary<string, MarchObject> mMarchObject = [];
     readonly Dictionary<string, MarchObject> leaving = [];
     readonly MarchAttackManager places = new();
-    /// <summary>Marches that begin while the view jumps wait here, by their army.</summary>
+    /// <summary>New marches, by army, that are created once the map has been loaded.</summary>
     readonly Dictionary<string, MarchInfo> mDelayCreateMarchDic = [];
     readonly MarchMarks marks;
     readonly StandingArmies standing;
@@ -27,7 +29,7 @@ public sealed class MarchLogic
         subscriptions.Listen(EventDefine.March_Create, e => TryCreateMarch(e.data?.GetObject(0) as MarchInfo));
         subscriptions.Listen(EventDefine.March_Update, e =>
         {
-            // At its end it may have begun to fight.
+            // The march is already at its target and isn't created again, but a fight may have begun.
             if (!TryCreateMarch(e.data?.GetObject(0) as MarchInfo)) marks.Show(mMarchObject.Values);
         });
         subscriptions.Listen(EventDefine.March_Destroy, e => RemoveMarch(e.data?.GetObject(0) as MarchInfo));
@@ -35,16 +37,16 @@ public sealed class MarchLogic
         subscriptions.Listen(EventDefine.ArmyPos_Create, _ => ShowStanding());
         subscriptions.Listen(EventDefine.ArmyPos_Destroy, _ => ShowStanding());
         subscriptions.Follow(RolePropertyManager.GUILDNAME, ShowStanding);
-        // Their names have the colours of friends and enemies.
+        // The colours of the armies' names show who is a friend and who an enemy.
         subscriptions.Listen(EventDefine.Region_Relation_State_Change, _ => ShowStanding());
         Helper.Timer.CreateRepeatTimer(UpdateGridTimer, UpdateGridSeconds, static _ => OnRepeatQueryRanInfo());
     }
 
     public TileMap tileMap { get; }
     public Atlas? Atlas { get; set; }
-    /// <summary>With so many on the map, those of others stay away. The player's own always come.</summary>
+    /// <summary>The number of marches from which on no further ones of other players are shown. The player's own always are.</summary>
     public int WorldMap_March_Max { get; }
-    /// <summary>Marches that begin while the map is being loaded wait.</summary>
+    /// <summary>Whether new marches must wait because the map is still being loaded.</summary>
     public bool mbDelayCreateMarch { get; set; }
 
     public List<MarchObject> GetMovingMarchObjects() => [.. mMarchObject.Values];
@@ -56,31 +58,34 @@ public sealed class MarchLogic
         mDelayCreateMarchDic.Clear();
     }
 
-    /// <summary>Shows that armies wait on a tile for their battle.</summary>
-    /// <param name="nCoolCount">0 when nobody waits there any more. Its upper half says how many others do, if that is known.</param>
+    /// <summary>Shows or removes the sign for armies that are waiting on a tile for their next fight.</summary>
+    /// <param name="nCoolCount">0 when no army is waiting any more. The upper 16 bits are the number of waiting armies of others, if it is
+    /// known.</param>
     public void TryCreateDrawState(int nCoolCount, uint coord) => standing.Contest(coord, nCoolCount != 0 ? (ushort)(nCoolCount >> 16) : null);
 
     public void ShowStanding() => standing.Show(API.DataService.Running<ArmyPosRecordService>()?.All ?? []);
 
-    /// <summary>The player wants to see armies in another way.</summary>
+    /// <summary>Creates all figures again after a display setting has changed.</summary>
     public void ShowAnew()
     {
         foreach (var march in mMarchObject.Values.ToList()) CreateMarchArmy(march.data);
         ShowStanding();
     }
 
-    /// <summary>One that is there already takes its new way.</summary>
+    /// <summary>Creates a march, or replaces it when its way has changed. Returns false when nothing has to be created.</summary>
     bool TryCreateMarch(MarchInfo? info)
     {
         if (info is null || IsOver(info) || !MayBeSeen(info)) return false;
-        // It fights where it stands.
+        // The march has reached its target. Its soldiers stay where they are, because they may be fighting.
         if (GameTime.GetServerTimestamp >= info.endTime && mMarchObject.ContainsKey(info.uniqueId)) return false;
         if (mbDelayCreateMarch) mDelayCreateMarchDic[info.uniqueId] = info;
         else CreateMarchArmy(info);
         return true;
     }
 
-    /// <summary>Nobody learns how others come home, or who goes to a hidden island.</summary>
+    /// <summary>
+    /// Returns whether the player may see the march. Marches of others are hidden on their way home and to hidden islands.
+    /// </summary>
     bool MayBeSeen(MarchInfo info)
     {
         if (info.relation == MarchInfo.Relation.REL_TYPE_MINE) return true;
@@ -96,7 +101,9 @@ public sealed class MarchLogic
         return !cities.CityList.Exists(city => (city.nPosX, city.nPosY) == (x, y)) && !cities.ExtraCityList.Exists(city => (city.PosX, city.PosY) == (x, y));
     }
 
-    /// <summary>Who opens the map during a fight sees it, too.</summary>
+    /// <summary>
+    /// Returns whether the march is over. A fight at the target is part of it, so that players who open the map later see it, too.
+    /// </summary>
     static bool IsOver(MarchInfo info) => info.endTime == 0
         || GameTime.GetServerTimestamp >= info.endTime && info.subMarchState != SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
 
@@ -106,7 +113,7 @@ public sealed class MarchLogic
         if (!mMarchObject.Remove(info.uniqueId, out var before)) leaving.Remove(info.uniqueId, out before);
         if (info.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING)
         {
-            // It fights on: its soldiers find the places free where they stood.
+            // Free the old places at the target first, so that the new soldiers can take them.
             before?.Destroy();
             before = null;
         }
@@ -138,7 +145,7 @@ public sealed class MarchLogic
         return true;
     }
 
-    /// <summary>The server keeps in mind where the player looks, also while he looks there for long.</summary>
+    /// <summary>Repeats the request for the visible part of the map, so that the server keeps sending the armies there.</summary>
     static void OnRepeatQueryRanInfo()
     {
         if (API.Scene.CurSceneType != SceneType.MainScene || WorldMapManager.Instance is not { InitedView: true } map) return;

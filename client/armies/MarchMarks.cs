@@ -1,14 +1,14 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>What marches bring to the tiles that they head for: a flag for each side, dust while they fight, and how it ended.</summary>
+/// <summary>The effects on the target tiles of marches: a flag for each side, dust during a fight, and the result of the fight.</summary>
 sealed class MarchMarks(TileMap map)
 {
     const float FlagSeconds = 3;
 
     readonly Dictionary<string, DynamicEffect> shown = [];
 
-    /// <summary>Only what has changed comes or goes.</summary>
-    /// <param name="gone">One that is no more. Its flag stays for a moment.</param>
+    /// <summary>Creates missing effects and removes those that are no longer needed.</summary>
+    /// <param name="gone">A march that has just ended. Its flag stays for a few seconds.</param>
     public void Show(IReadOnlyCollection<MarchObject> marches, MarchObject? gone = null)
     {
         var wanted = new HashSet<string>();
@@ -34,14 +34,14 @@ sealed class MarchMarks(TileMap map)
         if (!wanted.Add(id)) return;
         if (!shown.ContainsKey(id)) WorldMapManager.Instance.RemoveEffect<MarchFlagEffect>(id);
         Add(id, march, id => new MarchFlagEffect(id, side));
-        // Whatever is built or falls there moves it.
+        // Set the position each time, because it depends on whether there is a building on the tile.
         var built = WorldMapManager.Instance.WorldBuild.GetBuildInfo(march.tileId) is not null;
         shown[id].SetLocalPosition(map.GetUIPosByData((int)march.data.endDataPos.X, (int)march.data.endDataPos.Y) + StandOf(side, built));
     }
 
     /// <summary>
-    /// A little nearer than the middle of the tile, below the blades of a fight: friends, the player and enemies from left to right, and
-    /// farther apart where there are walls. In units of the map's plane.
+    /// Returns a flag's offset from the centre of the tile, in units of the map's plane. Flags stand in front of the centre, below the
+    /// effect of a fight: allies left, the player in the middle, enemies right, and farther apart where there is a building.
     /// </summary>
     static Vector3 StandOf(MarchFlagEffect.Side side, bool built) => new Vector3(70, -70, 0) + side switch
     {
@@ -71,7 +71,7 @@ sealed class MarchMarks(TileMap map)
         return march.allianceName.Length > 0 && march.allianceName == API.Role.GuildName ? MarchFlagEffect.Side.Alliance : MarchFlagEffect.Side.Enemy;
     }
 
-    /// <summary>A later fight there takes the place of the one before.</summary>
+    /// <summary>Shows the result of a fight. It replaces the result of an earlier fight on the same tile.</summary>
     public void ShowResult(WorldFightState? fight)
     {
         if (fight is null) return;

@@ -1,27 +1,29 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>One march on the map: soldiers on their line, where the server's clock says that they must be.</summary>
+/// <summary>One march on the map: its line, and its soldiers, whose position is calculated from the server time.</summary>
 public sealed class MarchObject
 {
     internal const int LayerDepth = 50;
-    /// <summary>In units of the map's plane; the line's width in those of the world.</summary>
+    /// <summary>The radius for taps in units of the map's plane, and the width of the line in world units.</summary>
     const float TapRadius = 150, LineWidth = 0.15f;
-    /// <summary>In a crowd. An army takes seconds for a tile: nobody sees it.</summary>
+    /// <summary>
+    /// With many marches on the map, each moves only once in this many frames. Armies are too slow for the player to notice.
+    /// </summary>
     const int FramesOfStep = 4;
-    /// <summary>How far from the middle of a city or a fort its walls are, in units of the map's plane.</summary>
+    /// <summary>The distance from the centre of a city or fort to its walls, in units of the map's plane.</summary>
     const float Walls = 440;
     const string OwnLine = "GreenArrow", FriendLine = "BlueArrow", OtherLine = "RedArrow";
 
     readonly TileMap map;
     readonly MarchFormation formation;
     readonly PathLine path;
-    /// <summary>Off while it fights: whoever touches the place wants to know of the place.</summary>
+    /// <summary>Makes the march tappable. It is off during a fight, so that a tap selects the tile instead.</summary>
     readonly SphereCollider touch;
     readonly MarchWay way;
     readonly Vector3[] m_paths, worldPaths;
-    /// <summary>How long the way is up to each point.</summary>
+    /// <summary>The length of the way up to each point.</summary>
     readonly float[] lengths;
-    /// <summary>Where its soldiers stand while they fight.</summary>
+    /// <summary>Assigns the places where soldiers stand during a fight.</summary>
     readonly MarchAttackManager places;
     readonly List<ArmyPoint> taken = [];
     int leg = -1;
@@ -29,7 +31,7 @@ public sealed class MarchObject
     IntVector2 tile;
 
     /// <param name="others">How many marches the map shows already.</param>
-    /// <param name="places">Shared by all marches that may have the same goal.</param>
+    /// <param name="places">Shared by all marches, because several can have the same target.</param>
     public MarchObject(MarchInfo data, TileMap map, int others = 0, MarchAttackManager? places = null)
     {
         (this.data, tileId, this.map, this.places) = (data, data.EndCoord, map, places ?? new());
@@ -50,7 +52,7 @@ public sealed class MarchObject
             _ => OtherLine,
         };
         path = PathLine.Draw(worldPaths, ResourceDefine.TexturesPaths + line, map.panelRoot, "UI", LineWidth, plain: others >= MarchFormation.Some);
-        // Over those of others who go the same way.
+        // Draw the player's own line over the lines of others on the same way.
         if (data.relation == MarchInfo.Relation.REL_TYPE_MINE) path.lineRender!.SortingOrder++;
         var steps = follow.Add<WorldMarchPaths>();
         (steps.March, steps.Each, steps.Frame) = (this, others >= MarchFormation.Crowd ? FramesOfStep : 1, others);
@@ -59,37 +61,37 @@ public sealed class MarchObject
 
     public MarchInfo data { get; }
     public SceneObject gameObject { get; }
-    /// <summary>What moves along the march's way.</summary>
+    /// <summary>The object that moves along the way and carries the soldiers.</summary>
     public SceneObject? follow { get; private set; }
-    /// <summary>The tile where it ends, packed.</summary>
+    /// <summary>The packed coordinates of the target tile.</summary>
     public uint tileId { get; }
     public Vector3 WorldPos => follow is { Alive: true } here ? here.Transform.Position : default;
-    /// <summary>What is left of its way, as the crow flies.</summary>
+    /// <summary>The distance to the target in a straight line.</summary>
     public float Distance => follow is { Alive: true } here && m_paths.Length > 0 ? Vector3.Distance(here.Transform.LocalPosition, m_paths[^1]) : 0;
 
-    /// <summary>As it shows now; the server's word may be newer.</summary>
+    /// <summary>Whether the march is shown as fighting. <see cref="Fights"/> is the state on the server, which can be newer.</summary>
     public bool Fought => fights;
 
-    /// <summary>Its soldiers come from where they fought, and don't leap to their places.</summary>
+    /// <summary>Lets the soldiers start from where they stood in the previous march, so that they don't jump to their places.</summary>
     public void SetOutFrom(MarchObject before) => formation.SetOutFrom(before.formation);
 
     public bool Fights => data.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
 
-    /// <summary>After a stall it goes on where it should be; at its end it waits for the server's word.</summary>
+    /// <summary>Moves the march to where it is at the current server time. At the end of its way it waits for the server.</summary>
     internal void Move()
     {
         if (follow is not { Alive: true } here || data.times is not { Count: > 1 } times || data.points.Length < times.Count) return;
         var now = GameTime.GetDoubleServerTimestamp;
         var at = 0;
         while (at < way.Count - 2 && now >= way.TimeOf(at + 1)) at++;
-        // A fight for a bridge begins before its middle, where the others stand.
+        // The defenders of a bridge stand in its middle, so a fight for it begins before that point.
         var part = Fights && way.IsBridged(at) ? 0 : (float)Math.Clamp((now - way.TimeOf(at)) / Math.Max(0.1, way.TimeOf(at + 1) - way.TimeOf(at)), 0, 1);
         if (!Fights) part = BetweenWalls(at, part);
         here.Transform.LocalPosition = Vector3.Lerp(m_paths[at], m_paths[at + 1], part);
         formation.Gather();
         path.percent = (lengths[at] + part * (lengths[at + 1] - lengths[at])) / Math.Max(1, lengths[^1]);
         var on = way.TileAt(at, part);
-        // A tile reaches half its breadth to each side: the next one may be water.
+        // Round to the nearest tile, because it may be water while the previous one is land.
         var next = new IntVector2((int)MathF.Round(on.X), (int)MathF.Round(on.Y));
         if (next != tile || way.IsBridged(at) != bridged)
         {
@@ -97,7 +99,7 @@ public sealed class MarchObject
             if (data.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD)
                 API.DataService.Running<WorldViewService>()?.UpdateArmyVisiblePos();
         }
-        // Only armies for show are there before they set out.
+        // Only the tutorial's armies are visible before their march begins.
         var waits = now < times[0] - 1;
         if (at == leg && fights == Fights && stands == waits) return;
         (leg, fights, stands) = (at, Fights, waits);
@@ -109,7 +111,9 @@ public sealed class MarchObject
             fights ? MapArmyController.ARMY_ATTACK : stands ? MapArmyController.ARMY_STAND : MapArmyController.ARMY_RUN, narrow: bridged);
     }
 
-    /// <summary>Nobody marches over roofs: from a city, and to one, it goes as far as the walls.</summary>
+    /// <summary>
+    /// Returns the share of a leg that the march has covered, so that it begins and ends at a city's walls and doesn't cross the roofs.
+    /// </summary>
     float BetweenWalls(int leg, float part)
     {
         var (before, behind) = (leg == 0 && BuildingAt(0) is { HasWalls: true } ? Walls : 0,
@@ -119,7 +123,7 @@ public sealed class MarchObject
         return Math.Min(1, (before + part * Math.Max(0, length - before - behind)) / length);
     }
 
-    /// <summary>Where its way begins or ends.</summary>
+    /// <summary>Returns the building at a point of the way, or null when there is none.</summary>
     WorldBuildInfo? BuildingAt(int point) => WorldMapManager.Instance.WorldBuild.GetBuildInfo((int)data.points[point].X, (int)data.points[point].Y);
 
     ArmyPoint TakePlace(bool remote, bool ship)
@@ -144,13 +148,18 @@ public sealed class MarchObject
     }
 }
 
-/// <summary>Moves a march, and tells it from everything else that can be tapped. The object above is named by the army's id, "-" and an ending.</summary>
+/// <summary>
+/// Moves a march, and marks its object as a march for taps on the map. The parent object's name consists of the army's UID, "-" and a
+/// suffix.
+/// </summary>
 public sealed class WorldMarchPaths : Component
 {
     public MarchObject? March { get; set; }
-    /// <summary>It takes a step each so many frames.</summary>
+    /// <summary>The number of frames from one movement to the next.</summary>
     public int Each { get; set; } = 1;
-    /// <summary>Another number for each march, so that not all step at once.</summary>
+    /// <summary>
+    /// The frame counter. It starts with a different value for each march, so that they don't all move in the same frame.
+    /// </summary>
     public int Frame { get; set; }
 
     protected override void WhenFrame()

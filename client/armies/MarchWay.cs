@@ -1,15 +1,18 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The way of a march as the map shows it: over a bridge it follows the arch.</summary>
+/// <summary>The way of a march as the map shows it. Over a bridge it follows the arch.</summary>
 sealed class MarchWay
 {
-    /// <summary>Of a bridge: half its length in tiles, how high its road lies there and how much higher in the middle, in units of the map.</summary>
+    /// <summary>
+    /// Measures of a bridge: half its length in tiles, and in units of the map the height of the road at both ends and the additional
+    /// height in the middle.
+    /// </summary>
     const float Half = 1.64f, Foot = 17, Arch = 75;
 
-    /// <param name="Tile">It may lie between tiles.</param>
-    /// <param name="Leg">Of the server's way, which knows only the middle of a bridge.</param>
-    /// <param name="Part">How much of that leg lies before it.</param>
-    /// <param name="High">Above the ground; 0 beside bridges.</param>
+    /// <param name="Tile">The position in tiles. It can lie between two tiles.</param>
+    /// <param name="Leg">The leg of the server's way, which contains only the middle of a bridge.</param>
+    /// <param name="Part">The share of that leg that lies before the point.</param>
+    /// <param name="High">The height above the ground; 0 where there is no bridge.</param>
     readonly record struct Point(Vector2 Tile, int Leg, float Part, float High);
 
     readonly List<Point> points = [];
@@ -23,10 +26,10 @@ sealed class MarchWay
     }
 
     public int Count => points.Count;
-    /// <summary>On the map's plane.</summary>
+    /// <summary>The points as positions on the map's plane.</summary>
     public Vector3[] Places { get; }
 
-    /// <summary>By the server's clock.</summary>
+    /// <summary>Returns the server time when the march reaches a point.</summary>
     public double TimeOf(int point)
     {
         var (times, at) = (data.times, points[point]);
@@ -38,7 +41,7 @@ sealed class MarchWay
     /// <summary>Whether a bridge leads from this point to the next.</summary>
     public bool IsBridged(int point) => points[point].High > 0 && points[point + 1].High > 0;
 
-    /// <summary>The point of the server's way where the leg begins, and what it shows until the next.</summary>
+    /// <summary>Adds the first point of a leg, and the points where the leg enters or leaves a bridge.</summary>
     void Add(int leg)
     {
         var from = data.points[leg];
@@ -51,7 +54,7 @@ sealed class MarchWay
         if (bridge is not null) Over(bridge, to, 0.5f, 1);
         if (BridgeAt(to) is { } next) Over(next, from, 1, 0.5f);
         if (first == points.Count) return;
-        // Each point comes when the march has walked so far.
+        // Calculate for each added point how much of the leg the march has covered there.
         var (before, walked) = (from, 0f);
         for (var i = first; i < points.Count; i++)
         {
@@ -76,8 +79,8 @@ sealed class MarchWay
     static float HighAt(float part) => Foot + Arch * (1 - part * part);
 
     /// <summary>
-    /// Where somebody stands who keeps a bridge, from the middle of its tile, and where he looks: along the road, towards the player. Null
-    /// beside bridges.
+    /// Returns where an army stands that holds the bridge on this tile, relative to the tile's centre, and the direction that it faces:
+    /// along the road, towards the viewer. Null when there is no bridge.
     /// </summary>
     public static (Vector3 Place, Vector3 Front)? Road(int x, int y)
     {
@@ -93,6 +96,8 @@ sealed class MarchWay
         return ground + Up(point.High);
     }
 
-    /// <summary>The map lies on its corner: up on the screen is up and to the left on its plane.</summary>
+    /// <summary>
+    /// Returns the offset on the map's plane for a height. The plane is rotated, so up on the screen is up and left on the plane.
+    /// </summary>
     static Vector3 Up(float high) => new Vector3(-1, 1, 0) * (high * MathF.Sqrt(0.5f) / TileMap.Squash);
 }

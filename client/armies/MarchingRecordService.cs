@@ -1,9 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A march, and what happened to it last.</summary>
+/// <summary>A march and the last change that the server reported for it.</summary>
 public readonly record struct MarchRecordData(MarchInfo marchInfo, RecordMode mode);
 
-/// <summary>The marches that the player may see. The server tells each one's way when asked; only then it appears on the map.</summary>
+/// <summary>
+/// The marches that the player may see. The client has to request the way of each one, and the answer makes it appear on the map.
+/// </summary>
 public sealed class MarchingRecordService : BaseService
 {
     const int ValuesAt = 3;
@@ -13,13 +15,13 @@ public sealed class MarchingRecordService : BaseService
     readonly MyMarchingRecord mMyMarchRecord = new();
     readonly OtherMarchingRecord mOtherMarchRecord = new();
 
-    /// <summary>When the rest of a way was asked for last, by army.</summary>
+    /// <summary>When the client last requested the rest of a way, by army.</summary>
     readonly Dictionary<string, long> asked = [];
 
     /// <summary>The player's own marches.</summary>
     public List<MarchInfo> MineArmy => mMyMarchRecord.Data;
     public List<MarchInfo> OtherArmy => mOtherMarchRecord.Data;
-    /// <summary>One entry for each army.</summary>
+    /// <summary>All marches, with one entry per army.</summary>
     public List<MarchRecordData> MarchRecordList { get; } = [];
 
     public MarchInfo? GetMarchInfoByUID(string uid) => MineArmy.Find(march => march.uniqueId == uid) ?? OtherArmy.Find(march => march.uniqueId == uid);
@@ -52,11 +54,13 @@ public sealed class MarchingRecordService : BaseService
         API.Event.Send(EventDefine.ArmiesOnTile_Change, VarStores.Of((int)mode, item));
     }
 
-    /// <summary>Its way. The answer makes it appear.</summary>
+    /// <summary>Requests the way of a march. The answer makes the march appear on the map.</summary>
     public static void QueryMarchInfo(MarchInfo march) =>
         Helper.Net.Send(MarchOrders.AskWay, march.uniqueId, march.playerId);
 
-    /// <summary>A server may tell the times of a long way bit by bit: before an army comes to the last one known it is asked again.</summary>
+    /// <summary>
+    /// Requests the next part of long ways. The server can send their times in parts, and an army must not reach the end of the known ones.
+    /// </summary>
     void AskForTheRest()
     {
         const int few = 3, speedOfSecond = 10;
@@ -70,7 +74,7 @@ public sealed class MarchingRecordService : BaseService
         }
     }
 
-    /// <summary>A whole record was emptied.</summary>
+    /// <summary>Removes the marches that are no longer in any record, after a record has been cleared.</summary>
     void ForgetGone()
     {
         foreach (var (march, _) in MarchRecordList.ToArray())
@@ -82,7 +86,7 @@ public sealed class MarchingRecordService : BaseService
         MarchRecordList.RemoveAll(known => known.marchInfo.uniqueId == march.uniqueId);
         asked.Remove(march.uniqueId);
         API.Event.Send(EventDefine.March_Destroy, VarStores.Of(march));
-        // An open tile panel shows at once what the army has done there.
+        // Refresh an open tile panel, because the army may have changed something there.
         var end = new IntVector2((int)march.endDataPos.X, (int)march.endDataPos.Y);
         if (WorldMapManager.Instance?.CurClickCoord == end) Helper.worldTileCache.RequestTileDedailInfo(end.x, end.y);
     }

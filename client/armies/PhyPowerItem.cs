@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A bar with a hero's strength to march.</summary>
+/// <summary>A bar that shows a hero's stamina.</summary>
 public sealed class PhyPowerItem : Component
 {
     [Child(".")] Slider SliderPhyPower = null!;
@@ -12,14 +12,14 @@ public sealed class PhyPowerItem : Component
 
     public void SetData(int stamina, int maxStamina) => Fill(SliderPhyPower, SliderPhyPowerText, stamina, maxStamina);
 
-    /// <summary>A hero's strength to march, or that of an army's weakest: red when he is nearly spent.</summary>
+    /// <summary>Shows the stamina of a hero, or of the weakest hero of an army. Low values are red.</summary>
     public static void Fill(Slider bar, CText text, General hero)
     {
         Fill(bar, text, (int)hero.nStamina, hero.nMaxStamina);
         if (hero.nStamina < Low) text.text = API.Text.GetUIString("StaticsFontColorRed2", text.text);
     }
 
-    /// <summary>For any bar that says how much there is of how much.</summary>
+    /// <summary>Shows a value and its maximum in any bar.</summary>
     public static void Fill(Slider bar, CText text, long now, long most)
     {
         bar.Value = now < 1 || most < 1 ? 0 : (float)now / most;

@@ -1,14 +1,14 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An army of the tile or march that the player touched.</summary>
+/// <summary>A row with an army on the tapped tile, or with the tapped march.</summary>
 public sealed class RetreatInfoCellData : IRowAbout
 {
     public string strArmyUID = "", strCityUID = "", strName = "", strPic = "", playerName = "", allianceName = "";
     public int nSoldierCount, nCanWithdraw;
-    /// <summary>Where it came from, and where it goes or stands.</summary>
+    /// <summary>The army's starting place, and its target or current place.</summary>
     public Vector2 verStartPos, verEndPos;
     public ARMY_DYNAMIC_STATUS nState;
-    /// <summary>Where others stand, and by which number they leave.</summary>
+    /// <summary>The army's position record; null for a march.</summary>
     public ArmyPosBase? Place { get; }
     public MarchInfo.Relation relation;
     public ArmyInfo? armyInfo;
@@ -40,7 +40,9 @@ public sealed class RetreatInfoCellData : IRowAbout
         FindArmy(army.strArmyUID);
     }
 
-    /// <summary>The player's own, which waits at home until somebody attacks a place.</summary>
+    /// <summary>
+    /// Creates a row for one of the player's armies that is at home and will defend the watched place when it is attacked.
+    /// </summary>
     public RetreatInfoCellData(ArmyInfo army, Vector2 watched)
     {
         ShowHero(army.Config);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows such an army, and sends the player's own one home.</summary>
+/// <summary>A row with an army, and a button that calls the player's own army home.</summary>
 [Layout("RetreatInfoScrollCell")]
 public sealed class RetreatInfoScrollCell : ScrollCellBase
 {
@@ -41,7 +41,7 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         base.SetData(value);
         if (Row is not { } row) return;
         returning = row.GetArmyInfoState() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN;
-        // What a hidden island is for nobody may learn from those who go there.
+        // Hide who goes to a hidden island.
         var hidden = Hidden(row.verEndPos);
         var hostile = row.relation is MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
         mImageRetreat.SetTexture(hostile || row.strPic.Length == 0 ? "default" : row.strPic);
@@ -66,13 +66,13 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
     {
         if (!Mine || !returning)
         {
-            // It says that it turns home once it does.
+            // Block the button until the army's state has changed.
             if (Mine) Spending.Send(mBtnRetreat.Owner, () => Row?.GetArmyInfoState(), Order);
             else Order();
             return;
         }
         var row = Row;
-        // It may be there before he has answered.
+        // The question closes if the army arrives before the player has answered.
         Spending.Ask(API.Text.GetUIString("MainPanel_ReturnWarning", API.Text.GetGameConfigString("MarchArmyRetreat")), () => row?.GetArmyInfoState(),
             () => Raise(RetreatInfoCell_Selected, row, 1));
     }

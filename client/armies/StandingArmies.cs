@@ -1,22 +1,22 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// Armies that stay somewhere, as the map shows them. The first that keeps a tile stands on it; all others, and those who wait for another fight,
-/// stand around it.
+/// The figures of armies that stay on a tile. The first army that holds the tile stands on it. All others, and armies that are waiting for
+/// another fight, stand around it.
 /// </summary>
 sealed class StandingArmies(TileMap map)
 {
-    /// <summary>Around a tile, in units of the map's plane: its sides, then its corners.</summary>
+    /// <summary>The places around a tile in units of the map's plane: first its sides, then its corners.</summary>
     static readonly Vector3[] around =
         [new(230, 0, 0), new(-230, 0, 0), new(0, 230, 0), new(0, -230, 0), new(230, 230, 0), new(-230, -230, 0), new(-230, 230, 0), new(230, -230, 0)];
-    /// <summary>So much farther out it stands before the walls of a city.</summary>
+    /// <summary>The factor by which armies stand farther out around the walls of a city.</summary>
     const float BeforeWalls = 2.1f;
-    /// <summary>They look towards the player.</summary>
+    /// <summary>The direction towards the viewer.</summary>
     static readonly Vector3 front = new(-1, -1, 0);
 
     /// <summary>
-    /// An army as it was when it came. The row that told of it changes with it: it may be attacked, and its lord may choose another look
-    /// or another alliance.
+    /// The state of an army when its figures were created. The record's row can't be used for the comparison, because it changes itself:
+    /// when the army is attacked, or when its player chooses another march style or alliance.
     /// </summary>
     readonly record struct Sight(uint Coord, ArmyStateOnGrid State, bool Waiting, bool Walls, (int, int, int, int) Look, MarchInfo.Relation Side,
         bool Simple)
@@ -26,19 +26,22 @@ sealed class StandingArmies(TileMap map)
                 API.Setting.SimpleMarchStyle);
     }
 
-    /// <param name="Men">Whom it had when it came: after a lost connection they are known later than their place.</param>
+    /// <param name="Men">The soldier types when the figures were created. After a reconnect they can arrive later than the army's
+    /// position.</param>
     sealed record Shown(Sight Army, GameDefine.SoldierType[] Men, Vector3 Stand, SceneObject Place, MarchFormation Soldiers);
 
     readonly Dictionary<string, Shown> shown = [];
-    /// <summary>Where each army came from last, as a place on the map's plane.</summary>
+    /// <summary>The last point before its target for each army, on the map's plane.</summary>
     readonly Dictionary<string, Vector3> origins = [];
     readonly Dictionary<uint, ArmyFightDrawWaittingEffect> signs = [];
     readonly ArmyNames names = new(map);
-    /// <summary>Tiles of which only the number of waiting armies is known; 0 when not even that is.</summary>
+    /// <summary>Tiles with waiting armies of which only the number is known; 0 when the number is unknown, too.</summary>
     readonly Dictionary<uint, int> contested = [];
     IReadOnlyCollection<ArmyPosBase> standing = [];
 
-    /// <summary>Only what has changed comes or goes. An army that finds no room waits until another leaves.</summary>
+    /// <summary>
+    /// Creates and removes figures where something has changed. An army without a free place appears once another one leaves.
+    /// </summary>
     public void Show(IReadOnlyCollection<ArmyPosBase> armies)
     {
         var standing = armies.Where(static army => army.State > ArmyStateOnGrid.GRID_STATUS_NULL).ToDictionary(static army => army.strArmyUID);
@@ -56,13 +59,13 @@ sealed class StandingArmies(TileMap map)
         ShowSigns();
     }
 
-    /// <summary>Armies take the stand that is nearest to where they came from.</summary>
+    /// <summary>Remembers where an army comes from, because it takes the free place that is nearest to that point.</summary>
     public void Note(MarchInfo march)
     {
         if (march.points is [.., var before, _]) origins[march.uniqueId] = map.GetUIPosByData((int)before.X, (int)before.Y);
     }
 
-    /// <param name="count">Null when nobody waits there any more.</param>
+    /// <param name="count">The number of waiting armies; null when none is waiting any more.</param>
     public void Contest(uint coord, int? count)
     {
         if (contested.TryGetValue(coord, out var before) ? before == count : count is null) return;
@@ -87,16 +90,16 @@ sealed class StandingArmies(TileMap map)
             .OrderBy(stand => Vector3.Distance(tile + stand, origin)).Cast<Vector3?>().FirstOrDefault();
     }
 
-    /// <summary>For its next fight. Whoever is attacked there only fights.</summary>
+    /// <summary>Returns whether the army is waiting for its next fight. An army that is being attacked isn't.</summary>
     static bool Waits(ArmyPosBase army) => Fights(army) && army.bHighlight;
-    /// <summary>Who guards it is inside.</summary>
+    /// <summary>Returns whether the tile has walls. An army that guards it is then inside and not visible.</summary>
     static bool HasWalls(ArmyPosBase army) => WorldMapManager.Instance.WorldBuild.GetBuildInfo(army.Coord) is { HasWalls: true };
     static bool Fights(ArmyPosBase army) => army.State == ArmyStateOnGrid.GRID_STATUS_BATTLE;
 
     Shown Add(ArmyPosBase army, Vector3 stand)
     {
         var place = new SceneObject("Watch", map.GetCustomLayer("March", MarchObject.LayerDepth).Transform) { Layer = Regin.UILayer };
-        // Whoever keeps a bridge stands on its road, all others lie off it.
+        // The army that holds a bridge stands on its road, all others stay beside it on the water.
         var road = stand == default ? MarchWay.Road(army.nPosX, army.nPosY) : null;
         place.Transform.LocalPosition = map.GetUIPosByData(army.nPosX, army.nPosY) + stand + (road?.Place ?? default);
         var sight = Sight.Of(army);
@@ -109,7 +112,7 @@ sealed class StandingArmies(TileMap map)
             boatStyle = (short)army.boatStyle,
             boatLv = (short)army.boatLv,
         }, place.Transform, shown.Count) { Stands = true };
-        // Who stands beside a tile looks at it.
+        // Armies beside a tile face it.
         var goal = road is { } bridge ? map.UIPosToWorldPos(bridge.Front) : stand == default ? map.UIPosToWorldPos(default) + front
             : map.UIPosToWorldPos(default);
         soldiers.Play(map.UIPosToWorldPos(stand), goal, MoveOf(army), narrow: road is not null);
@@ -117,7 +120,7 @@ sealed class StandingArmies(TileMap map)
         return new(sight, army.soldierTypes, stand, place, soldiers);
     }
 
-    /// <summary>Who gathers something swings his arms, who trains lifts his weapon, all others who are busy look round.</summary>
+    /// <summary>Returns the animation for what the army is doing.</summary>
     static string MoveOf(ArmyPosBase army) => army.State switch
     {
         ArmyStateOnGrid.GRID_STATUS_BATTLE => Waits(army) ? MapArmyController.ARMY_STAND : MapArmyController.ARMY_ATTACK,

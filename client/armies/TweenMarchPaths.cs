@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Leads an army along points, each leg in the time between its two. Who joins late gives the present place as the point to start from.</summary>
+/// <summary>
+/// Moves an army from point to point at the given times. If the army is already under way, the first point must be its current position.
+/// </summary>
 public sealed class TweenMarchPaths : TweenBase
 {
     Vector3[] paths = [];
@@ -9,7 +11,7 @@ public sealed class TweenMarchPaths : TweenBase
     ArmyObject? armyObject;
     PathLine? pathLine;
 
-    /// <summary>The point where the leg ends that is walked now.</summary>
+    /// <summary>The index of the point where the current leg ends.</summary>
     public int Index { get; private set; }
     public Vector3 value { get => Transform.LocalPosition; set => Transform.LocalPosition = value; }
 

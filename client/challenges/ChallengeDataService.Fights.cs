@@ -1,28 +1,28 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the player sees of a fight in the city as soon as it is over: the fight itself, or only how it ended.</summary>
+/// <summary>What the player sees after a fight in the city: a replay, or only the result.</summary>
 public sealed partial class ChallengeDataService
 {
     const int INNER_FIGHT_INSIGHT = 1;
     const int Plays = 1, SkipsIt = 2;
     const int FirstSkipLevel = 31;
-    /// <summary>So long nothing else celebrates the end of a fight that the player has yet to see.</summary>
+    /// <summary>How long other victory messages wait for a replay that has been requested.</summary>
     const float PatientSeconds = 3;
 
     string awaited = "";
     float asked;
 
-    /// <summary>The player is about to watch a fight.</summary>
+    /// <summary>Whether a replay has been requested and is about to start.</summary>
     public bool FightComes => awaited.Length > 0 && Time.RealNow - asked < PatientSeconds;
 
     /// <summary>
-    /// He can be shown a fight: he is at home and would lose nothing that he writes or arranges, or he waits on the battlefield for his
-    /// next one, and no other comes first.
+    /// Whether a replay can start now. The player must be in the city without unsaved input, or on the battlefield waiting for the next
+    /// fight, and no other replay may be about to start.
     /// </summary>
     bool Free => !FightComes && (FightSceneService.AwaitsNextStage
         || API.Scene.CurSceneType == SceneType.MainCityScene && API.CommonUI.CloudLoading?.Travelling != true && !API.UIService.HasUnsaved);
 
-    /// <summary>From this stage on the player may leave out what he has seen often.</summary>
+    /// <summary>The first stage whose replay the player can skip.</summary>
     public static int SkipLevel => Tolerant.Int(API.Text.GetGameConfigString("GeneralChallengeSkipLevel"), FirstSkipLevel);
 
     public static bool SkipsFights
@@ -33,11 +33,11 @@ public sealed partial class ChallengeDataService
 
     static string SkipKey => $"SkipChallengeMovie{API.Role.Account}{API.Role.ServerID}";
 
-    /// <summary>The stage that he faces lies behind the last one that he has won.</summary>
+    /// <summary>Returns whether the replay of the current stage is shown. The current stage is the one after the last victory.</summary>
     public static bool NotSkipGeneralChallengeReview() => API.Role.GernalChallengLevel + 1 < SkipLevel || !SkipsFights;
 
-    /// <summary>Whether a fight can be watched, and what winning it brought.</summary>
-    /// <param name="info">The guard; of a challenge its kind and stage, too.</param>
+    /// <summary>Returns whether a fight has a replay, and which reward a victory brings.</summary>
+    /// <param name="info">The guard, and for a challenge also its kind and stage, separated by commas.</param>
     public bool CanPlay(BattleType battleType, string info, out string award, out int kind)
     {
         (award, kind) = ("", -1);
@@ -72,13 +72,13 @@ public sealed partial class ChallengeDataService
         ShowHowItEnded(uid, award, free);
     }
 
-    /// <summary>Some rewards wait until the player has seen how he won them, or doesn't want to.</summary>
+    /// <summary>Tells the server that the player has seen or skipped the fight. The server holds back some rewards until then.</summary>
     public static bool TellSeen(string fight) =>
         Helper.Net.Send(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, fight);
 
     /// <summary>
-    /// The report came before the news of the fight. Who is elsewhere, or does something else, reads there how it ended; what it brought shows
-    /// once he has closed his windows. The server itself tells what regions bring.
+    /// Shows the result of a fight without a replay, from the report that has already arrived. A busy player only sees the reward, after
+    /// closing the open windows. Rewards for regions are announced by the server.
     /// </summary>
     static void ShowHowItEnded(string uid, string award, bool free)
     {
@@ -92,7 +92,7 @@ public sealed partial class ChallengeDataService
         }
         if (won)
         {
-            // Where he goes on, below what he has won.
+            // Open the window with the next stage first, so that the reward appears above it.
             if (report.challengeType == ChallengeType.CHALLENGE_GENERAL) API.UIService.Open<NewGeneralChallengePanelService>(VarStores.Of(CHALLENGE_GENERAL));
             if (award.Length > 0) API.CommonUI.ShowAwardPanel([award]);
             return;
@@ -102,13 +102,13 @@ public sealed partial class ChallengeDataService
             FightTurnSceneData.ReportFrom.InnerCity), report));
     }
 
-    /// <summary>Whoever reads reports has asked for another reason.</summary>
+    /// <summary>Starts the replay when the requested report arrives. Reports that other windows have requested are ignored.</summary>
     void OnBattleDetailChange(ObjectEvent e)
     {
         if (e.data?.GetObject(0) is not BattleReportDetail { BattleUnitdata: { } report } detail || detail.mstrBrrColUid != awaited) return;
         awaited = "";
         CanPlay(report.mBattleType, report.mAdditional_info, out var award, out _);
-        // He may have set out, or opened his reports, since it was asked for.
+        // The player may have left the city or opened the reports since the request.
         if (!Free || API.UIService.StateRunning<BattleOverViewPanelService>() || API.UIService.StateRunning<BattleReportPanelService>())
         {
             if (report.mBattleType == BattleType.BT_UNLOCK) TellSeen(report.mstrBrrColUid);
@@ -121,13 +121,15 @@ public sealed partial class ChallengeDataService
 
     static string CityOf(string army) => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army)?.strCityUID ?? "";
 
-    /// <summary>Whoever has just won a stage of the hero challenge may go on at once, as far as his castle opens the ladder.</summary>
+    /// <summary>
+    /// Returns whether the player can go on to the next stage right after a victory in the hero challenge. The castle limits the stages.
+    /// </summary>
     public bool MayGoOn(BattleReportUnit report) =>
         report is { challengeType: ChallengeType.CHALLENGE_GENERAL, mBrrColResult: FightResultType.Win, ArmyID.Length: > 0 }
         && GetChallengeData(CHALLENGE_GENERAL) is { } state && state.mCurIndex == report.challengeLevel + 1 && state.mCurIndex <= API.Role.GeneralFinalRound
             && GetGeneralChallengeInfo(state.mCurIndex) is not null
         && API.DataService.Running<GuideDataService>()?.HasGuide() != true;
 
-    /// <summary>With the army that won. False when there is none to fight with.</summary>
+    /// <summary>Starts the next stage with the army that has won. Returns false when there is no such army.</summary>
     public bool GoOn(BattleReportUnit report) => TryChallenge(report.ArmyID, CHALLENGE_GENERAL, CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE_TWO, CityOf(report.ArmyID));
 }

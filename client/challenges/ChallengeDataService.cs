@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Challenges: fights against armies that the game puts up. An army of the city rides out, the server fights, and the army comes home.
-/// Tries and progress stand in records of the player.
+/// Challenges are fights against NPC armies. An army marches out of the city, the server calculates the fight, and the army returns. The
+/// player's records contain the attempts and the progress.
 /// </summary>
 public sealed partial class ChallengeDataService : BaseService
 {
@@ -39,7 +39,7 @@ public sealed partial class ChallengeDataService : BaseService
         return true;
     }
 
-    // ---------- what there is
+    // ---------- data
 
     public ChallengeData? GetChallengeData(int ChallengeType) => challengeRecord.GetChallengeData(ChallengeType);
     public NewFormationChallengeData? GetNewFormationChallengeData(int ChallengeType) =>
@@ -53,7 +53,7 @@ public sealed partial class ChallengeDataService : BaseService
         _ => challengeRecord.HasChallenge(ChallengeType),
     };
 
-    /// <summary>What the player lacks to take part, as a text key; null when he may.</summary>
+    /// <summary>Returns the text key of the reason why the player can't take part yet, or null.</summary>
     public string? MissingFor(DChallengeConfInfo row) =>
         ChallengeRules.Missing(API.Role.MainCityLevel, row.OpenCastleLv,
             (int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0), row.OpenEra) switch
@@ -63,7 +63,9 @@ public sealed partial class ChallengeDataService : BaseService
             _ => HasChallenge(row.ChallengeType) ? null : row.OpenDateNotice,
         };
 
-    /// <summary>Whether it is worth a try now. The hero challenge asks for a hero of its army's level.</summary>
+    /// <summary>
+    /// Returns whether the player should try the challenge now. The hero challenge needs a hero with at least the level of the enemy army.
+    /// </summary>
     public bool HasChallengeFlag(int ChallengeType) => ChallengeType == CHALLENGE_GENERAL && API.DataService.Running<GeneralInfoService>() is { } heroes
         ? GetCurGeneralChallengeHeroLv() is > 0 and var level && heroes.GetGenerals().Exists(hero => hero.nLevel >= level)
             && GetChallengeData(CHALLENGE_GENERAL)!.mCurIndex <= API.Role.GeneralFinalRound
@@ -85,13 +87,13 @@ public sealed partial class ChallengeDataService : BaseService
         _ => null,
     } ?? "";
 
-    /// <summary>The level of the army that holds the player's stage; 0 when there is none.</summary>
+    /// <summary>Returns the level of the enemy army at the player's current stage, or 0 when there is none.</summary>
     public int GetCurGeneralChallengeHeroLv() => GetChallengeData(CHALLENGE_GENERAL) is { } state && GetGeneralChallengeInfo(state.mCurIndex) is { } stage
         ? API.Serial.GetCombineSerializer<npc_army_confSerializer>(stage.NpcID)?.GetNpcArmy(stage.NpcID)?.Level ?? 0 : 0;
 
-    // ---------- what the player does
+    // ---------- actions
 
-    /// <summary>Opens the window of a challenge; who may not take part yet reads why.</summary>
+    /// <summary>Opens the window of a challenge, or tells the player why they can't take part yet.</summary>
     public void Visit(DChallengeConfInfo? row)
     {
         if (row is null) return;
@@ -99,10 +101,12 @@ public sealed partial class ChallengeDataService : BaseService
         else OpenChallenge(row.ChallengeType);
     }
 
-    /// <summary>Only drills of formations and of the elite end for the day.</summary>
+    /// <summary>
+    /// Returns whether the player can still open the challenge today. Only formation and elite challenges close without attempts.
+    /// </summary>
     public bool HasTries(int ChallengeType) => ChallengeType is not (CHALLENGE_FORMATION or CHALLENGE_ELITE) || TriesOf(ChallengeType) is { Left: > 0 };
 
-    /// <summary>How often an army may still fight today; null where nobody counts.</summary>
+    /// <summary>Returns the number of attempts left today and the daily maximum, or null when there is no limit.</summary>
     public (int Left, int Most)? TriesOf(int ChallengeType) => ChallengeType switch
     {
         CHALLENGE_FORMATION_NEW when GetNewFormationChallengeData(ChallengeType) is { } today =>
@@ -114,7 +118,6 @@ public sealed partial class ChallengeDataService : BaseService
         _ => null,
     };
 
-    /// <summary>Opens the window of a kind of challenge.</summary>
     public void OpenChallenge(int ChallengeType)
     {
         switch (ChallengeType)
@@ -139,7 +142,7 @@ public sealed partial class ChallengeDataService : BaseService
         }
     }
 
-    /// <summary>An army of the tables as it stands at this difficulty: harder ones have more soldiers.</summary>
+    /// <summary>Returns an army from the configuration. It has more soldiers at higher difficulties.</summary>
     public static HeroManager.NpcArmyGeneralInfo? ArmyOf(int npcArmy, int difficulty)
     {
         if (HeroManager.Instance.GetGeneralsByNpcArmyId(npcArmy) is not { } army) return null;
@@ -149,14 +152,14 @@ public sealed partial class ChallengeDataService : BaseService
         return army;
     }
 
-    /// <summary>The first camp of the formation challenge that still stands; null when all have fallen.</summary>
+    /// <summary>The first camp of the formation challenge that isn't defeated yet; null when all are.</summary>
     HeroManager.NpcArmyGeneralInfo? NextCamp => GetNewFormationChallengeData(CHALLENGE_FORMATION_NEW) is { } today
         && newFormationChallengeGuardRecord.Data.Find(static guard => guard.NPCIsDefeated == 0) is { } next ? ArmyOf(next.NPCArmyID, today.Difficult) : null;
 
-    /// <summary>Lets the player choose the army of the city that rides out.</summary>
+    /// <summary>Lets the player choose the army that takes part in the challenge.</summary>
     public static void ChooseArmy(int ChallengeType, HeroManager.NpcArmyGeneralInfo? enemy = null, DRankChallengeInfo? rules = null)
     {
-        // A main city that has lost its place on the map has none in this list.
+        // This is null when the main city has no place on the map.
         var city = API.DataService.Running<CityInfoService>()?.GetCityByUID(City?.CityUID ?? API.Role.MainCityUID);
         if (ChallengeType == CHALLENGE_FORMATION_NEW) enemy ??= API.DataService.Running<ChallengeDataService>()?.NextCamp;
         const bool inCity = true, realArmy = false;
@@ -165,8 +168,8 @@ public sealed partial class ChallengeDataService : BaseService
             new ArmyForbidden(rules?.SoldierNo, rules?.FormationNo), ChallengeType)) { Guards = enemy?.generals ?? [] }));
     }
 
-    /// <summary>Asks for the fight with an army of the city that the player looks at, or else of its own.</summary>
-    /// <param name="how">For the next stage at once it is the second one.</param>
+    /// <summary>Requests a fight. Without a UID, the city is the one that the player is in, or else the army's own.</summary>
+    /// <param name="how">The request. The second kind goes on to the next stage right after a victory.</param>
     public bool TryChallenge(string armyUID, int ChallengeType, CS_CHALLENGE_MSG how, string cityUID)
     {
         if (armyUID.Length == 0)
@@ -185,7 +188,7 @@ public sealed partial class ChallengeDataService : BaseService
 
     // ---------- armies on their way through the city
 
-    /// <summary>The city was entered: whoever is on the way shows again.</summary>
+    /// <summary>Shows the armies that are on their way to or from a challenge, after the player has entered the city.</summary>
     public bool QueryChallenge()
     {
         foreach (var row in API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetList ?? [])
@@ -210,7 +213,8 @@ public sealed partial class ChallengeDataService : BaseService
 
     void OnChallengeMsg(VarStore args)
     {
-        if ((ChallengeAnswers)args.GetInt(2) is ChallengeAnswers.SC_CHALLENGE_MSG_OPEN or ChallengeAnswers.SC_CHALLENGE_MSG_JUMP_OVER) return;        // the records tell it themselves
+        // The records report these changes.
+        if ((ChallengeAnswers)args.GetInt(2) is ChallengeAnswers.SC_CHALLENGE_MSG_OPEN or ChallengeAnswers.SC_CHALLENGE_MSG_JUMP_OVER) return;
         var kind = args.GetInt(3);
         if (City is not { } city || args.GetString(4) != city.CityUID || GetChallengeConfInfo(kind) is not { } row) return;
         switch ((ChallengeAnswers)args.GetInt(2))

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One stage of a challenge: who holds it, what beating him brings, and how often the player may still try today.</summary>
+/// <summary>The window for one stage of a challenge: the enemy army, the reward and the attempts left today.</summary>
 [Layout("ChallengePanel")]
 public sealed class ChallengePanel() : IPanel("ChallengePanel")
 {
@@ -45,14 +45,14 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
         mUnseen.onValueChanged.Add(static toggle => ChallengeDataService.SkipsFights = toggle.isOn);
     }
 
-    /// <summary>Why no army can ride out now, as a text key; null when one can.</summary>
-    /// <param name="left">Somebody is still to beat.</param>
+    /// <summary>Returns the text key of the reason why no army can fight now, or null.</summary>
+    /// <param name="left">Whether there is still an enemy to defeat.</param>
     public static string? WhyNot(bool left, int tries, ChallengeState state) =>
         state != ChallengeState.CHALLENGE_NONE ? Away : !left ? "UI_HeroChallenge_Done" : tries < 1 ? "UIChallenge002" : null;
 
     const string Away = "UI_HeroChallenge_Away";
 
-    /// <summary>An army that has set out, and is not back yet, stands on the button itself. All else is said to whoever taps.</summary>
+    /// <summary>Shows on the attack button that an army is already out. Other reasons appear when the player taps the button.</summary>
     public static void ShowAttack(CButton button, CText text, string? whyNot)
     {
         button.Lacks = whyNot is not null;
@@ -86,8 +86,8 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
         ShowLeader(hero, mHero, mStars, mHeroName);
     }
 
-    /// <summary>The field on which the battle will be.</summary>
-    /// <param name="ground">As the challenge's row has it.</param>
+    /// <summary>Shows the battlefield of the challenge.</summary>
+    /// <param name="ground">The terrain number from the challenge's configuration.</param>
     internal static void ShowField(CRawImage picture, int? ground) => API.UITools.SetRawImage(picture, ResourceDefine.BattleTexture,
         API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>()?.FieldOf(ground ?? 0)?.Background ?? "", "default");
 

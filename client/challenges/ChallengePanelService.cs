@@ -1,14 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <param name="Stage">Its number; after the last one that stays in sight.</param>
-/// <param name="Message">What its holder has to say, as a text key.</param>
-/// <param name="Ground">On which field he waits.</param>
-/// <param name="Tries">Left today.</param>
-/// <param name="WhyNot">Why no army can fight here now, as a text key; null when one can.</param>
+/// <param name="Stage">The number of the stage. After the last stage has been won, it is still shown.</param>
+/// <param name="Message">The text key of the enemy's message.</param>
+/// <param name="Ground">The terrain number of the battlefield.</param>
+/// <param name="Tries">The attempts left today.</param>
+/// <param name="WhyNot">The text key of the reason why no army can fight here now; null when one can.</param>
 public sealed record ChallengeStage(DChallengeConfInfo Terms, int Stage, string Message, string Reward, int Ground,
     HeroManager.NpcArmyGeneralInfo Army, int Tries, string? WhyNot);
 
-/// <summary>The challenges in stages. Its argument is the kind: formations, heroes or the elite.</summary>
+/// <summary>Runs the challenges that have stages. The argument is the kind: the formation, hero or elite challenge.</summary>
 public sealed class ChallengePanelService : WindowService<ChallengePanel>
 {
     readonly ChallengeRecord challenges = new();

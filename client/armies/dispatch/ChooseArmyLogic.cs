@@ -1,40 +1,41 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>What an army is sent out for, and how the order is given. It goes along with the windows in which the army is chosen.</summary>
+/// <summary>The purpose of a march and the way to send it. The windows in which the player chooses an army pass it on.</summary>
 public abstract class ChooseArmyLogicBase
 {
     const int Common = 5;
 
-    /// <summary>Null for an order that nobody described.</summary>
+    /// <summary>The arguments that describe the march; null without arguments and after <see cref="Destroy"/>.</summary>
     public VarStore? data { get; private set; }
     public MarchType MarchT { get; set; }
-    /// <summary>The army crosses the player's city, not the map.</summary>
+    /// <summary>Whether the army crosses the player's city instead of the map.</summary>
     public bool bInnerCity { get; set; }
-    /// <summary>It really leaves; in a challenge a tired army may fight as well.</summary>
+    /// <summary>Whether the army really leaves. It doesn't for a challenge, so tired armies can fight there, too.</summary>
     public bool RealArmy { get; set; }
     public int TargetX { get; set; }
     public int TargetY { get; set; }
-    /// <summary>Soldiers of the game's own who wait there; -1 for nobody.</summary>
+    /// <summary>The number of NPC soldiers at the target; -1 when there are none.</summary>
     public int Troops { get; set; }
-    /// <summary>When those who were beaten are back, and how many there are then.</summary>
+    /// <summary>When the beaten NPC soldiers return, and how many soldiers there are then.</summary>
     public (long Time, int Troops) Back { get; set; }
-    /// <summary>Others hold the place: nobody knows whose armies wait there besides.</summary>
+    /// <summary>Whether others hold the target, so that unknown armies may be there as well.</summary>
     public bool IsHeld { get; init; }
     public int Level { get; set; }
-    /// <summary>The heroes of one army that the game puts up there; there may be several such armies.</summary>
+    /// <summary>The heroes of one NPC army at the target. There can be several armies like it.</summary>
     public List<General> Guards { get; init; } = [];
     public ArmyForbidden? ArmyForbidden { get; set; }
-    /// <summary>Where goods go.</summary>
+    /// <summary>The building that receives the transported goods.</summary>
     public WorldBuildInfo? WorldBuildInfo { get; set; }
     public int BuildType { get; set; }
-    /// <summary>The city that the army moves to, or where a region is fought for.</summary>
+    /// <summary>The city that the army moves to, or the city whose region it fights for.</summary>
     public string strCityUID { get; set; } = "";
     public int RegionID { get; set; }
 
-    /// <summary>Where the next value of the order stands.</summary>
+    /// <summary>The index of the next argument to read.</summary>
     protected int Next { get; private set; } = Common;
 
-    /// <param name="args">Purpose, in the city, real army, x, y; then what this purpose needs; last, who may not go.</param>
+    /// <param name="args">Purpose, whether inside the city, whether the army really leaves, x and y; then the values for this purpose; at
+    /// the end the <see cref="ArmyForbidden"/>.</param>
     protected ChooseArmyLogicBase(VarStore? args)
     {
         data = args;
@@ -71,27 +72,28 @@ public abstract class ChooseArmyLogicBase
         }
     }
 
-    /// <summary>Those whom an army meets that needs so many seconds. A sweep meets one army, whoever was beaten.</summary>
+    /// <summary>
+    /// Returns how many NPC soldiers an army meets that arrives in this many seconds. In an attack, beaten soldiers can have returned by
+    /// then.
+    /// </summary>
     public int TroopsIn(long seconds) =>
         MarchT == MarchType.PURPOSE_TYPE_FIGHT && Back.Time > 0 && Back.Time - GameTime.GetServerTimestamp <= seconds ? Back.Troops : Troops;
 
     public MarchKind Kind => MarchKind.Of(MarchT);
 
-    /// <summary>Where it goes, or whom it meets.</summary>
+    /// <summary>The name of the target or of the opponent.</summary>
     public virtual string Goal => ChooseArmySurePanelService.NameOf(new(TargetX, TargetY));
-    /// <summary>Others of the army look on.</summary>
+    /// <summary>Returns whether the hero takes part in the fight. Others of the army only watch.</summary>
     public virtual bool Fights(General hero) => true;
 
-    /// <param name="varStore">
-    /// The chosen <see cref="ArmyItem"/>, the purpose, and 1 when it is filled up first; then for training 1 and the rounds, or a list of the goods
-    /// that it carries.
-    /// </param>
+    /// <param name="varStore">The chosen <see cref="ArmyItem"/>, the purpose, and 1 to refill the army first; then for training 1 and the
+    /// number of rounds, or for a transport the list of goods.</param>
     public abstract void OnSendChooseArmy(VarStore? varStore);
 
     public void Destroy() => data = null;
 }
 
-/// <summary>An army of the city drives off the guard of a region.</summary>
+/// <summary>An attack on the guards of a region in the player's city.</summary>
 public sealed class ChooseArmyLogicInnerCity(VarStore? args) : ChooseArmyLogicBase(args)
 {
     public override string Goal => BuildingWindows.Data?.GetRegionConfigInfo(RegionID) is { } region ? API.Text.GetUIString(region.RegionName) : "";
@@ -102,7 +104,7 @@ public sealed class ChooseArmyLogicInnerCity(VarStore? args) : ChooseArmyLogicBa
     }
 }
 
-/// <summary>An army takes on a stage of a challenge. Last in its order stands the kind of challenge.</summary>
+/// <summary>An attempt at a stage of a challenge. The last argument is the kind of challenge.</summary>
 public sealed class ChooseArmyLogicChallenge : ChooseArmyLogicBase
 {
     public ChooseArmyLogicChallenge(VarStore? args) : base(args) => ChallengeType = args?.GetCount() > Next + 1 ? args.GetInt(Next + 1) : 0;
@@ -112,11 +114,11 @@ public sealed class ChooseArmyLogicChallenge : ChooseArmyLogicBase
     static ChallengeDataService? Data => API.DataService.Running<ChallengeDataService>();
     NewFormationChallengeData? Today => Data?.GetNewFormationChallengeData(ChallengeType);
 
-    /// <summary>The one kind of soldiers that fights; empty when all do.</summary>
+    /// <summary>Text that names the only soldier type that fights; empty when all types do.</summary>
     public string OnlySoldiers => Today is { } today
         ? API.Text.GetUIString("UI_NewFormationOnly", API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType)) : "";
 
-    /// <summary>How often an army may still try itself today; empty where nobody counts.</summary>
+    /// <summary>Text with the number of attempts left today; empty when there is no limit.</summary>
     public string Tries => Data?.TriesOf(ChallengeType) is var (left, most) ? API.Text.GetUIString("UIChallenge004", left, most) : "";
 
     public override string Goal

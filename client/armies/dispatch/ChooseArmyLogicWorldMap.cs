@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>An army marches over the world map.</summary>
+/// <summary>A march over the world map.</summary>
 public sealed class ChooseArmyLogicWorldMap(VarStore? args) : ChooseArmyLogicBase(args)
 {
     public override void OnSendChooseArmy(VarStore? varStore)
@@ -28,8 +28,9 @@ public sealed class ChooseArmyLogicWorldMap(VarStore? args) : ChooseArmyLogicBas
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, [army.strUID, (int)MarchT, varStore.GetInt(2), .. rounds, .. points]);
     }
 
-    /// <summary>An army with its way to the target, and how long it takes.</summary>
-    /// <param name="sameStart">One that lives at the same place: only the speed differs.</param>
+    /// <summary>Calculates an army's way to the target and the travel time.</summary>
+    /// <param name="sameStart">An army with the same home, whose way can be reused: only the speed differs. Null when there is none
+    /// yet.</param>
     public ArmyItem Reach(ArmyInfo army, ArmyItem? sameStart = null)
     {
         var (goal, time, way) = (new IntVector2(TargetX, TargetY), 0L, new List<IntVector2>());

@@ -1,14 +1,14 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An army with its hero, its soldiers and its strength to march; or why it can't go.</summary>
+/// <summary>A row with an army's hero, soldiers and stamina, or with the reason why it can't go.</summary>
 [Layout("ChooseArmyLoopScrollItem")]
 public class ChooseArmyLoopScrollItem : ScrollCellBase
 {
     public const int ChooseArmyPanel_ChooseArmy = 2001;
 
-    /// <param name="May">Whether the player may choose it all the same, to read more.</param>
-    /// <param name="Why">What a tap tells when he may not.</param>
-    /// <param name="Until">When that is over, as far as it is known.</param>
+    /// <param name="May">Whether the player can choose the army all the same, to read more about it.</param>
+    /// <param name="Why">The message for a tap on an army that can't be chosen.</param>
+    /// <param name="Until">The server time when the army is free again; 0 when it is unknown.</param>
     readonly record struct Judgement(string Text, bool May, string Why = "", long Until = 0)
     {
         public static readonly Judgement Ready = new("", true);
@@ -29,7 +29,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
     [Child("SliderPhyPower")] Slider SliderPhyPower = null!;
     [Child("SliderPhyPower/SliderText")] CText SliderPhyPowerText = null!;
     [Child("Click")] CButton mClickBtn = null!;
-    /// <summary>Short rows have no room for them.</summary>
+    /// <summary>The army's squads; null in short rows, which have no room for them.</summary>
     [Child("Squads", Optional = true)] SceneObject? mSquads;
 
     HeroItem? mHero;
@@ -57,10 +57,10 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         var siege = 0;
         var most = armies.GetMaxMaxSoldiers(army.strUID, row.TargetPos.x, row.TargetPos.y, ref siege, out var stamina, out var limit);
         row.Siege = siege;
-        // Who trades brings down no walls.
+        // Trading fleets don't attack walls.
         mDistanceRoot.SetActive(!row.bInnerCity && row.MarchT is < MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC or > MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC);
         mTimerRoot.SetActive(!row.bInnerCity);
-        // Within the city there is nowhere to go.
+        // Inside the city, the army's home can't be shown on the map.
         mGoTo.Enabled = !row.bInnerCity;
         mSiege.text = Wording.Amount(siege);
         mTime.text = row.StrTimer;
@@ -72,12 +72,14 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         var (state, may, why, until) = Judge(row);
         ShowState(state, until, army.Recovers);
         mHero?.SetHeroIconColor(state.Length > 0 || !may ? grey : white);
-        // Where no way leads the tap tells why.
+        // A tap on an unavailable army shows the reason.
         mClickBtn.Lacks = why.Length > 0;
         mClickBtn.Interactable = may || mClickBtn.Lacks;
     }
 
-    /// <summary>On his hero's card. That of a short row is too small for words: there they take the place of the city.</summary>
+    /// <summary>
+    /// Shows the army's state on the hero's card. In short rows the card is too small for text, so the state replaces the city's name.
+    /// </summary>
     void ShowState(string state, long until, bool recovers)
     {
         if (mSquads is not null)
@@ -102,7 +104,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
             var unfit = new List<string>();
             if (forbidden.Forbids(army.nFormationID)) unfit.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentFormation"));
             if (armies.GetGeneralsByArmy(army.strUID).Exists(forbidden.Forbids)) unfit.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier"));
-            // On the next page the player can change that.
+            // The player can change formation and soldiers on the next page.
             if (unfit.Count > 0) return new(string.Join('\n', unfit), true);
         }
         if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL)
@@ -110,10 +112,10 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         if (army.IsHurt && row is { bInnerCity: false, RealArmy: true })
             return new(API.Text.GetUIString("ArmyStaticStatus3"), false,
                 $"{API.Text.GetSysString("March_Wounded")} {Countdown.Write(army.ArmyHurtTime - GameTime.GetServerTimestamp)}", army.ArmyHurtTime);
-        // Other armies fill their ranks on the next page.
+        // Only transports need soldiers already now: for other marches the army can be refilled on the next page.
         if (row.MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT && army.nSoldiers == 0)
             return new(API.Text.GetUIString("March_Alone"), false, API.Text.GetSysString("March_NoSoldiers"));
-        // A tired army may be chosen: the player reads how it recovers.
+        // The player can still choose a tired army, to read how it recovers.
         if (army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL && (row.bInnerCity || !ChooseArmyPanel.IsRestedFor(row)))
             return new(army.StateText, true, Until: army.StateEnds);
         if (row.logic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE && !ChooseArmyPanel.HasFiveHeroes(army))
@@ -123,7 +125,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
             && !HeroManager.Instance.CalculateTradeSkillCond(army.strUID, row.MarchT, out _, out var isFull))
             return new(API.Text.GetUIString(isFull ? "ArmyDynamicStatus_IncongruentAssistSkill" : "ArmyDynamicStatus_IncongruentHeroAmount"), false,
                 API.Text.GetSysString("tips_trade_house_error_100"));
-        // Who is to study sees on the next page what each hero lacks.
+        // For a study, the next page shows what each hero is missing.
         if (ExplorerMarch.Leads(row.MarchT) && ExplorerMarch.Lacking(row) is { } lacking)
             return row.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY ? new(API.Text.GetUIString(lacking), true)
                 : new(API.Text.GetUIString(lacking), false, API.Text.GetSysString(ExplorerMarch.NobodyFor(row.MarchT)));
@@ -132,7 +134,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         return armies.EXPLimit(army.strUID, row.TargetPos) ? new(taught, false, taught) : Judgement.Ready;
     }
 
-    /// <summary>Shows where it lives.</summary>
+    /// <summary>Shows the army's home on the map.</summary>
     void GotoTargetHandler()
     {
         if (m_data is not ArmyItem { bInnerCity: false, army: var army } || API.Scene.CurSceneType != SceneType.MainScene) return;
@@ -149,6 +151,6 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
     }
 }
 
-/// <summary>The same in one line, for who has many armies.</summary>
+/// <summary>The same row in a single line, for players with many armies.</summary>
 [Layout("ChooseArmySmallItem")]
 public sealed class ChooseArmySmallItem : ChooseArmyLoopScrollItem;

@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The armies that may be sent.</summary>
+/// <summary>The window with the armies that the player can send.</summary>
 [Layout("ChooseArmyPanel")]
 public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
 {
     public const int CLICK_SHOWARMYGENERAL = 1001, CLICK_CREATE_ARMY = 1003;
 
     const int HeroesForWork = 5;
-    /// <summary>The lists end so much higher while a line below them says why no army will do.</summary>
+    /// <summary>The height that the lists lose to the line that says why no army is suitable.</summary>
     const float TipRoom = 76;
 
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
@@ -71,7 +71,7 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
         mArmyListScrollRect.RefillCells();
     }
 
-    /// <summary>Why none of them will do.</summary>
+    /// <summary>Returns the reason why no army is suitable, or an empty string when one is.</summary>
     string TipOf(List<ArmyItem> rows)
     {
         if (rows.Count == 0) return API.Text.GetUIString("ChooseArmyPanel_None");
@@ -90,7 +90,10 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
 
     public static bool HasFiveHeroes(ArmyInfo army) => API.DataService.Running<ArmyInfoService>()?.GetGeneralsByArmy(army.strUID).Count >= HeroesForWork;
 
-    /// <summary>A tired army can still do what costs less than a march does: fight others in the ruins, or train for a while.</summary>
+    /// <summary>
+    /// Returns whether a tired army has enough stamina for this march. Fights in the ruins and short trainings cost less than other
+    /// marches.
+    /// </summary>
     public static bool IsRestedFor(ArmyItem row)
     {
         if (row.army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED || API.DataService.Running<ArmyInfoService>() is not { } armies) return false;
@@ -100,12 +103,12 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
 
     void Choose(ArmyItem row)
     {
-        // In the city a tired army may fight as well.
+        // Tired armies can still fight inside the city.
         if (row.army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED && !row.bInnerCity && !IsRestedFor(row)) mObjHelp.SetActive(true);
         else if (Attackable(row)) Raise(CLICK_SHOWARMYGENERAL, row);
     }
 
-    /// <summary>Whether somebody in it can still learn what is taught there.</summary>
+    /// <summary>Returns whether a hero of the army can still learn something at the target, and shows a message if not.</summary>
     bool Attackable(ArmyItem row)
     {
         if (mPropLimitType.Length == 0 || API.DataService.Running<ArmyInfoService>() is not { } armies

@@ -1,17 +1,19 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Lets the player choose one of his armies for what a <see cref="ChooseArmyLogicBase"/> describes. Opened with that, and where heroes
-/// go to learn, with the name of what they learn there.
+/// Lets the player choose an army for the march that a <see cref="ChooseArmyLogicBase"/> describes. That is the first argument. For places
+/// where heroes learn, the second one is the name of what they learn.
 /// </summary>
 public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
 {
-    /// <summary>The ways of armies that live farther away are sought when the player chooses one of them.</summary>
+    /// <summary>
+    /// The distance up to which an army's way is calculated at once. For others this happens when the player chooses them.
+    /// </summary>
     const int Near = 200;
 
     readonly OnNextEnterFrameDelegate refresh;
     ChooseArmyLogicBase? mChooseArmy;
-    /// <summary>Sent without a question, and filled up before it marches.</summary>
+    /// <summary>The army that was sent without the confirmation window. It is refilled before it marches.</summary>
     ArmyInfo? quick;
 
     public ChooseArmyPanelService() => refresh = _ => ShowArmy();
@@ -22,7 +24,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
         if (mChooseArmy is ChooseArmyLogicWorldMap goal)
         {
             AboutWay(goal.TargetX, goal.TargetY);
-            // What marches already stays in sight beside the window.
+            // Keep the list of marching armies visible beside the window.
             API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();
             AtEnd(static () => API.UIService.Running<MainPanelService>()?.ShowPart());
         }
@@ -32,7 +34,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
             if (quick is { } army && args.GetInt(marches) == 0) ChooseArmySurePanelService.RecruitFirst(army);
             quick = null;
         });
-        // All heroes recover at the same time, and each way is sought anew: the list follows once.
+        // Refresh once per frame only: all heroes recover at the same time, and each refresh calculates all ways again.
         Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(refresh));
         Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(refresh));
         AtEnd(() => API.NextFrame?.Remove(refresh));
@@ -80,7 +82,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
         return Sorted(rows, goal);
     }
 
-    /// <summary>Whoever can go comes first, then who lives near. Where all else is the same, who is free comes before who is out.</summary>
+    /// <summary>Sorts the armies: those that can go come first, then the nearest ones, then those that are rested and free.</summary>
     static List<ArmyItem> Sorted(List<ArmyItem> rows, IntVector2 goal) =>
     [
         .. rows.OrderBy(static row => row.Idle.Length > 0).ThenBy(row => IntVector2.Distance(HomeOf(row.army), goal))
@@ -91,11 +93,14 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
 
     static IntVector2 HomeOf(ArmyInfo army) => new(army.nReturnX, army.nReturnY);
 
-    /// <summary>Armies that will soon be free stand beside the free ones.</summary>
+    /// <summary>Returns the sorting rank of a state. Armies that will soon be free rank like free ones.</summary>
     static int Rank(ARMY_DYNAMIC_STATUS state) => state is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH
         or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_PRE_FIGHT ? 0 : (int)state;
 
-    /// <summary>An army can't march to the house where it lives, but it may guard it. From a fort no goods go to a city.</summary>
+    /// <summary>
+    /// Returns the text key of the reason why an army can't go there, or an empty string. An army can defend its own home but not march to
+    /// it otherwise, and can't take goods from a fort to a city.
+    /// </summary>
     static string WhyIdle(ArmyItem row, IntVector2 home, IntVector2 goal)
     {
         if (row.logic?.WorldBuildInfo is { CitySort: WorldBuildInfo.eCitySort.MainCity or WorldBuildInfo.eCitySort.SubCity }
@@ -117,7 +122,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
                 && API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
             API.CommonUI.ShowSystemText(API.Text.GetUIString(inPeace ? "ChooseArmyPanel_InPeace" : "ChooseArmyPanel_PathBlock"));
         }
-        // What it carries and how long it trains is still to be said.
+        // Transports and training need further values, which the next window provides.
         else if (API.Setting.QuickAttack && logic.MarchT is not (MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT or MarchType.PURPOSE_TYPE_TRAIN))
         {
             quick = row.army;

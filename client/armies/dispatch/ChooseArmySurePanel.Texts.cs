@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-// What the player should think of before he sends the army.
+// Hints and warnings before the player sends the army.
 public sealed partial class ChooseArmySurePanel
 {
-    /// <summary>Why this army may not go at all.</summary>
+    /// <summary>Returns the reason why the march doesn't allow this army, or an empty string.</summary>
     static string Unfit(ArmyItem row, List<General> heroes) => row.ArmyForbidden is not { } forbidden ? ""
         : forbidden.Forbids(row.army.nFormationID) ? API.Text.GetSysString("Challenge_Formation")
         : heroes.Exists(forbidden.Forbids) ? API.Text.GetSysString("Challenge_ForbiddenSoldiers") : "";
@@ -11,7 +11,7 @@ public sealed partial class ChooseArmySurePanel
     void ShowTexts(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes, string unfit)
     {
         var fights = order.MarchT is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP;
-        // Whoever might lose his army reads that first.
+        // In a fight the forecast comes first, because the player might lose the army.
         mWarn.text = fights ? ForecastOf(row, order, heroes) : WarningOf(row, order, heroes);
         mTip.text = unfit.Length > 0 ? API.Text.GetUIString("StaticsFontColorRed2", unfit)
             : !fights ? TipOf(row, order, heroes) : warning.Length > 0 ? warning : IdleOf(heroes) is { Length: > 0 } idle ? idle
@@ -20,11 +20,15 @@ public sealed partial class ChooseArmySurePanel
             : !order.IsHeld && order.TroopsIn(row.Timer) > 0 && LessonOf(order.Level, heroes) is { Length: > 0 } lesson ? lesson : TipOf(row, order, heroes);
     }
 
-    /// <summary>Where thirst or frost takes some soldiers before they fight.</summary>
+    /// <summary>
+    /// Returns the losses that the terrain causes before a fight, for example through thirst or frost; null when there are none.
+    /// </summary>
     static PreLoseInfo? HardGround(ArmyItem row) => !row.bInnerCity && WorldMapManager.Instance?.GetArea(row.TargetPos.x, row.TargetPos.y) is { } area
         ? API.Serial.GetSerializer<PreLoseSerializer>()?.GetPreLoseInfoById((int)area.layer) : null;
 
-    /// <summary>Who has just joined has no soldiers yet, and does nothing in a fight.</summary>
+    /// <summary>
+    /// Returns a warning about heroes without soldiers, who are useless in a fight. Heroes who have just joined have none.
+    /// </summary>
     static string IdleOf(List<General> heroes)
     {
         var names = heroes.Where(static hero => hero.nCurSoldiers == 0).Select(static hero => API.Text.GetNameString(hero.strID)).ToList();
@@ -46,7 +50,7 @@ public sealed partial class ChooseArmySurePanel
             ? WorldMapManager.Instance?.WorldBuild.GetBuildInfo(row.TargetPos.x, row.TargetPos.y)?.CityType : null;
         return API.Text.GetUIString(city switch
         {
-            // Its guards are beaten, or it has none.
+            // The target's guards are beaten, or it has none.
             _ when order.TroopsIn(row.Timer) <= 0 => kind.Tip,
             >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B
                 or CityType.CONF_CITY_TYPE_ISLAND or CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => "UI_AttackCityTip",
@@ -69,11 +73,11 @@ public sealed partial class ChooseArmySurePanel
         _ => order.Kind.Purpose,
     };
 
-    /// <summary>So many soldiers are needed at a site of the alliance.</summary>
+    /// <summary>Returns how many soldiers a construction site of the alliance needs; 0 for other marches.</summary>
     static int BuildersFor(ChooseArmyLogicBase order) => order.MarchT != MarchType.PURPOSE_TYPE_BUILD_FORT ? 0
         : API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(order.BuildType)?.ArmySoliders ?? 0;
 
-    /// <summary>Null while nobody knows who waits there.</summary>
+    /// <summary>Returns the odds and the strength of both sides, or null when the defenders are unknown.</summary>
     static (Forecast.Odds Odds, double Own, double Theirs)? ExpectedIn(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
     {
         var (guards, troops) = (order.Guards.Sum(static hero => hero.nCurSoldiers), order.TroopsIn(row.Timer));
@@ -83,7 +87,7 @@ public sealed partial class ChooseArmySurePanel
         return (Forecast.Of(own, theirs), own, theirs);
     }
 
-    /// <summary>Those who march against those who wait there, as far as anybody knows.</summary>
+    /// <summary>Returns a text that compares the army with the known defenders.</summary>
     static string ForecastOf(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
     {
         if (ExpectedIn(row, order, heroes) is not var (odds, own, theirs))
@@ -98,7 +102,9 @@ public sealed partial class ChooseArmySurePanel
         return odds == Forecast.Odds.TooStrong ? API.Text.GetUIString("StaticsFontColorRed2", text) : text;
     }
 
-    /// <summary>Heroes who are far above their enemies learn less of the fight. Those of each range are named once.</summary>
+    /// <summary>
+    /// Returns a hint for heroes far above the level of their enemies, who gain less experience. It lists the affected ranges of levels.
+    /// </summary>
     static string LessonOf(int level, List<General> heroes)
     {
         var rules = Lessons.Read(API.Text.GetGameConfigString(Lessons.Setting));
@@ -122,13 +128,13 @@ public sealed partial class ChooseArmySurePanel
         return Training.Experience(rules.ExpBase, rules.ExpAdd, rules.ResSoldierFactor, (int)era.CurAgeId, level, heroes.Sum(static hero => hero.nCurSoldiers));
     }
 
-    // ---------- what the server says of the target
+    // ---------- warnings from the server
 
-    /// <summary>The player is asked about it before his army marches; empty for nothing.</summary>
+    /// <summary>A warning that the player has to confirm before the army marches; empty for none.</summary>
     public string Doubt { get; private set; } = "";
 
-    /// <param name="id">0 or 2: the player holds all the land that he can; 3: his alliance does.</param>
-    /// <param name="isNoBetter">Than what he holds already.</param>
+    /// <param name="id">0 or 2 when the player can't hold more land, 3 when the alliance can't.</param>
+    /// <param name="isNoBetter">Whether the field is no better than those of its kind that the player already holds.</param>
     public void OnShowWarn(int id, bool isNoBetter)
     {
         var key = id switch
@@ -144,7 +150,7 @@ public sealed partial class ChooseArmySurePanel
     }
 }
 
-/// <summary>A hero of the army, or his empty place.</summary>
+/// <summary>A slot of the army: a hero, or an empty frame.</summary>
 public sealed class ChooseArmySureItem
 {
     [Child("imgFrame")] SceneObject imImgFrame = null!;
@@ -158,7 +164,7 @@ public sealed class ChooseArmySureItem
 
     public ChooseArmySureItem(SceneObject root) => Layouts.Bind(this, root);
 
-    /// <param name="unfit">For a reason that stands somewhere else.</param>
+    /// <param name="unfit">Whether to grey out the hero for a reason that is shown elsewhere.</param>
     public void Show(General? hero, string state, bool unfit = false)
     {
         imImgFrame.SetActive(hero is null);

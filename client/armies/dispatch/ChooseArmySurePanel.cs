@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One army before it marches: who goes, how long it takes, and whether it can win.</summary>
+/// <summary>The confirmation window before a march: the army's heroes, the travel time and the chances of winning.</summary>
 [Layout("ChooseArmySurePanel")]
 public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel")
 {
@@ -39,16 +39,16 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
     const float Aside = 150;
 
     ChooseArmySureItem[] mArmyGeneralInfo = [];
-    /// <summary>The server has said something that matters more than what the armies are worth.</summary>
+    /// <summary>A warning from the server. In a fight it replaces the usual hints.</summary>
     string warning = "";
-    /// <summary>This kind of march always fills its ranks first, so that the golden button does.</summary>
+    /// <summary>Whether this kind of march always refills the army first. The main button then does so.</summary>
     bool onlyFilled;
 
-    /// <summary>Nobody else could join the army.</summary>
+    /// <summary>Whether the army has its full number of soldiers.</summary>
     bool isFull;
-    /// <summary>Why this army stays at home, whichever button sends it; empty when it may go.</summary>
+    /// <summary>The reason why neither button can send the army; empty when it can march.</summary>
     string obstacle = "";
-    /// <summary>Both wait for the same answer.</summary>
+    /// <summary>The buttons that are blocked together until the server has answered.</summary>
     public SceneObject[] MarchButtons => [mSure.Owner, mSure2.Owner];
 
     public override void OnStart()
@@ -99,13 +99,13 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
             || goal is not null && TilePicture.IsWater(goal);
         mColumn.ChangeSprite(sails ? "MarchFleet" : "MarchColumn");
         mCostTime.text = row.StrTimer;
-        // Nobody marches far in the city.
+        // Travel time, speed and costs don't matter inside the city.
         foreach (var part in (CText[])[mAtkCity, mCostTime, mReachTime, mArmySpeed, mArmyWeight, mPowerCost])
             part.Transform.Parent!.Owner.SetActive(!row.bInnerCity);
-        // Who is on watch sets out once somebody attacks that place.
+        // An army on watch marches only when the place is attacked, so it has no time of arrival.
         if (order.MarchT == MarchType.PURPOSE_TYPE_AUTO_DEFEND) mReachTime.Transform.Parent!.Owner.SetActive(false);
         mKeepOpen.Transform.Parent!.Owner.SetActive(!row.bInnerCity);
-        // A fleet that buys comes back to the house that sent it.
+        // A trading fleet returns to the trade house that sent it: show the time until then.
         var returns = order.MarchT == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST;
         mCostTimeTitle.text = API.Text.GetUIString(returns ? "UIToBackTime" : "UIMarch_Time");
         mReachTimeTitle.text = API.Text.GetUIString(returns ? "UIPredictArrive" : "UIMarch_Arrival");
@@ -119,17 +119,19 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         ShowTexts(row, order, heroes, unfit);
     }
 
-    /// <summary>Where a fleet lies, and where it comes back to.</summary>
+    /// <summary>Returns the trade house where the fleet is, and to which it will return; null for other armies.</summary>
     static DTradeHouseBaseDataInfo? HarbourOf(ArmyInfo army) => TradePlaces.At(new(army.nCurPosX, army.nCurPosY));
 
-    /// <summary>The player may think for a while: the arrival moves on.</summary>
+    /// <summary>Shows the time of arrival, which moves on while the window is open.</summary>
     public void ShowArrival(long timer) => mReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + timer);
 
-    // ---------- who goes
+    // ---------- heroes, costs and buttons
 
     const string AllianceOrder = "AllianceOrder";
 
-    /// <summary>What matters for this kind of march alone: its carts, what it costs besides, or what the army does to walls.</summary>
+    /// <summary>
+    /// Shows the value that matters only for this kind of march: the trade capacity, an additional cost, or the damage to walls.
+    /// </summary>
     /// <returns>False when the player can't pay for it.</returns>
     bool ShowSpecial(ChooseArmyLogicBase order, long siege)
     {

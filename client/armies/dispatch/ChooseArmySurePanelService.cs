@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows the chosen army once more, and sends it. The windows close when it marches; after a refusal the player can choose again.</summary>
+/// <summary>
+/// Shows the chosen army once more, and sends it. The windows close when it marches. After a refusal the player can choose again.
+/// </summary>
 public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePanel>
 {
     const int LongWay = 3600, NoOrder = 101;
@@ -11,23 +13,29 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
 
     ArmyItem? mArmyInfo;
     ChooseArmyLogicBase? logic;
-    /// <summary>The order of a trade house that it is to carry out.</summary>
+    /// <summary>The trade order that the army is to carry out; null for other marches.</summary>
     TradeInfo? trade;
-    /// <summary>The last order: 1 when the ranks are filled first, -1 before any.</summary>
+    /// <summary>The player's last order: 1 to refill the army first, 0 to send it as it is, -1 before any order.</summary>
     int mAutoRecruit = -1;
     int answers;
-    /// <summary>The player wants to know whether the army finds a place. Whoever taps twice is answered once.</summary>
+    /// <summary>
+    /// Whether the player is waiting to hear if there is room for the army. After a double-click only the first answer counts.
+    /// </summary>
     bool asksForPlace;
 
     ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
 
-    /// <summary>An army on watch obeys without a step. A fleet lies in a harbour before.</summary>
+    /// <summary>
+    /// Whether the army has begun to carry out the order. An army on watch does so without marching, and a fleet may already be in a
+    /// harbour.
+    /// </summary>
     bool Obeys => trade is not null ? Army?.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST
         : Army is { } army && (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
         || logic?.MarchT == MarchType.PURPOSE_TYPE_AUTO_DEFEND
         && API.DataService.Running<ArmyInfoService>()?.GetArmyAutoState(army.strUID) == AutoArmyState.AS_DEFEND);
 
-    /// <param name="varStore">The army's <see cref="ArmyItem"/>, the order, and what a trade house wants from it, if one does.</param>
+    /// <param name="varStore">The army's <see cref="ArmyItem"/>, the <see cref="ChooseArmyLogicBase"/>, and optionally a trade
+    /// order.</param>
     protected override void OnStart(VarStore? varStore)
     {
         (mArmyInfo, logic) = (varStore?.GetObject(0) as ArmyItem, varStore?.GetObject(1) as ChooseArmyLogicBase);
@@ -63,7 +71,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
 
     protected override void OnShown(ChooseArmySurePanel panel) => Refresh();
 
-    // ---------- what it shows
+    // ---------- display
 
     void Refresh()
     {
@@ -71,7 +79,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         else if (Shown is { } panel && mArmyInfo is { } row && logic is { } order && Army is { } army
             && API.DataService.Running<GeneralInfoService>() is { } owned)
         {
-            // The player may have put slower heroes into it.
+            // The player may have added slower heroes: calculate the travel time again.
             if (row.army.Speed != army.Speed && order is ChooseArmyLogicWorldMap march) mArmyInfo = row = march.Reach(army, row);
             var heroes = owned.GetGeneralByArmyUID(army.strUID, row.TargetPos.x, row.TargetPos.y, out var weight, out var siege, realArmy: true);
             panel.ShowArmy(row with { army = army }, order, heroes, weight, siege);
@@ -79,10 +87,10 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         }
     }
 
-    /// <summary>It fights for a place that the game guards.</summary>
+    /// <summary>Whether the army attacks a place with NPC guards.</summary>
     bool HasGuards => logic is ChooseArmyLogicWorldMap { MarchT: MarchType.PURPOSE_TYPE_FIGHT, Back.Troops: > 0 };
 
-    /// <summary>Another army may have beaten some of the guards since the player chose the place.</summary>
+    /// <summary>Updates the number of guards, because another army may have beaten some of them in the meantime.</summary>
     public void UpdateTileDetail(TileDetailInfo detail)
     {
         if (!HasGuards || logic is not { } order || (detail.ServerX, detail.ServerY) != (order.TargetX, order.TargetY) || detail.nDefendersCount == 0) return;
@@ -97,7 +105,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         if (mArmyInfo is { bInnerCity: false } row) Shown?.ShowArrival(row.Timer);
     }
 
-    /// <summary>What grows there, or who lives there.</summary>
+    /// <summary>Returns the name of the building or resource field at a place.</summary>
     public static string NameOf(IntVector2 place)
     {
         if (TradePlaces.At(place) is { } house) return TradePlaces.House(house);
@@ -106,15 +114,15 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         return map.GetTileByDataCoord(place.x, place.y) is { } tile ? RedeployPanel.TitleOf(tile) : API.Text.GetUIString("Redeploy_Tip_ResourceDesc4");
     }
 
-    /// <summary>Before a fight for a field: whether the player, or his alliance, may hold more.</summary>
+    /// <summary>Asks the server, before an attack on a field, whether the player or the alliance can hold another one.</summary>
     void AskForLimits()
     {
         if (logic is not ChooseArmyLogicWorldMap { MarchT: MarchType.PURPOSE_TYPE_FIGHT } order || mArmyInfo is null) return;
         if (WorldMapManager.Instance?.GetTileByDataCoord(order.TargetX, order.TargetY) is not { resId: > 0 } field) return;
-        // Who fetches a treasure takes no land.
+        // Fetching a treasure doesn't conquer the field.
         if (WorldMapManager.Instance.WorldTile.GetTileInfo(order.TargetX, order.TargetY)?.bTreasureBox() == true) return;
         if (field.resId == GreatPlaces.Gold) Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_GUILD_LITMI_INFO);
-        // Yards, where soldiers are taught, count for nobody.
+        // Fields for alliances don't count towards the player's limit.
         else if (API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(field.resId, field.resLevel)?.IsForAlliances != true)
             Helper.Net.Send(MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT, order.TargetX, order.TargetY);
     }
@@ -137,7 +145,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         }
     }
 
-    // ---------- the order
+    // ---------- order
 
     void Ask(int autoRecruit)
     {
@@ -156,7 +164,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
 
     int Rounds => ChooseArmySurePanel.RoundsOf(API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(mArmyInfo?.army.strUID) ?? []);
 
-    /// <summary>One question for all that speaks against it.</summary>
+    /// <summary>Sends the army. If there are warnings, the player first has to confirm them all in one question.</summary>
     void Confirm()
     {
         if (mArmyInfo is not { } row) return;
@@ -175,11 +183,13 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             : VarStores.Of(row, (int)order.MarchT, mAutoRecruit);
         foreach (var button in panel.MarchButtons) Spending.Send(button, () => (Obeys, answers), static () => { });
         if (trade is null) order.OnSendChooseArmy(values);
-        // It sails once the house has agreed.
+        // The fleet sails when the trade house has accepted the order.
         else API.DataService.Running<VivuzovedTradeDataService>()?.SendReceiveTaskData(trade.srcTradeID, trade.targetTradeID, trade.taskUID, row.army);
     }
 
-    /// <summary>An army that could not be filled up stays: the player may train soldiers for it.</summary>
+    /// <summary>
+    /// Handles the answer to refilling the army. If that failed, the army stays and the player can recruit soldiers for it.
+    /// </summary>
     void OnRefilled(VarStore args)
     {
         answers++;
@@ -198,12 +208,12 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         if (Army is { } army) API.UIService.Open<RecruitPanelService>(VarStores.Of(army.strCityUID, army.strUID));
     }
 
-    /// <summary>It marches.</summary>
+    /// <summary>Closes the windows after the army has set out.</summary>
     void OnSureChooseArmy()
     {
         if (logic is { } order) API.Sound.PlayUIAudio(order.Kind.Sound);
         API.UIService.Close(this);
-        // In the city nobody else can go the same way now.
+        // Inside the city no other army can go to the same target now, so close the list in any case.
         if ((!API.Setting.NotCloseChoArmyPanel || mArmyInfo?.bInnerCity == true) && API.UIService.StateRunning<ChooseArmyPanelService>())
             API.UIService.Close<ChooseArmyPanelService>();
         API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The way of a march, and how long it takes.</summary>
+/// <summary>Calculates the way and the travel time of marches.</summary>
 public sealed class FighterHelper
 {
     public const int Reachable = 1, Blocked = 0, TooLong = -1;
@@ -24,11 +24,11 @@ public sealed class FighterHelper
         return Reachable;
     }
 
-    /// <summary>A fleet that buys comes back as well.</summary>
+    /// <summary>Returns the travel time in seconds. For a trading fleet it includes the way back.</summary>
     public long GetReachTime(List<IntVector2> areaList, float speed, MarchType marchType) =>
         API.UITools.GetMarchTimeBySpeedAndPaths(areaList, speed) * (marchType == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST ? 2 : 1);
 
-    /// <summary>Whoever attacks doesn't come through the protected land of a neighbour.</summary>
+    /// <summary>Finds the way of an attack. It avoids protected areas next to the target.</summary>
     static List<IntVector2> PastProtected(WorldMapManager map, IntVector2 from, IntVector2 to)
     {
         List<ushort> closed = [];

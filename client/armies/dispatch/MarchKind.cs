@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Net.MarchType;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>How the windows speak of one kind of march. All texts are keys.</summary>
+/// <summary>The texts, buttons and sound for one kind of march. All texts are keys.</summary>
 public sealed record MarchKind(string Title)
 {
     /// <summary>Which buttons send the army.</summary>
@@ -10,16 +10,16 @@ public sealed record MarchKind(string Title)
 
     public string Tip { get; init; } = "";
     public string Warn { get; init; } = "";
-    /// <summary>On the button that sends the army as it is.</summary>
+    /// <summary>The text of the button that sends the army as it is.</summary>
     public string March { get; init; } = "UIChooseArmy6";
-    /// <summary>On the one that fills its ranks first.</summary>
+    /// <summary>The text of the button that refills the army first.</summary>
     public string Refill { get; init; } = "UIMarch_Refill";
     public Orders Buttons { get; init; } = Orders.March;
     public string Sound { get; init; } = "ButtonClick";
-    /// <summary>Work of which there is so much a day, as the server counts its kinds.</summary>
+    /// <summary>The server's number for work that is limited per day.</summary>
     public CollectType Work { get; init; }
 
-    /// <summary>What such a march is for, and what its work always brings.</summary>
+    /// <summary>Text that explains what the march is for, with the reward that it always brings.</summary>
     public string Purpose => API.Text.GetUIString(Warn,
         API.Serial.GetXmlSerializer<DCollectConfigSer>()?.GetByType((int)Work) is { RewardID: > 0 and var reward } ? Wording.Reward(reward.ToString()) : "");
 
@@ -62,12 +62,12 @@ public sealed record MarchKind(string Title)
         [PURPOSE_TYPE_SINGULARITY_PROBE] = new("UI_SearchInFog") { Tip = "UI_SearchInFogTip", March = "UI_SearchInFog" },
     };
 
-    /// <summary>In stamina, of each hero.</summary>
+    /// <summary>Returns the stamina that the march costs each hero.</summary>
     public static int PriceOf(MarchType purpose, int rounds = 1, bool amongFoes = false) =>
         MarchPrice.Of((int)purpose, static key => Tolerant.Int(API.Text.GetGameConfigString(key)), rounds, amongFoes);
     public static int PriceOf(ArmyItem row, int rounds = 1) => PriceOf(row.MarchT, rounds, RuinsBattleDataService.IsFoe(row.TargetPos));
 
-    /// <summary>What the weakest hero has, and what it costs him.</summary>
+    /// <summary>Returns a text with the weakest hero's stamina and the cost.</summary>
     public static string WritePrice(int cost, float least) => Wording.Cost((long)least, cost);
 
     public static MarchKind Of(MarchType purpose) => all.GetValueOrDefault(purpose, other);

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <param name="Icon">As a picture of things is called.</param>
+/// <param name="Icon">The name of an item icon.</param>
 public sealed record ConsumeCellData(string Text, string Icon);
 
-/// <summary>A resource that soldiers ask for, and how much of it.</summary>
+/// <summary>A row with a resource that soldiers cost, and the amount.</summary>
 [Layout("ConsumeCell")]
 public sealed class ConsumeCell : ScrollCellBase
 {
@@ -18,8 +18,8 @@ public sealed class ConsumeCell : ScrollCellBase
         mText.text = part.Text;
     }
 
-    /// <summary>What it takes to fill the ranks of these heroes.</summary>
-    /// <param name="inFort">There soldiers cost contribution, too.</param>
+    /// <summary>Returns what it costs to refill these heroes with soldiers.</summary>
+    /// <param name="inFort">Whether the army is in a fort, where soldiers also cost contribution.</param>
     public static List<ConsumeCellData> ToFill(IEnumerable<General> heroes, bool inFort)
     {
         var cost = new TroopCost();

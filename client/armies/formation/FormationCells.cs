@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A hero in the strip from which armies are put together: how strong he still is, and why he can't come.</summary>
+/// <summary>A hero in the strip of the army editor, with stamina and the reason why the hero is unavailable.</summary>
 [Layout("FormationLoopScrollItem")]
 public sealed class FormationLoopScrollItem : ScrollCellBase
 {
@@ -12,7 +12,7 @@ public sealed class FormationLoopScrollItem : ScrollCellBase
     HeroItem? mHeroItem;
     PhyPowerItem mPhyPowerItem = null!;
 
-    /// <summary>The same card on any copy of this layout, as on the one that floats below the pointer.</summary>
+    /// <summary>Shows a hero on any copy of this layout, such as the card that follows the pointer during a drag.</summary>
     internal static void Show(SceneObject copy, General? hero)
     {
         var cell = copy.Get<FormationLoopScrollItem>();
@@ -45,7 +45,7 @@ public sealed class FormationLoopScrollItem : ScrollCellBase
         mHeroItem?.SetGray(state.Length > 0);
     }
 
-    /// <summary>Why a hero stays at home, and until when; empty for one who can go.</summary>
+    /// <summary>Returns the reason why a hero is unavailable, and until when. The text is empty for an available hero.</summary>
     static (string Text, long Until) StateOf(General hero)
     {
         if (GeneralInfoService.HeldBy(hero) is { } held) return (held, 0);
@@ -67,7 +67,7 @@ public sealed class FormationLoopScrollItem : ScrollCellBase
     }
 }
 
-/// <summary>A formation that the new leader knows.</summary>
+/// <summary>A row with a formation that the new army's leader knows.</summary>
 [Layout("CreatArmyLoopScrollItem")]
 public sealed class CreatArmyLoopScrollItem : ScrollCellBase
 {

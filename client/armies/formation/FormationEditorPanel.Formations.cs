@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// What the formation is like, and what the army is worth in it.
+// Formations, and the army's values in them.
 public abstract partial class FormationEditorPanel
 {
     [Child("UI/CreatPanel/GeneralInfo")] SceneObject mCreatInfo = null!;
@@ -22,11 +22,11 @@ public abstract partial class FormationEditorPanel
     [Child("UI/ShowPanel/FormationInfo/ConsumeFood/List")] LoopVerticalScrollRect mConsumeList = null!;
     [Child("UI/ShowPanel/FormationInfo/SiegeNum/num")] CText mSiege = null!;
 
-    /// <summary>Those of the new leader.</summary>
+    /// <summary>The formations that the new leader knows.</summary>
     List<DFormationInfo> known = [];
     FormationShow mMidFormationShow = null!, mFormationShow_Create = null!;
 
-    /// <summary>Null until the army has a formation.</summary>
+    /// <summary>The army's formation; null until it has one.</summary>
     protected DFormationInfo? mCurFormation { get; private set; }
 
     static DFormationSer? mFormationSer => API.Serial.GetXmlSerializer<DFormationSer>();
@@ -64,10 +64,10 @@ public abstract partial class FormationEditorPanel
     public static List<DFormationInfo> GetFormationByFormationId(General hero) =>
         [.. hero.nFormationIDArr.Select(GetFormationByFormationId).OfType<DFormationInfo>()];
 
-    /// <summary>An army stands in any of these.</summary>
+    /// <summary>The formations that the army can use. They depend on its leader.</summary>
     List<DFormationInfo> KnownToLeader => myGeneral is { } leader ? GetFormationByFormationId(leader) : [];
 
-    // ---------- the choice of a new leader
+    // ---------- formation of a new army
 
     void ShowFormationDesc(General leader)
     {
@@ -85,7 +85,7 @@ public abstract partial class FormationEditorPanel
         mFormationShow_Create.ShowFormationInfo(formation);
         mFormationShow_Create.SetGeneral(myGeneral, 0);
         Describe(mCreatTexts, formation);
-        // He sets out alone, as fast as his soldiers are.
+        // The leader is still alone in the new army, so the leader's soldiers determine its speed.
         var soldiers = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(myGeneral?.nSoldierLvType ?? 0);
         mCreatSpeed.text = Wording.Decimal((soldiers?.SubSpeed ?? 0) * (1 + API.Role.ArmyPace));
     }
@@ -97,7 +97,7 @@ public abstract partial class FormationEditorPanel
             place.Transform.Find(child)?.Owner.Get<CText>()?.text = API.Text.GetUIString(key);
     }
 
-    // ---------- the army's own
+    // ---------- formation of an existing army
 
     void ShowFormationInfo()
     {
@@ -119,7 +119,6 @@ public abstract partial class FormationEditorPanel
         UpdateArmyInfo();
     }
 
-    /// <summary>As the army marches.</summary>
     void ShowSpeed() => mSpeed.text = Wording.Decimal(Army?.Speed ?? 0);
 
     void ShowConsumption()
@@ -138,7 +137,7 @@ public abstract partial class FormationEditorPanel
         PhyPowerItem.Fill(mSliderTroops, mTextTroops, now, most);
         mConscription.Lacks = now >= most;
         mFoodConsume.Owner.SetActive(now < most);
-        // Whoever reads what the missing soldiers cost goes on reading while heroes recover.
+        // Update the open list of costs while heroes recover, and close it only when no soldiers are missing any more.
         if (now >= most) mConsumeFood.SetActive(false);
         else if (mConsumeFood.ActiveSelf) ShowConsumption();
         ShowSpeed();

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// Heroes come from the strip, change places, and go back to it.
+// Choosing heroes: the player drags them from the strip into the army, from slot to slot, and back to the strip.
 public abstract partial class FormationEditorPanel
 {
     [Child("UI/ShowPanel/FormationArmy")] TweenRectTransPosition mFormationArmy = null!;
@@ -21,13 +21,13 @@ public abstract partial class FormationEditorPanel
     HeroItem? mHeroItemCreat;
     List<General> mListGeneral = [];
 
-    /// <summary>The leader, or who is to lead the new army. A copy, as all heroes here.</summary>
+    /// <summary>A copy of the army's leader, or of the hero who is to lead a new army.</summary>
     protected General? myGeneral { get; private set; }
     protected List<General> mySubordinates { get; } = [];
-    /// <summary>The strip lies over the army, and heroes can be dragged.</summary>
+    /// <summary>Whether the strip of heroes is open, so that the player can drag them into the army.</summary>
     bool bGridPosUp;
 
-    /// <summary>The army stands, or somebody is sought who leads a new one.</summary>
+    /// <summary>Whether the army exists. Otherwise the player is choosing the leader of a new one.</summary>
     bool Stands => mShowPanel.ActiveSelf;
 
     void StartHeroes()
@@ -67,19 +67,20 @@ public abstract partial class FormationEditorPanel
 
     IEnumerable<General> Standing => myGeneral is { } leader && Stands ? mySubordinates.Prepend(leader) : mySubordinates;
 
-    // ---------- the strip
+    // ---------- strip of heroes
 
-    /// <summary>Those whom the filter lets pass.</summary>
+    /// <summary>Refreshes the strip with the heroes that match the filter.</summary>
     public void RefreshGeneralList(bool fromTheStart = false)
     {
         if (Heroes?.GetHerosByFilter(mHavingGeneralHeroFilterSubPanel.GetFilter()) is { } heroes) ShowGeneralAll(heroes, fromTheStart);
-        // Who was to lead the new army has left the service. After a lost connection nobody is there for a moment.
+        // Reset the choice if the new army's leader no longer exists. An empty list doesn't count: after a reconnect the heroes arrive
+        // late.
         if (HasUnsaved && Heroes is { GeneralDictionary.Count: > 0 } && Heroes.GetGeneralByUID(myGeneral?.strUID) is null) ForgetLeader();
     }
 
     public void ShowGeneralAll(List<General> heroes, bool fromTheStart = true)
     {
-        // Whoever can come stands before those who can't.
+        // Available heroes come first.
         mListGeneral = [.. heroes.Order(Comparer<General>.Create(HeroManager.Instance.SortHeroByHealth))
             .OrderBy(static hero => GeneralInfoService.HeldBy(hero) is not null)];
         var at = mGeneralScroll.Box.AnchoredPosition.X;
@@ -89,7 +90,7 @@ public abstract partial class FormationEditorPanel
         mNobody.SetActive(mListGeneral.Count == 0);
     }
 
-    /// <summary>A hero has changed.</summary>
+    /// <summary>Shows the new values of a hero in the army and in the strip.</summary>
     public void UpdateGeneralAllItem(General hero)
     {
         if (Standing.Any(one => one.strUID == hero.strUID) && hero.strArmyID == mStrArmyID)
@@ -101,7 +102,7 @@ public abstract partial class FormationEditorPanel
         }
         else if (HasUnsaved && hero.strUID == myGeneral?.strUID) UpdateNewLeader(hero);
         if (mListGeneral.FindIndex(one => one.strUID == hero.strUID) is not (>= 0 and var place)) return;
-        // Whoever can come stands before those who can't, also after somebody has come or gone.
+        // Available heroes come first, so sort the strip again if this hero has become available or unavailable.
         var moved = GeneralInfoService.HeldBy(mListGeneral[place]) is null != GeneralInfoService.HeldBy(hero) is null;
         mListGeneral[place] = hero;
         if (moved) RefreshGeneralList();
@@ -121,9 +122,9 @@ public abstract partial class FormationEditorPanel
         foreach (var slot in mFormationGeneralInfo) slot.CanDrag(up);
     }
 
-    // ---------- the army, as the server tells of it
+    // ---------- updates from the server
 
-    /// <param name="place">Where it is at home.</param>
+    /// <param name="place">The kind of place where the army is based.</param>
     public void ShowArmyGeneral(int formation, List<General>? heroes, int place)
     {
         var stood = Stands;
@@ -147,13 +148,15 @@ public abstract partial class FormationEditorPanel
         UpdateArmyInfo();
     }
 
-    /// <summary>The army has gone, though nobody answered: the connection broke, or its city was lost.</summary>
+    /// <summary>
+    /// Handles an army that is gone without an answer to a request: after a lost connection, or because its city was lost.
+    /// </summary>
     public void OnGone()
     {
         if (Stands) OnDissolved();
     }
 
-    /// <summary>Heroes have left.</summary>
+    /// <summary>Removes heroes that have left the army.</summary>
     public void ChangeGeneral(List<string> uids)
     {
         if (myGeneral is { } leader && Stands && uids.Contains(leader.strUID)) OnDissolved();
@@ -164,7 +167,7 @@ public abstract partial class FormationEditorPanel
         }
     }
 
-    /// <summary>Nobody leads the army any more.</summary>
+    /// <summary>Shows the army as empty after it has lost its leader.</summary>
     protected virtual void OnDissolved() => ShowArmyGeneral(0, null, 0);
 
     void ForgetHeroes()
@@ -197,7 +200,7 @@ public abstract partial class FormationEditorPanel
         if (slot >= 0)
         {
             SendAddGeneral(slot + 1, hero);
-            // The next lesson lies below the strip: his soldiers.
+            // Close the strip during the tutorial, because it covers the button that is explained next.
             if (API.DataService.Running<GuideDataService>()?.HasGuide() == true) SetGridPosDown();
         }
         else if (target.Logic == mCreatLogic) AddGeneral(hero);
@@ -245,10 +248,10 @@ public abstract partial class FormationEditorPanel
 
     // ---------- a new army
 
-    /// <summary>Somebody is chosen, but leads nobody yet.</summary>
+    /// <summary>Whether the player has chosen a leader but not created the army yet.</summary>
     public override bool HasUnsaved => !Stands && myGeneral is not null;
 
-    /// <summary>He is to lead it, once the player has chosen a formation.</summary>
+    /// <summary>Makes a hero the leader of the new army. The player then chooses a formation.</summary>
     void AddGeneral(General hero)
     {
         if (GeneralInfoService.HeldBy(hero) is not null)
@@ -263,7 +266,7 @@ public abstract partial class FormationEditorPanel
         ShowFormationDesc(hero);
     }
 
-    /// <summary>An empty army elsewhere. Whom the player has chosen already is to lead that one.</summary>
+    /// <summary>Shows an empty army in another place. A leader that the player has already chosen stays chosen.</summary>
     protected void ShowEmptyArmy(string uid)
     {
         var (leader, formation) = (HasUnsaved ? myGeneral : null, mCurFormation);
@@ -272,17 +275,17 @@ public abstract partial class FormationEditorPanel
         AddGeneral(leader, formation);
     }
 
-    /// <param name="formation">The player has chosen it before.</param>
+    /// <param name="formation">The formation that the player had chosen before; null for none.</param>
     void AddGeneral(General leader, DFormationInfo? formation)
     {
         AddGeneral(leader);
         if (formation is not null && known.Contains(formation)) Choose(formation);
     }
 
-    /// <summary>On his own page he changes, and elsewhere he may get another duty.</summary>
+    /// <summary>Updates the chosen leader, or resets the choice if the hero has got another duty meanwhile.</summary>
     void UpdateNewLeader(General hero)
     {
-        // He has just taken over this army: the server tells of it in a moment.
+        // The hero has just become the leader of this army. The server sends the army in a moment.
         if (hero.strArmyID.Length > 0 && hero.strArmyID == mStrArmyID) return;
         if (GeneralInfoService.HeldBy(hero) is null) AddGeneral(hero, mCurFormation);
         else ForgetLeader();

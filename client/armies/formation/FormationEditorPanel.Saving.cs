@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// What an army is like can be kept under a name.
+// Saving an army under a name.
 public abstract partial class FormationEditorPanel
 {
     [Child("UI/ShowPanel/FormationInfo/btnFormationChange")] protected CButton mSaveFormation = null!;
@@ -9,7 +9,7 @@ public abstract partial class FormationEditorPanel
     [Child("UI/SaveFormation/Box/BtnSure")] CButton mSaveSure = null!;
     [Child("UI/SaveFormation/BtnClose")] CButton mSaveClose = null!;
 
-    /// <summary>The name that was sent, until the server has it.</summary>
+    /// <summary>The name that is being saved; empty once the server has confirmed it.</summary>
     string saving = "";
 
     void StartSaving()
@@ -17,7 +17,7 @@ public abstract partial class FormationEditorPanel
         mSaveName.MostWidth = PlayerNames.LongestFormation;
         mSaveFormation.Clicked.Add(() =>
         {
-            // Not that of the army saved before.
+            // Remove the name that was entered for the previous army.
             mSaveName.Text = "";
             mSaveBox.SetActive(true);
         });
@@ -25,7 +25,7 @@ public abstract partial class FormationEditorPanel
         mSaveSure.Clicked.Add(Save);
     }
 
-    /// <summary>Without a name it gets that of the formation.</summary>
+    /// <summary>Saves the army. Without a name it gets the name of its formation.</summary>
     void Save()
     {
         var name = mSaveName.Text.Trim();
@@ -41,7 +41,7 @@ public abstract partial class FormationEditorPanel
         mSaveBox.SetActive(false);
     }
 
-    /// <summary>The player reads that it worked.</summary>
+    /// <summary>Tells the player that the army has been saved.</summary>
     public void OnSaved(string name)
     {
         if (name != saving) return;

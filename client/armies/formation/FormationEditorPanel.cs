@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Where an army is put together: its heroes stand at five positions, the strip of all heroes rises from below when somebody is to
-/// be chosen, and each is dragged to his place. The server answers every order with the army as it is then.
+/// The editor for armies. The player drags heroes from the strip at the bottom to the army's five positions. The server answers every order
+/// with the army's new state.
 /// </summary>
 public abstract partial class FormationEditorPanel(string layout) : IPanel(layout)
 {
@@ -27,18 +27,18 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     [Child("UI/ShowPanel/Conscription")] CButton mConscription = null!;
 
     protected List<ArmyInfo> mArmyList { get; private set; } = [];
-    /// <summary>As many armies as the player may lead here.</summary>
+    /// <summary>The largest number of armies that the player can have here.</summary>
     int mostArmies = ArmyInfoService.CITYARMYMAXCOUNT;
     protected string mStrCityID { get; set; } = "";
     protected string mStrArmyID { get; private set; } = "";
-    /// <summary>Of the shown army among them, from 0; also for a moment after it has gone.</summary>
+    /// <summary>The index of the shown army in the list. It stays the same for a moment after the army is gone.</summary>
     protected int Place { get; private set; }
 
     protected static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
     protected static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
     protected ArmyInfo? Army => Armies?.GetArmyInfoByUID(mStrArmyID);
 
-    /// <summary>Heroes are only sent to armies at home in a city.</summary>
+    /// <summary>Whether heroes can join the army. Only armies that are based in a city allow it.</summary>
     protected abstract bool CanAdd { get; }
 
     public override void OnStart()
@@ -55,7 +55,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         Helper.Timer.CreateRepeatTimer(StateTimer, 1, _ => ShowArmies());
     }
 
-    /// <param name="varStore">City and army.</param>
+    /// <param name="varStore">The UIDs of the city and the army.</param>
     public override void OnShow(VarStore? varStore)
     {
         if (varStore?.GetCount() > 1) (mStrCityID, mStrArmyID) = (varStore.GetString(0), varStore.GetString(1));
@@ -73,7 +73,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         base.OnDestroy();
     }
 
-    // ---------- the armies of the city
+    // ---------- armies of the city
 
     public void GetCityUIDAndArmyUID(out string city, out string army) => (city, army) = (mStrCityID, mStrArmyID);
 
@@ -83,7 +83,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         mArmyList = armies;
         ShowArmies();
         if (opens) mArmyRows.GoTo(Place);
-        // Its leader may have learned another one on his own page.
+        // The formation may have changed on the leader's own page.
         if (Stands && myGeneral is not null && Army is { nFormationID: > 0 and var formation } && formation != mCurFormation?.ID) ChangeFormation(formation);
         ShowSpeed();
     }
@@ -94,12 +94,12 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         ShowArmies();
     }
 
-    /// <summary>How many more armies the player may raise here.</summary>
+    /// <summary>How many more armies the player can create here.</summary>
     protected int LeftToRaise => Math.Max(0, mostArmies - mArmyList.Count(static army => army.generalUID.Length > 0));
 
     void ShowArmies()
     {
-        // Empty places beyond those armies are closed. One that stands behind a gap is open all the same.
+        // Empty slots are locked when the player can't create that many armies. Existing armies are always open, even behind an empty slot.
         var left = LeftToRaise;
         for (var i = 0; i < mArmyList.Count; i++) mArmyList[i] = Armies?.GetArmyInfoByUID(mArmyList[i].strUID) ?? mArmyList[i];
         if (mArmyList.FindIndex(army => army.strUID == mStrArmyID) is >= 0 and var place) Place = place;
@@ -118,7 +118,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
 
     void ShowState(string text, bool ready) => (mState.text, mState.Color) = (text, ready ? good : waits);
 
-    /// <summary>Of several empty places always the first one is filled.</summary>
+    /// <summary>Selects an army. Any empty slot selects the first empty one, because they are filled in order.</summary>
     void Choose(int place)
     {
         if (place >= mArmyList.Count) return;
@@ -127,7 +127,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         if (army.strUID != mStrArmyID) LeaveFor(() => ShowArmy(army.strUID));
     }
 
-    /// <summary>Asks the server who is in it.</summary>
+    /// <summary>Shows an army and requests its heroes from the server.</summary>
     protected void ShowArmy(string uid)
     {
         mStrArmyID = uid;
@@ -136,7 +136,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         Raise(QUERY_ARMYHERO, uid);
     }
 
-    // ---------- its buttons
+    // ---------- buttons
 
     void OnClickDissolve()
     {
@@ -160,7 +160,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         else API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIArmyStateNotNull"));
     }
 
-    /// <param name="place">Where the army lives: 1 in a city, 2 in a fort, 3 in barracks.</param>
+    /// <param name="place">Where the army is based: 1 in a city, 2 in a fort, 3 in barracks.</param>
     void ShowPlace(int place)
     {
         var kind = (ARMY_POS)place switch { ARMY_POS.GUILD_BARRACKS => "UIRedeploy34", ARMY_POS.GUILD_FORT => "GuildBuilding_121", _ => "DrillGround" };

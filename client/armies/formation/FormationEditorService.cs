@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What both editors of armies tell the server, and hear from it.</summary>
+/// <summary>The requests and answers that both army editors have in common.</summary>
 public abstract class FormationEditorService<TPanel> : WindowService<TPanel> where TPanel : FormationEditorPanel, new()
 {
     const int Payload = 3;
@@ -15,25 +15,25 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
 
     protected FormationEditorService() => refresh = _ => Shown?.RefreshGeneralList();
 
-    /// <param name="varStore">City and army; either may be empty.</param>
+    /// <param name="varStore">The UIDs of the city and the army. Both can be empty.</param>
     protected override void OnStart(VarStore? varStore)
     {
         strCityId = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
         strArmyId = varStore?.GetCount() > 1 ? varStore.GetString(1) : "";
         if (strArmyId.Length == 0) strArmyId = ArmiesOf(strCityId).FirstOrDefault()?.strUID ?? "";
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, args => OnArmyHandler((ArmyAnswers)args.GetInt(Payload - 1), args));
-        // The army was sent away by its host.
+        // The owner of the place has sent the army away.
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, args => { if (args.GetString(Payload) == strArmyId) API.UIService.Close(this); });
         Listen(EventDefine.GeneralInfoDataView_Change, OnChangeGeneral);
         AtEnd(() => API.NextFrame?.Remove(refresh));
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
             GetArmyInfoAll();
-            // Heroes say what their army does.
+            // The heroes in the strip show what their army is doing.
             API.NextFrame.Next(refresh);
             if (Armies?.IsGone(e, strArmyId) == true) Shown?.OnGone();
         });
-        // After a lost connection others may stand in it.
+        // This is requested again after a reconnect, because the army's heroes may have changed.
         Request(() => { if (strArmyId.Length > 0) Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_ARMY_HEROS, strArmyId); });
         Keep(new CustomFormationRec(), (mode, _, saved, _) => { if (mode == RecordMode.ADD && saved is not null) Shown?.OnSaved(saved.Name); });
     }
@@ -60,7 +60,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
         if (!IsLed(strArmyId)) panel.ShowArmyGeneral(0, null, 0);
     }
 
-    /// <summary>Nobody has to be asked who is in an army without a leader.</summary>
+    /// <summary>Requests the heroes of an army. An army without a leader has none, so the server isn't asked.</summary>
     void AskForHeroes(string army)
     {
         strArmyId = army;
@@ -79,7 +79,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
         else Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_ADD, strCityId, strArmyId, position, data.GetString(2));
     }
 
-    // ---------- the armies of the city, in the order of their places
+    // ---------- armies of the city, in the order of their slots
 
     protected virtual List<ArmyInfo> ArmiesOf(string city) =>
         [.. (Armies?.ArmyList.Values ?? Enumerable.Empty<ArmyInfo>()).Where(army => army.strCityUID == city).OrderBy(static army => army.ContainerPos)];
@@ -109,7 +109,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
         }
     }
 
-    /// <summary>Other windows ask too: an answer that tells of another army isn't for this one.</summary>
+    /// <summary>Shows the heroes of the army. Answers about other armies are ignored: other windows have requested them.</summary>
     void OnArmyGeneralInfo(VarStore args)
     {
         const int first = Payload + 3, values = 5;
@@ -126,7 +126,9 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
         GetArmyInfoAll();
     }
 
-    /// <summary>After a lost connection all heroes arrive anew: the strip follows once.</summary>
+    /// <summary>
+    /// Updates heroes that have changed. The strip is refreshed once per frame only, because after a reconnect all heroes arrive again.
+    /// </summary>
     void OnChangeGeneral(ObjectEvent e)
     {
         if (e.data?.GetCount() > 1 && e.data.GetObject(1) is General hero) Shown?.UpdateGeneralAllItem(hero);

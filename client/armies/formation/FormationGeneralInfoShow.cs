@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One of the five positions of an army: the hero's card on its standard, and his soldiers below.</summary>
+/// <summary>One of the army's five positions, with the hero's card and soldiers.</summary>
 public sealed class FormationGeneralInfoShow(SceneObject root, int position) : ISubUI(root)
 {
     [Child("BG")] CButton mBtnAddGeneral = null!;
@@ -17,7 +17,7 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
     HeroItem? mHeroItem;
     bool asks;
 
-    /// <summary>From 1, the leader's.</summary>
+    /// <summary>The position in the army, starting with 1 for the leader.</summary>
     public int Position { get; } = position;
     public GeneralCardDragLogic logic { get; private set; } = null!;
     public General? Hero => logic.general;
@@ -70,7 +70,7 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
 
     public void SetmTextSoldierPosName(string name) => mTextSoldierPosName.text = name;
 
-    /// <param name="type">Of soldiers, as the formation has it; some places take anybody.</param>
+    /// <param name="type">The soldier type that the formation wants at this position. Some positions take any type.</param>
     public void SetImageSoldier(string type)
     {
         asks = MidFormationInfoShow.Asks(type);
@@ -78,7 +78,7 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
         mWanted.Owner.SetActive(Hero is null && asks);
     }
 
-    /// <summary>Of wounds and tiredness the one that lasts longer shows.</summary>
+    /// <summary>Shows whether the hero is wounded or tired. If both, the longer one counts.</summary>
     void UpdateGeneralState(General hero)
     {
         var until = Math.Max(hero.lHurtTime, hero.lTiredToTime);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The armies of the player's cities: they are raised here, and what they are like can be kept for later.</summary>
+/// <summary>The editor for the armies of the player's cities, where new armies are created and armies can be saved.</summary>
 [Layout("FormationPanel")]
 public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
 {
@@ -35,16 +35,18 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
         mSaveFormation.Owner.SetActive(mGoto.Owner.ActiveSelf);
     }
 
-    /// <summary>A saved formation brings its own leader.</summary>
+    /// <summary>Hides the button for saved formations once a leader is chosen, because they include a leader.</summary>
     protected override void ShowLeader(bool chosen)
     {
         base.ShowLeader(chosen);
         mReadFormation.Owner.SetActive(!chosen);
     }
 
-    // ---------- the city
+    // ---------- city
 
-    /// <summary>Without a wish the main city is taken when it has room, else the first that has.</summary>
+    /// <summary>
+    /// Shows the cities. If none is selected, it selects the main city, or the first city with room if the main city is full.
+    /// </summary>
     public void FreshCityArmyInfo(List<CityArmyInfo> cities)
     {
         mCityArmyList = cities;
@@ -75,12 +77,13 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
         DispatchEvent(new BubbleEvent(SELECT_CITY, VarStores.Of(mCitySelectIndex)));
     }
 
-    /// <summary>Another city was chosen for the new army. One that holds no more shows what it has.</summary>
+    /// <summary>Shows an empty army of the selected city, or the city's first army when it has no room for another one.</summary>
     public void ShowEmptyArmy() => ShowEmptyArmy(GetEmptyArmy(out _) is { Length: > 0 } empty ? empty : mArmyList.FirstOrDefault()?.strUID ?? "");
 
     /// <summary>
-    /// An army of the city that nobody leads, the one in sight before others, and how many more the player may raise there; empty when there is none.
+    /// Returns the UID of an empty army in the city, preferably the one that is shown; an empty string when there is none.
     /// </summary>
+    /// <param name="left">How many more armies the player can create there.</param>
     public string GetEmptyArmy(out int left)
     {
         left = City is null ? 0 : LeftToRaise;
@@ -88,9 +91,9 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
             .FirstOrDefault()?.strUID ?? "" : "";
     }
 
-    // ---------- going
+    // ---------- disbanding
 
-    /// <summary>Where several armies are at home, all of them can go at once.</summary>
+    /// <summary>Asks whether to disband only this army or all idle armies of the city.</summary>
     protected override void AskToDissolve()
     {
         var idle = mArmyList.Where(static army => army.generalUID.Length > 0 && army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL).ToList();

@@ -1,17 +1,17 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The plan of a formation: its sign, and a mark for each position with the soldiers that it asks for or the hero who holds it.</summary>
+/// <summary>The layout of a formation: its symbol, and for each position a marker with the required soldier type or the hero.</summary>
 public sealed class FormationShow : Component
 {
     [Child("RawImage")] CRawImage mRawImageFormation = null!;
     [Child("FormationInfo/Subordinates/{0}", From = 1, To = 5)] SceneObject[] places = null!;
 
-    /// <summary>From the middle of one mark to that of another.</summary>
+    /// <summary>The largest distance between the centres of two markers.</summary>
     const float Widest = 240, Highest = 112;
 
     MidFormationInfoShow[] mMidFormationShow = [];
 
-    /// <summary>How much further apart the marks stand than on a small plan: names need room below them.</summary>
+    /// <summary>How much farther apart the markers are than on a small layout. Names below the markers need the room.</summary>
     public float Room { get; set; } = 1;
 
     public void Init()
@@ -38,7 +38,7 @@ public sealed class FormationShow : Component
         API.UITools.SetRawImage(mRawImageFormation, ResourceDefine.FormationPath, formation.TextureName, "default");
     }
 
-    /// <summary>Not in use. Shows a picture of the formation that was loaded elsewhere, as large as it was drawn.</summary>
+    /// <summary>Not in use. Shows a picture of the formation that was loaded elsewhere, in its original size.</summary>
     public void OnFormationBg(object? asset, string strFileName, VarStore? args)
     {
         if (asset is not Texture picture || !mRawImageFormation.Alive)
@@ -51,7 +51,7 @@ public sealed class FormationShow : Component
         mRawImageFormation.NativeSize();
     }
 
-    /// <summary>The marks stand round the middle of the plan, closer together when they would reach beyond it.</summary>
+    /// <summary>Returns the centre of all markers and the scale of their distances, which is smaller if they wouldn't fit.</summary>
     (float Middle, float Step) Fit(DFormationInfo.NodeInfo[] stations, Func<DFormationInfo.NodeInfo, float> at, float most)
     {
         if (stations.Length == 0) return (0, Room);
@@ -59,13 +59,13 @@ public sealed class FormationShow : Component
         return ((first + last) / 2, Math.Min(Room, most / (last - first)));
     }
 
-    /// <param name="index">From 0.</param>
+    /// <param name="index">The position, starting with 0.</param>
     public void SetGeneral(General? hero, int index)
     {
         if ((uint)index < (uint)mMidFormationShow.Length) mMidFormationShow[index].SetGeneral(hero);
     }
 
-    /// <summary>For owners that go before their objects do.</summary>
+    /// <summary>Releases the markers. Needed by owners that are destroyed before their objects.</summary>
     public void OnDestroy()
     {
         foreach (var place in mMidFormationShow) place.OnDestroy();
@@ -73,10 +73,10 @@ public sealed class FormationShow : Component
     }
 }
 
-/// <summary>One position on the plan.</summary>
+/// <summary>The marker of one position in the layout.</summary>
 public sealed class MidFormationInfoShow(SceneObject root) : ISubUI(root)
 {
-    /// <summary>In the tables: whoever comes.</summary>
+    /// <summary>The value in the configuration for positions that take any soldier type.</summary>
     const string Anybody = "Any";
 
     [Child("DetailBG/pos")] CText mTextPosName = null!;

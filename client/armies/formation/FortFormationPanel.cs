@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An army that lives in a fort or in barracks of the alliance. Heroes can leave it there, but none can join.</summary>
+/// <summary>
+/// The editor for armies that are based in a fort or barracks of the alliance. Heroes can leave them there, but not join.
+/// </summary>
 [Layout("FormationPanel")]
 public sealed class FortFormationPanel() : FormationEditorPanel("FormationPanel")
 {
@@ -17,7 +19,7 @@ public sealed class FortFormationPanel() : FormationEditorPanel("FormationPanel"
 
     protected override void OnEmptyPlace() => API.CommonUI.ShowSystemText(API.Text.GetSysString("army_msg_error_13"));
 
-    /// <summary>The next army of the same home shows, or the one before it; without any there is nothing left to see.</summary>
+    /// <summary>Shows the next army of the same place, or the last one. Closes the window when there is none.</summary>
     protected override void OnDissolved()
     {
         var others = mArmyList.FindAll(army => army.strUID != mStrArmyID);

@@ -2,12 +2,12 @@ using Common;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A place for an army in the player's city, or an army of his that lives in a fort.</summary>
-/// <param name="Number">From 1.</param>
-/// <param name="Open">Whether he may lead so many armies.</param>
+/// <summary>A slot for an army in the player's city, or one of the player's armies in a fort.</summary>
+/// <param name="Number">The number of the slot, starting with 1.</param>
+/// <param name="Open">Whether the player can have that many armies.</param>
 public sealed record ArmyPlace(int Number, ArmyInfo Army, bool Chosen, bool Open);
 
-/// <summary>Who leads it and what it does.</summary>
+/// <summary>A row with an army's leader and state.</summary>
 [Layout("LeftArmyInfo")]
 public sealed class LeftArmyInfo : ScrollCellBase
 {
@@ -45,7 +45,7 @@ public sealed class LeftArmyInfo : ScrollCellBase
         mLock.SetActive(!place.Open);
         mImageArmyInfo.Owner.SetActive(leader is not null);
         if (leader is not null) mImageArmyInfo.SetTexture(API.UITools.GetHeroPath(leader.strID));
-        // It stands over his face.
+        // The state is written over the portrait, which is darkened to keep it readable.
         mTextArmyInfo.text = leader is null ? "" : army.StateText;
         mImageArmyInfo.Color = mTextArmyInfo.text.Length > 0 ? locked : usable;
         ShowWounds(leader is not null && army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT ? army.ArmyHurtTime - GameTime.GetServerTimestamp : 0);

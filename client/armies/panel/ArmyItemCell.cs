@@ -1,17 +1,17 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An army as lists show it; or a saved formation, which has no army of its own.</summary>
+/// <summary>An army in a list, or a saved formation, which has no army of its own.</summary>
 public sealed class ArmyItemCellData
 {
-    /// <summary>The leader, with the strength of the weakest hero. A copy.</summary>
+    /// <summary>A copy of the leader, with all soldiers of the army and the stamina of its weakest hero.</summary>
     public General? mGeneral { get; }
     public ArmyInfo? army { get; }
     public string CityUID { get; } = "";
     public string mCityName { get; } = "";
-    /// <summary>Of the saved formation; -1 for an army.</summary>
+    /// <summary>The index of the saved formation; -1 for an army.</summary>
     public int index { get; } = -1;
     public string mFormationName { get; } = "";
-    /// <summary>It is just being put into an army.</summary>
+    /// <summary>Whether the saved formation is being loaded into an army.</summary>
     public bool bIsLoadFormationData { get; }
 
     public ArmyItemCellData(ArmyInfo army)
@@ -77,7 +77,7 @@ public class ArmyItemCell : ScrollCellBase
         mOpen.Interactable = !cell.bIsLoadFormationData;
     }
 
-    /// <summary>Why it can't go, and until when as far as that is known.</summary>
+    /// <summary>Returns the reason why the army can't go, and when it ends; 0 when that is unknown.</summary>
     static (string Text, long Until) StateOf(ArmyItemCellData cell, General hero)
     {
         if (cell.army is { } army) return (army.StateText, army.StateEnds);
@@ -97,7 +97,7 @@ public class ArmyItemCell : ScrollCellBase
         ShowHome(cell, mImgCityIconBg, mImgCityIcon);
     }
 
-    /// <summary>The sign of the place where an army lives.</summary>
+    /// <summary>Shows the icon of the place where an army is based.</summary>
     public static void ShowHome(ArmyItemCellData cell, CImage background, CImage sign)
     {
         var (back, icon) = (cell.army?.ArmyPos ?? ARMY_POS.CITY_PRESIDENT) switch
@@ -118,7 +118,7 @@ public class ArmyItemCell : ScrollCellBase
         DispatchEvent(new BubbleEvent(ArmyPanel.QUERYARMYINFO, about));
     }
 
-    /// <summary>On the map: where the army is at home. Where it leads nowhere, it is a part of the row like any other.</summary>
+    /// <summary>Shows the army's home on the map. Where that isn't possible, the button counts as a part of the row.</summary>
     void GotoTargetHandler()
     {
         if (m_data is not ArmyItemCellData { army: { } army } || API.Scene.CurSceneType != SceneType.MainScene)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The player's armies, and what they are together.</summary>
+/// <summary>The window with the player's armies and their totals.</summary>
 [Layout("ArmyPanel")]
 public sealed class ArmyPanel() : IPanel("ArmyPanel")
 {
@@ -44,7 +44,7 @@ public sealed class ArmyPanel() : IPanel("ArmyPanel")
         foreach (var (name, amount) in ((string[])["Corp", "Wood", "Metal", "Stone"]).Zip(totals.Hourly))
         {
             Write(name, API.UITools.ResCost(amount));
-            // Most armies only eat.
+            // Most armies consume only crop.
             if (name != "Corp") mTopInfo.Transform.Find(name)?.Owner.SetActive(amount != 0);
         }
         armyScrollRect.SetObjectsToFill(armies);
@@ -52,7 +52,7 @@ public sealed class ArmyPanel() : IPanel("ArmyPanel")
         mNone.SetActive(armies.Count == 0);
         mCreatArmy.Lacks = totals.Armies >= totals.Most;
         RefreshForce();
-        // The player didn't press them.
+        // Set the toggles without raising their events, because the player hasn't changed them.
         mAutoDefToggle.Set(API.Role.AutoDefend == 0);
         mAutoRecruitWhenLoadArmy.Set(API.Setting.AutoRecruitWhenLoadArmy);
     }

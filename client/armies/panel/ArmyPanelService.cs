@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>All that the player's armies are and cost together.</summary>
-/// <param name="Reserves">On foot, riders, archers, of all cities.</param>
-/// <param name="Hourly">What they eat of crop, wood, metal and stone.</param>
+/// <summary>The totals of all armies of the player.</summary>
+/// <param name="Reserves">The infantry, cavalry and archers in the reserves of all cities.</param>
+/// <param name="Hourly">How much crop, wood, metal and stone the armies consume per hour.</param>
 public sealed record ArmyTotals(int Armies, int Most, long Soldiers, long[] Reserves, long[] Hourly)
 {
     public static ArmyTotals Now()
@@ -16,7 +16,7 @@ public sealed record ArmyTotals(int Armies, int Most, long Soldiers, long[] Rese
     }
 }
 
-/// <summary>Shows the armies of all cities. From here each is opened, and new ones are raised.</summary>
+/// <summary>Shows the armies of all cities, and opens the editor for existing and new ones.</summary>
 public sealed class ArmyPanelService : WindowService<ArmyPanel>
 {
     readonly OnNextEnterFrameDelegate refresh;
@@ -27,7 +27,7 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        // A fight changes an army and all of its heroes: the window follows once.
+        // Refresh once per frame only: a fight changes an army and all of its heroes.
         foreach (var change in (EventDefine[])
             [EventDefine.ArmyInfoDataView_Change, EventDefine.GeneralInfoDataView_Change, EventDefine.CityReserves_Change,
                 EventDefine.ResourceRecord_Change]) Listen(change, _ => RefreshUI());
@@ -56,10 +56,10 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
 
     public void RefreshUI() => API.NextFrame.Next(refresh);
 
-    /// <summary>Writes the player's power anew.</summary>
+    /// <summary>Updates the player's power and leaves the rest of the window as it is.</summary>
     public void RefreshForce() => Shown?.RefreshForce();
 
-    /// <summary>The main city's armies first, each city's by their places.</summary>
+    /// <summary>Returns the armies of all cities: the main city's first, and each city's in the order of their slots.</summary>
     public static List<ArmyItemCellData> GetAllArmyGenerals() =>
     [
         .. (Armies?.GetArmyGeneralsUID() ?? []).Select(static army => new ArmyItemCellData(army)).Where(static cell => cell.mGeneral is not null)
@@ -75,14 +75,14 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
         else API.UIService.Open<FormationService>(VarStores.Of("", place.strUID));
     }
 
-    /// <summary>On the map. Whose main city has lost its place chooses a new one.</summary>
+    /// <summary>Shows the army's home on the map. If the main city has lost its place there, the player can choose a new one.</summary>
     public static void ShowHome(ArmyInfo army)
     {
         if (army.HasNoPlace) API.UIService.Open<CityPanleService>();
         else WorldMapManager.Instance.OnWorldMapGotoPos(army.nReturnX, army.nReturnY, showRedeployPanel: false);
     }
 
-    /// <summary>Some live with the player's alliance.</summary>
+    /// <summary>Opens the editor for an army. Armies that are based with the alliance have their own.</summary>
     public static void Edit(ArmyInfo army)
     {
         var place = VarStores.Of(army.strCityUID, army.strUID);

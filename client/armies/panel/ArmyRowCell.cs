@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An army with its soldiers as figures.</summary>
+/// <summary>A row with an army and its soldiers as figures.</summary>
 [Layout("ArmyRowCell")]
 public sealed class ArmyRowCell : ArmyItemCell
 {

@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The soldiers of an army as figures: a squad for each hero, the leader's first.</summary>
+/// <summary>Shows the soldiers of an army as figures: one squad for each hero, the leader's first.</summary>
 public static class Squads
 {
     static readonly Color fallen = new(0.35f, 0.4f, 0.5f, 0.45f), standing = new(1, 1, 1);
 
-    /// <param name="row">A picture for each hero that an army may have.</param>
+    /// <param name="row">The parent of the pictures, one for each hero that an army can have.</param>
     public static void Show(SceneObject row, ArmyInfo army)
     {
         var heroes = API.DataService.Running<ArmyInfoService>()?.GetGeneralsByArmy(army.strUID) ?? [];

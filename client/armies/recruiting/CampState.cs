@@ -1,16 +1,17 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What a camp can do now.</summary>
-/// <param name="CorpsType">101 on foot, 102 riders, 103 archers.</param>
-/// <param name="Most">Of one order.</param>
-/// <param name="Faster">In ten-thousandths, as the next one.</param>
+/// <summary>The current state of a training camp.</summary>
+/// <param name="CorpsType">101 for infantry, 102 for cavalry, 103 for archers.</param>
+/// <param name="Most">The largest number of soldiers in one order.</param>
+/// <param name="Faster">The bonus on the training speed in ten thousandths.</param>
+/// <param name="Cheaper">The discount on the cost in ten thousandths.</param>
 public sealed record CampState(int CorpsType, int Most, int PerMinute, long Reserve, long Capacity, int Faster, int Cheaper, BuildingRecruitData? Order)
 {
     public bool Busy => Order?.RecruitEndTime > 0;
     public CorpsCostInfo? Cost => API.Serial.GetSerializer<CorpsCostSerializer>()?.GetCorpsCostInfo(CorpsType);
     public bool CanTrain => !Busy && Affordable > 0;
 
-    /// <param name="city">Without one, nothing can be trained.</param>
+    /// <param name="city">Null when the city isn't loaded. Then nothing can be trained.</param>
     public static CampState Of(VirtualCityObject? city, int buildType)
     {
         var soldiers = Recruits.ClassOf(buildType);
@@ -29,14 +30,16 @@ public sealed record CampState(int CorpsType, int Most, int PerMinute, long Rese
             city?.GetBuildingRecruitRecord?.GetData(buildType));
     }
 
-    /// <summary>What one soldier costs.</summary>
+    /// <summary>The cost of one soldier.</summary>
     public IEnumerable<(ResType Kind, long Each)> Costs => Cost?.CostRes is not { } each ? [] :
     [
         (ResType.RESOURCE_TYPE_CROP, each.Crop), (ResType.RESOURCE_TYPE_WOOD, each.Wood), (ResType.RESOURCE_TYPE_METAL, each.Metal),
         (ResType.RESOURCE_TYPE_STONE, each.Stone),
     ];
 
-    /// <summary>What fits into the camp, into one order, and into the player's purse.</summary>
+    /// <summary>
+    /// How many soldiers can be trained now. The camp's capacity, the size of an order and the player's resources limit the number.
+    /// </summary>
     public int Affordable
     {
         get

@@ -1,14 +1,14 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>How many soldiers each hero of an army takes up. It begins with as many as there are for all of them.</summary>
+/// <summary>The window where the player chooses how many soldiers each hero of an army gets. It suggests as many as possible.</summary>
 [Layout("RecruitPanel")]
 public sealed class RecruitPanel() : IPanel("RecruitPanel")
 {
-    /// <summary>Carries the order as the server reads it.</summary>
+    /// <summary>The event that sends the order. Its data is already in the server's format.</summary>
     public const int RecruitSoldier = 10001;
 
     const int Rows = 5, Contribution = 4;
-    /// <summary>With all five heroes, and what each of them needs.</summary>
+    /// <summary>The height of the window with all five heroes, and the height of one hero's row.</summary>
     const float FullHeight = 640, RowHeight = 76;
     static readonly Color enough = new(1, 1, 1), lacking = new(1, 0.35f, 0.3f);
 
@@ -26,9 +26,9 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
     RecruitStock stock = new(new long[5], new long[3]);
     string strArmyId = "";
     bool counting;
-    /// <summary>To each hero.</summary>
+    /// <summary>The last suggestion: the number of soldiers for each hero.</summary>
     int[] offered = [];
-    /// <summary>Soldiers in a fort also cost contribution.</summary>
+    /// <summary>Whether the army is based in a fort, where soldiers also cost contribution.</summary>
     bool bFlag;
 
     public SceneObject SureButton => mbtnSureRecruit.Owner;
@@ -74,12 +74,12 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
         foreach (var row in mRecruitItemList) asked &= row.ShowGeneral(heroes.Find(hero => hero.nArmyIndex == row.Position));
         counting = false;
         mFrame.Size = mFrame.Size with { Y = FullHeight - RowHeight * (Rows - heroes.Count) };
-        // What the player has chosen stays while nobody has joined. Until then he is offered all there is.
+        // Keep the numbers that the player has changed, as long as no soldiers have joined. Otherwise suggest as many as possible.
         if (asked && !Chosen.SequenceEqual(offered)) Recount();
         else OnUseAll();
     }
 
-    /// <summary>Who has no soldiers yet chooses first, for he could not march; then who stands first.</summary>
+    /// <summary>Distributes as many soldiers as possible. Heroes without soldiers come first, because they couldn't march.</summary>
     void OnUseAll()
     {
         counting = true;
@@ -92,7 +92,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
 
     int[] Chosen => Array.ConvertAll(mRecruitItemList, static row => row.Count);
 
-    /// <summary>What a hero can still take when the others keep theirs.</summary>
+    /// <summary>Returns how many soldiers a hero can get if the numbers of the others stay the same.</summary>
     int GetMaxCanRedifCount(RecruitItem row)
     {
         if (row.mGeneral is not { } hero) return 0;
@@ -122,7 +122,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
         return cost;
     }
 
-    /// <summary>Nobody takes what isn't there.</summary>
+    /// <summary>Reduces the numbers to what is available, and shows the costs and the remaining reserves.</summary>
     void Recount()
     {
         if (counting) return;
@@ -152,7 +152,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
         text.text = Wording.Cost(held, needed);
     }
 
-    /// <summary>Why nobody joins.</summary>
+    /// <summary>Returns the reason why no soldiers can join the army.</summary>
     string Obstacle()
     {
         if (Array.Exists(mRecruitItemList, row => GetMaxCanRedifCount(row) > 0)) return API.Text.GetUIString("UIRecruitPanel001");
@@ -162,7 +162,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
             foreach (var (kind, each) in Parts(CostOf(hero, 1)).Index())
                 if (each > stock.Resources[kind]) return API.Text.GetUIString($"UIRecruitPanel00{kind + 2}");
         if (bFlag && waited.Count > 0) return API.Text.GetUIString("UIRecruitPanel006");
-        // Whoever is trained in a camp has to be brought to the fort first.
+        // A fort has no reserves of its own: soldiers must be transported there from a city.
         return bFlag ? API.Text.GetUIString("Fort_NoReserves") : API.Text.GetSysString("Army_NobodyLeft");
     }
 
@@ -180,7 +180,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
     }
 }
 
-/// <summary>One hero of the army, with the soldiers that he takes up.</summary>
+/// <summary>The row of one hero, with the number of soldiers to recruit.</summary>
 public sealed class RecruitItem
 {
     [Child(".")] SceneObject HasGeneralPart = null!;
@@ -195,7 +195,7 @@ public sealed class RecruitItem
     HeroItem? mHeroItem;
 
     public General? mGeneral { get; private set; }
-    /// <summary>In the army, from 1.</summary>
+    /// <summary>The hero's position in the army, starting with 1.</summary>
     public int Position { get; }
 
     public RecruitItem(SceneObject root, Action changed)
@@ -209,7 +209,7 @@ public sealed class RecruitItem
     public int Count { get => mGeneral is null ? 0 : mAmount.Amount; set => mAmount.Amount = value; }
     int Gap => mGeneral is { } hero ? Math.Max(0, hero.nMaxSoldiers - hero.nCurSoldiers) : 0;
 
-    /// <returns>Whether he still lacks the same soldiers.</returns>
+    /// <returns>Whether it is the same hero as before, with the same number of soldiers.</returns>
     public bool ShowGeneral(General? hero)
     {
         var (same, count) = (hero?.strUID == mGeneral?.strUID && hero?.nCurSoldiers == mGeneral?.nCurSoldiers
@@ -226,7 +226,7 @@ public sealed class RecruitItem
         return same;
     }
 
-    /// <param name="most">How far the slider gets now.</param>
+    /// <param name="most">The largest number that can be chosen at the moment.</param>
     public void ShowCount(int most)
     {
         if (mGeneral is not { } hero) return;

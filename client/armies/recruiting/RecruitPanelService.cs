@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What there is to fill an army from.</summary>
-/// <param name="Resources">Crop, wood, metal, stone, and the player's contribution to his alliance.</param>
-/// <param name="Reserves">On foot, riders, archers.</param>
+/// <summary>The resources and reserves for refilling an army.</summary>
+/// <param name="Resources">Crop, wood, metal, stone, and the player's contribution to the alliance.</param>
+/// <param name="Reserves">Infantry, cavalry and archers.</param>
 public sealed record RecruitStock(long[] Resources, long[] Reserves);
 
-/// <summary>Fills the ranks of an army from the reserves of its city. It closes by itself once nobody is missing.</summary>
+/// <summary>Refills an army from the reserves of its city. The window closes by itself when the army is full.</summary>
 public sealed class RecruitPanelService : WindowService<RecruitPanel>
 {
     string strArmyId = "";
@@ -13,12 +13,12 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
     int Soldiers => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(strArmyId)?.nSoldiers ?? 0;
 
-    /// <param name="varStore">City and army.</param>
+    /// <param name="varStore">The UIDs of the city and the army.</param>
     protected override void OnStart(VarStore? varStore)
     {
         strArmyId = varStore?.GetCount() > 1 ? varStore.GetString(1) : "";
         Receive(ArmyAnswers.SC_SUB_MSG_ARMY_QUERY_RECRUIT, OnRecruitTimes);
-        // Recruits and supplies may come while the player still chooses, and heroes rise.
+        // Reserves, resources and the heroes' limits can change while the window is open.
         OnNextEnterFrameDelegate ask = _ => QueryRecruit();
         foreach (var change in (EventDefine[])[EventDefine.CityReserves_Change, EventDefine.GeneralInfoDataView_Change, EventDefine.ResourceRecord_Change])
             Listen(change, _ => API.NextFrame.Next(ask));
@@ -56,7 +56,7 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
             }
             args.Position = at + valuesOfHero;
         }
-        // Another window asked for another army.
+        // The answer is about another army and belongs to another window.
         if (heroes.Count == 0) return;
         var stock = new RecruitStock(new long[5], new long[3]);
         for (var left = args.GetInt(); left > 0 && args.Position < args.GetCount(); left--)

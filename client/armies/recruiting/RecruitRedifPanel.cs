@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>How many recruits a camp trains, what they cost and how long it takes.</summary>
+/// <summary>The window for training soldiers in a camp, with the cost and the duration.</summary>
 [Layout("RecruitRedifPanel")]
 public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
 {
     public const int RECRUIT_REDIF = 1000;
 
     const int Resources = 4, TaskToTrain = 18;
-    /// <summary>Of the window, with and without the choice of how many.</summary>
+    /// <summary>The height of the window with and without the choice of the amount.</summary>
     const float Tall = 500, Low = 380;
 
     [Child("Mask")] CButton mMask = null!;
@@ -44,7 +44,10 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
         });
     }
 
-    /// <summary>It offers as many as the player's task asks for, else as many as the camp can take, until he wants others.</summary>
+    /// <summary>
+    /// Shows the state of the camp. Until the player chooses an amount, it suggests what the current task asks for, or else as many
+    /// soldiers as possible.
+    /// </summary>
     public void Show(CampState camp)
     {
         this.camp = camp;
@@ -58,7 +61,7 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
             Countdown.End(mRedifText);
             mRedifText.text = API.Text.GetUIString("UI_Camp_Train");
         }
-        // What is in training is ordered and paid.
+        // Soldiers in training are already paid, so hide the amount and the price.
         mAmountPlace.SetActive(!camp.Busy);
         mPrice.SetActive(!camp.Busy);
         mFrame.Size = mFrame.Size with { Y = camp.Busy ? Low : Tall };
@@ -86,7 +89,7 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
         mRedifBtn.Interactable = !camp.Busy;
     }
 
-    /// <summary>Why so many can't be trained; empty when they can.</summary>
+    /// <summary>Returns the reason why this many soldiers can't be trained, or an empty string when they can.</summary>
     string Obstacle(int count)
     {
         if (camp is null) return "";

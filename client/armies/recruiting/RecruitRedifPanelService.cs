@@ -8,14 +8,14 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
 
     VirtualCityObject? cityObject => API.Recived.FindVirtualObject(CityUID) as VirtualCityObject;
 
-    /// <param name="varStore">The kind of building, its plot, the city, and the city's object.</param>
+    /// <param name="varStore">The type and the plot of the building, the city's UID, and the city's object.</param>
     protected override void OnStart(VarStore? varStore)
     {
         if (varStore?.GetCount() > 2) (mBuildType, mBuildID, CityUID) = (varStore.GetInt(0), varStore.GetInt(1), varStore.GetString(2));
         foreach (var change in (EventDefine[])[EventDefine.CityReserves_Change, EventDefine.BuildingRecruitRecord_Change, EventDefine.BuildingRecord_Change,
             EventDefine.ResourceRecord_Change])
             Listen(change, _ => Shown?.Show(State()));
-        // From the list of reserves he trains in cities where he doesn't stand.
+        // From the list of reserves, the player can also train soldiers in a city other than the current one.
         AboutCity(() => CityUID);
     }
 
@@ -25,7 +25,9 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
 
     CampState State() => CampState.Of(cityObject, mBuildType);
 
-    /// <summary>So many mouths may eat more than grows.</summary>
+    /// <summary>
+    /// Starts the training. The player is asked first if all soldiers together would then consume more crop than is produced.
+    /// </summary>
     void OnRecruitRedif(RecruitRedifPanel panel, int count)
     {
         if (API.DataService.Running<ResourceInfoService>()?.GetResource(ResType.RESOURCE_TYPE_CROP) is not { } crop) return;

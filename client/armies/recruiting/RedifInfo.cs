@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The reserves of one city, as the server shows it at this moment. What has changed is told by events of the city's tables.</summary>
+/// <summary>The reserves of one city. The values are always current, and the events of the city's records report changes.</summary>
 public sealed class RedifInfo(string uid, string name, int cityType, int posx, int posy) : IRowAbout
 {
     public object About => CityUID;
@@ -8,12 +8,12 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
     public const int Main = 0, Sub = 1, Extra = 2;
 
     public string CityUID { get; } = uid;
-    /// <summary>Its name, for the player.</summary>
+    /// <summary>The displayed name of the city.</summary>
     public string CurPosition { get; } = name;
     public int CityType { get; } = cityType;
     public int PosX { get; } = posx;
     public int PosY { get; } = posy;
-    /// <summary>Null until it has arrived.</summary>
+    /// <summary>The city's object; null until the server has sent it.</summary>
     public VirtualCityObject? virtualCity => API.Recived.FindVirtualObject(CityUID) as VirtualCityObject;
 
     public RedifItemData Infantry => Of(0);
@@ -21,12 +21,12 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
     public RedifItemData Archer => Of(2);
     public long TotalRedif => Infantry.RedifCount + Cavalry.RedifCount + Archer.RedifCount;
 
-    /// <param name="soldiers">0 on foot, 1 riders, 2 archers.</param>
+    /// <param name="soldiers">0 for infantry, 1 for cavalry, 2 for archers.</param>
     public RedifItemData Of(int soldiers)
     {
         var city = virtualCity;
         var count = soldiers switch { 0 => city?.RedifInfantry, 1 => city?.RedifCavalry, _ => city?.RedifArcher } ?? 0;
-        // A branch city may have camps of its own kind.
+        // A branch city can have camps of its own type, or the same ones as the main city.
         var type = Recruits.CampOf(soldiers, CityType == Sub);
         if (city?.GetBuildingRecord?.GetBuildInfoByType(type) is null) type = Recruits.CampOf(soldiers, false);
         var camp = city?.GetBuildingRecord?.GetBuildInfoByType(type);
@@ -34,23 +34,25 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
         return new(count, city?.GetBuildingRecruitRecord?.GetData(type), kind, plot);
     }
 
-    /// <summary>All cities of the player: the main city, then those with the most reserves, then outposts that hold any.</summary>
+    /// <summary>
+    /// Returns the player's cities: the main city first, then the others by the size of their reserves, then outposts that have any.
+    /// </summary>
     public static List<RedifInfo> All()
     {
         if (API.DataService.Running<CityInfoService>() is not { } cities) return [];
         var all = cities.CityList.Select(static city => new RedifInfo(city.strUID, city.strName, city.nMainCity ? Main : Sub, city.nPosX, city.nPosY))
             .Concat(cities.ExtraCityList.Select(static city => new RedifInfo(city.CityUID, city.CityName, Extra, city.PosX, city.PosY)));
-        // A main city that was lost has no place, but its people wait.
+        // A main city without a place on the map isn't in the list, but keeps its reserves.
         if (!API.Role.IsMainCityExist) all = all.Prepend(new(API.Role.MainCityUID, API.Text.GetUIString("Redeploy_ZhuCheng"), Main, 0, 0));
         return [.. all.Where(static city => city.CityUID.Length > 0 && (city.CityType != Extra || city.TotalRedif > 0))
             .DistinctBy(static city => city.CityUID).OrderBy(static city => city.CityType).ThenByDescending(static city => city.TotalRedif)];
     }
 }
 
-/// <summary>One kind of soldiers in a city.</summary>
-/// <param name="order">Those who are being trained.</param>
-/// <param name="BuildType">Of the camp; 0 without one.</param>
-/// <param name="BuildID">Its plot.</param>
+/// <summary>The reserves of one soldier type in a city.</summary>
+/// <param name="order">The training in progress; null for none.</param>
+/// <param name="BuildType">The building type of the camp; 0 when there is none.</param>
+/// <param name="BuildID">The plot of the camp.</param>
 public sealed record RedifItemData(long RedifCount, BuildingRecruitData? order, int BuildType, int BuildID)
 {
     public bool bRedifing => order?.RecruitEndTime > 0;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The list of saved formations: a tap uses one, or deletes it while that is switched on.</summary>
+/// <summary>The list of saved formations. A tap loads one, or deletes it while deleting is switched on.</summary>
 [Layout("SaveArmyPanel")]
 public sealed class SaveArmyPanel() : IPanel("SaveArmyPanel")
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Formations that the player kept. Each can stand up again in an empty army of a city.</summary>
+/// <summary>Lists the saved formations, and loads them into empty armies of a city.</summary>
 public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
 {
     const string mKeyTimer = "LoadingArmyTimer";
@@ -16,7 +16,7 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
     static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
     static FormationService? Editor => API.UIService.Running<FormationService>();
 
-    /// <param name="varStore">The city whose armies are filled.</param>
+    /// <param name="varStore">The UID of the city whose armies are filled.</param>
     protected override void OnStart(VarStore? varStore)
     {
         mStrCityUID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
@@ -46,7 +46,7 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
 
     CustomFormationRecData? Formation(int index) => mCustomFormationRec.Data.ElementAtOrDefault(index);
 
-    /// <summary>Those whose leader still serves the player.</summary>
+    /// <summary>Returns the saved formations. Those of which the player no longer has any hero are left out.</summary>
     List<ArmyItemCellData> GetSaveFormationInfo()
     {
         var cells = new List<ArmyItemCellData>();
@@ -54,14 +54,13 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
         {
             var saved = mCustomFormationRec.Data[i];
             var heroes = saved.heroList.Select(uid => Heroes?.GetGeneralByUID(uid)).OfType<General>().ToList();
-            // Whoever stands first leads, also where the old leader has left for good.
+            // The first hero that the player still has becomes the leader.
             if (heroes.FirstOrDefault()?.Clone() is not { } leader) continue;
             (leader.nMaxStamina, leader.nStamina) = (heroes.Min(static hero => hero.nMaxStamina), heroes.Min(static hero => hero.nStamina));
             (leader.lHurtTime, leader.lTiredToTime) = (heroes.Max(static hero => hero.lHurtTime), heroes.Max(static hero => hero.lTiredToTime));
             var army = heroes.Select(static hero => Armies?.GetArmyInfoByUID(hero.strArmyID)).FirstOrDefault(static army => army is not null);
             var place = army is null ? "" : Editor?.GetCityNameByCityUID(army.strCityUID) ?? "";
             if (army?.strCityUID == mStrCityUID && place.Length > 0) place = API.Text.GetUIString("StaticsFontColorGreen", place);
-            // Who else belongs to it.
             var others = Wording.List(heroes.Where(hero => hero.strUID != leader.strUID).Select(static hero => API.Text.GetNameString(hero.strID)));
             cells.Add(new(leader, place, army?.strCityUID ?? "", i, others.Length > 0 ? $"{saved.Name} · {others}" : saved.Name,
                 saved.UID == mLoadingFormation));
@@ -75,7 +74,7 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
             Spending.Ask(API.Text.GetUIString("UIFormation49"), () => Formation(index)?.UID, () => SavedFormations.Delete(saved.UID));
     }
 
-    /// <summary>Into one empty army after the other, when the player wants several.</summary>
+    /// <summary>Loads a saved formation into an empty army. The window stays open if the player wants to load several.</summary>
     void Load(int index)
     {
         if (Formation(index) is not { } saved || mLoadingFormation.Length > 0) return;
@@ -97,7 +96,7 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
         Helper.Timer.CreateNormalTimer(mKeyTimer, Patience, _ => EndLoading());
     }
 
-    /// <summary>It stands, or the server has refused.</summary>
+    /// <summary>Ends the loading when the army exists, or when the server has refused and the time is up.</summary>
     void EndLoading()
     {
         (mLoadingArmyUID, mLoadingFormation) = ("", "");

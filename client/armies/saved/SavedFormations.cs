@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An army as the player kept it: who stood where, in which formation.</summary>
+/// <summary>A saved army: its formation, and the heroes at their positions.</summary>
 public sealed class CustomFormationRecData : IRecordRow
 {
     public string UID { get; set; } = "";
-    /// <summary>By their positions; empty where nobody stood. The first one led.</summary>
+    /// <summary>The heroes' UIDs by position, starting with the leader. Empty positions are empty strings.</summary>
     public List<string> heroList { get; private set; } = [];
     public string Name { get; set; } = "";
     public int FormationID { get; set; }
@@ -20,7 +20,7 @@ public sealed class CustomFormationRecData : IRecordRow
 
 public sealed class CustomFormationRec() : Record<CustomFormationRecData>(RecordNameDefine.CUSTOMFORMATIONREC);
 
-/// <summary>What the server is asked to do with them. It answers by changing the record and the army.</summary>
+/// <summary>Requests about saved formations. The server answers by changing the record and the army.</summary>
 public static class SavedFormations
 {
     public static void Save(string name, string army) => Helper.Net.Send(SavedArmyOrders.Save, new Wide(name), army);

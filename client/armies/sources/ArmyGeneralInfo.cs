@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Who leads an army: his portrait with name, level and stars, where he stands, and how long his recruits still take.</summary>
+/// <summary>A row with an army's leader: portrait, name, level and stars, the army's place, and the time left for its recruits.</summary>
 [Layout("ArmyGeneralInfo")]
 public sealed class ArmyGeneralInfo : ScrollCellBase
 {
@@ -35,7 +35,7 @@ public sealed class ArmyGeneralInfo : ScrollCellBase
         mRawImageGeneral.Color = recruits ? waits : ready;
         if (recruits) Countdown.Start(mTextRecruitTime, general.lRecruitTime, () => SetData(army));
         txtPosition.text = army.StateText is { Length: > 0 } state ? state : army.strPosCityName;
-        // He recovers, and nobody tells of it.
+        // Refresh when the army has recovered, because the server sends no message about it.
         if (army.StateEnds > GameTime.GetServerTimestamp) Countdown.Start(txtPosition, army.StateEnds, () => SetData(army), static _ => { });
         else Countdown.End(txtPosition);
         mRawImageGeneral.SetTexture(API.UITools.GetHeroPath(general.strID));

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The cities with their reserves, below what all armies are together.</summary>
+/// <summary>The window with the reserves of all cities, and above them the totals of all armies.</summary>
 [Layout("SoliderSourcePanel")]
 public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
 {
@@ -24,7 +24,7 @@ public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
             loopScrollRect.AddEventListener(what, e => DispatchEvent(e));
     }
 
-    /// <param name="first">The city that the player looks for; -1 when he goes on from where he is.</param>
+    /// <param name="first">The index of the city to scroll to; -1 to stay at the current position.</param>
     public void ShowCities(List<RedifInfo> cities, int first)
     {
         loopScrollRect.SetObjectsToFill(cities);
@@ -32,13 +32,13 @@ public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
         else loopScrollRect.GoTo(first);
     }
 
-    /// <summary>The cities keep their order while the window is open.</summary>
+    /// <summary>Updates the values. The cities keep their order while the window is open.</summary>
     public void FreshPanel(ArmyTotals totals)
     {
         loopScrollRect.RefreshCells();
-        // For whom the reserves wait.
+        // Show the leaders of the armies that the reserves are for.
         var leaders = API.DataService.Running<ArmyInfoService>()?.GetArmyGeneralsUID() ?? [];
-        // A few stand in the middle.
+        // Shrink the list to its rows, so that a few leaders appear in the middle.
         mLeaders.Box.Size = mLeaders.Box.Size with { X = Math.Clamp(leaders.Count * (LeaderWidth + Gap) - Gap, 0, Widest) };
         mLeaders.SetObjectsToFill(leaders);
         mLeaders.RefreshCells();
@@ -51,7 +51,7 @@ public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
     void Write(string total, string text) => mTopInfo.Transform.Find(total + "/NumText")?.Owner.Get<CText>()?.text = text;
 }
 
-/// <summary>One city: where it lies, and for each kind of soldiers those who wait or who are being trained.</summary>
+/// <summary>A row with a city's place, and the reserves and the training of each soldier type.</summary>
 [Layout("SoliderSourceCellItem")]
 public sealed class SoliderSourceCellItem : ScrollCellBase
 {
@@ -96,7 +96,7 @@ public sealed class SoliderSourceCellItem : ScrollCellBase
     }
 }
 
-/// <summary>One kind of soldiers of a city.</summary>
+/// <summary>The reserves and the training of one soldier type in a city.</summary>
 public sealed class SoldierSource
 {
     static readonly Color open = new(0.47f, 0.73f, 0.4f), closed = new(0.82f, 0.82f, 0.82f);
@@ -117,7 +117,7 @@ public sealed class SoldierSource
         button.Clicked.Add(recruit);
     }
 
-    /// <param name="trains">Outposts train nobody, and show only whom they hold.</param>
+    /// <param name="trains">Whether the city can train soldiers. Outposts can't, and show only the reserves that they have.</param>
     public void Show(RedifItemData source, bool trains)
     {
         count.text = Wording.Whole(source.RedifCount);

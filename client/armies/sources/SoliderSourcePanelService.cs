@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Where soldiers come from: the reserves of each city, and who is being trained there.</summary>
+/// <summary>Shows the reserves of each city and the soldiers in training there.</summary>
 public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel>
 {
     readonly OnNextEnterFrameDelegate refresh;
@@ -8,7 +8,7 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
 
     public SoliderSourcePanelService() => refresh = _ => Shown?.FreshPanel(ArmyTotals.Now());
 
-    /// <param name="varStore">The city that it opens at; without one the main city.</param>
+    /// <param name="varStore">The UID of the city to scroll to. The default is the main city.</param>
     protected override void OnStart(VarStore? varStore)
     {
         mSelectUID = varStore?.GetCount() > 0 ? varStore.GetString(0) : API.Role.MainCityUID;
@@ -19,7 +19,7 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
         Listen(EventDefine.CityRecord_Change, _ => Fill(RedifInfo.All()));
         Listen(EventDefine.ExtraCityRecord_Change, _ => Fill(RedifInfo.All()));
         AtEnd(() => API.NextFrame?.Remove(refresh));
-        // Of outposts nobody else asks.
+        // Load the outposts here, because nothing else requests their data.
         foreach (var city in API.DataService.Running<CityInfoService>()?.ExtraCityList ?? []) API.Recived.CreateVirtualObject(city.CityUID, null);
     }
 

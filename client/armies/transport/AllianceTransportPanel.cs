@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What an army carries to another city: one row for each kind of goods, all out of the same load.</summary>
+/// <summary>The window for loading an army with goods for another city. All kinds of goods share the army's capacity.</summary>
 [Layout("AllianceTransportPanel")]
 public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
 {
     public const int CLICK_SURE = 1001, GoHome = 1002;
 
-    /// <summary>By the number of their row.</summary>
+    /// <summary>The kinds of goods in the order of the rows.</summary>
     static readonly int[] kinds = [1, 2, 3, 4, FirstSoldiers, 102, 103];
     public const int FirstSoldiers = 101;
 
@@ -31,12 +31,12 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
     TransportItem[] mObjItem = [];
     HeroItem? mArmyHeroItem;
     long lMaxRes;
-    /// <summary>There is something that the target takes.</summary>
+    /// <summary>Whether there is anything to send for which the target has room.</summary>
     bool goes;
 
     public SceneObject SendButton => mBtnSure.Owner;
 
-    /// <summary>Kind and amount, by turns.</summary>
+    /// <summary>The chosen goods, as a list of kind and amount in turn.</summary>
     public List<long> Goods => [.. mObjItem.Where(static row => row.lChooseValue > 0).SelectMany(static row => (long[])[row.nType, row.lChooseValue])];
 
     public override void OnStart()
@@ -70,10 +70,11 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         ShowArrival(row.Timer);
     }
 
-    /// <summary>The player may think for a while: the arrival moves on.</summary>
+    /// <summary>Shows the time of arrival, which moves on while the window is open.</summary>
     public void ShowArrival(long timer) => mArmyReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + timer);
 
-    /// <param name="limits">Of those kinds that the target takes: what there is, and what finds room. Null until that is known.</param>
+    /// <param name="limits">The available amount and the free room at the target, for each kind that the target accepts. Null until the
+    /// server has sent it.</param>
     public void ShowResource(long capacity, IReadOnlyDictionary<int, (long Own, long Room)>? limits)
     {
         lMaxRes = capacity;
@@ -85,7 +86,7 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
             row.SetLimits(capacity, own, room);
         }
         mNothing.Owner.SetActive(limits is not null && !goes);
-        // Between his own cities a player moves reserves alone.
+        // Between the player's own cities only reserves can be moved.
         if (limits is not null) mNothing.text = API.Text.GetUIString(limits.Values.Any(static limit => limit.Own > 0) ? "UITransport_Nothing"
             : limits.Keys.All(static kind => kind >= FirstSoldiers) ? "UITransport_NoReserves" : "UITransport_HasNothing");
         ShowLoad();
@@ -96,7 +97,7 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         var load = mObjItem.Sum(static row => row.Room);
         foreach (var row in mObjItem) row.SetForbidSilderValue(lMaxRes - load);
         mTextValue.text = API.Text.GetUIString("AllianceTransportPanel8", load, lMaxRes);
-        // Where nothing can go at all, the window says so.
+        // If nothing can be sent at all, the window already says so, and the button is off.
         (mBtnSure.Lacks, mBtnSure.Interactable) = (load == 0, goes);
     }
 

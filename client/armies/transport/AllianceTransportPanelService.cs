@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Loads an army with goods for another city. Opened with the order, the chosen army, the target and its place.</summary>
+/// <summary>
+/// Loads an army with goods for another city. The arguments are the order, the chosen army, the target building and its place.
+/// </summary>
 public sealed class AllianceTransportPanelService : WindowService<AllianceTransportPanel>
 {
     const int CountAt = 3, FirstAt = 4, ValuesOfKind = 3;
@@ -9,7 +11,9 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
     ArmyItem? mArmyInfo;
     WorldBuildInfo? mBuildInfo;
     long capacity;
-    /// <summary>What still finds room at the target, by kind; null until the server has told it. A kind that it doesn't name stays at home.</summary>
+    /// <summary>
+    /// The free room at the target by kind; null until the server has sent it. The target doesn't accept kinds that are missing here.
+    /// </summary>
     Dictionary<int, long>? room;
 
     ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
@@ -32,7 +36,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         {
             if (Shown is { } panel) ShowArmy(panel);
         });
-        // Once everybody has heard of it: where the army lives is known by others.
+        // Refresh in the next frame, when the other services know about the change, too: the army's city comes from one of them.
         OnNextEnterFrameDelegate refresh = _ => ShowGoods();
         AtEnd(() => API.NextFrame?.Remove(refresh));
         foreach (var change in (EventDefine[])[EventDefine.ResourceRecord_Change, EventDefine.CityReserves_Change, EventDefine.ArmyInfoDataView_Change])
@@ -99,7 +103,9 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
 
     void ShowGoods() => Shown?.ShowResource(capacity, room?.ToDictionary(static kind => kind.Key, kind => (OwnOf(kind.Key), kind.Value)));
 
-    /// <summary>Resources belong to the player, reserves to the city where the army lives.</summary>
+    /// <summary>
+    /// Returns the available amount of a kind. Resources belong to the player, reserves to the city where the army is based.
+    /// </summary>
     long OwnOf(int kind)
     {
         if (kind < AllianceTransportPanel.FirstSoldiers) return API.DataService.Running<ResourceInfoService>()?.Src((ResType)kind) ?? 0;

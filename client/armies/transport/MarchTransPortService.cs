@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Asks how much an army can carry, and sends it out with its load.</summary>
+/// <summary>Requests how much an army can carry, and sends transports.</summary>
 public sealed class MarchTransPortService : BaseService
 {
     const int ArmyAt = 3, LimitAt = 4;
 
-    /// <summary>Whoever waits for an answer, by army. One answer is for all of them.</summary>
+    /// <summary>The callbacks that are waiting for an answer, by army. One answer serves all of them.</summary>
     readonly Dictionary<string, List<Action<long>>> callback = [];
 
     public override bool Start(VarStore? varStore)
@@ -27,6 +27,6 @@ public sealed class MarchTransPortService : BaseService
         Helper.Net.Send(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, armyUID);
     }
 
-    /// <param name="order">The army, its goods and its way, each list after its length.</param>
+    /// <param name="order">The army, its goods and its way. The length of each list comes before the list.</param>
     public void TransPort(params ReadOnlySpan<object?> order) => Helper.Net.Send(TransportOrders.CS_SUB_START_TRANSPORT, order);
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>How much of one kind of goods an army takes along. The grey part of the slider is out of reach.</summary>
+/// <summary>A row for choosing the amount of one kind of goods. The grey part of the slider can't be chosen.</summary>
 [Layout("AllianceTransportPanel", "Res/1")]
 public sealed class TransportItem
 {
@@ -13,7 +13,7 @@ public sealed class TransportItem
     readonly Action changed;
     long range, own;
 
-    /// <param name="changed">Another number stands there.</param>
+    /// <param name="changed">Called when the amount changes.</param>
     public TransportItem(SceneObject root, int kind, Action changed)
     {
         (this.root, this.changed, nType) = (root, changed, kind);
@@ -26,7 +26,7 @@ public sealed class TransportItem
 
     public int nType { get; }
     public long lChooseValue { get; private set; }
-    /// <summary>Of the army's load.</summary>
+    /// <summary>How much of the army's capacity the chosen amount takes up.</summary>
     public long Room => lChooseValue * Weight;
     int Weight => Recruits.WeightOf(nType);
     long Most => Math.Max(0, Math.Min(own, range - barred));
@@ -34,9 +34,9 @@ public sealed class TransportItem
 
     public void Show(bool on) => root.SetActive(on);
 
-    /// <param name="capacity">Of the whole army.</param>
-    /// <param name="held">What there is.</param>
-    /// <param name="space">What the target takes.</param>
+    /// <param name="capacity">The capacity of the whole army.</param>
+    /// <param name="held">The available amount.</param>
+    /// <param name="space">The free room at the target.</param>
     public void SetLimits(long capacity, long held, long space)
     {
         (range, own) = (capacity / Weight, Math.Min(held, space));
@@ -45,7 +45,7 @@ public sealed class TransportItem
         Choose(lChooseValue);
     }
 
-    /// <summary>What the others leave of the army's load.</summary>
+    /// <summary>Greys out the part of the slider that doesn't fit into the army's remaining capacity.</summary>
     public void SetForbidSilderValue(long remaining)
     {
         barred = Math.Max(0, range - lChooseValue - remaining / Weight);
