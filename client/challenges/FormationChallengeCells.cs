@@ -1,21 +1,21 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A page of the land.</summary>
+/// <summary>A page of the landscape with its camps.</summary>
 public sealed record FormatioBGCellData(int Page, List<FormatioNGuardCellData> guardCellDataList);
 
-/// <summary>One camp.</summary>
-/// <param name="offset">On its page, as parts of its width and height.</param>
-/// <param name="index">From 0.</param>
-/// <param name="bIsFighting">The player's army is there now.</param>
-/// <param name="showFight">Its turn among the camps that have fallen since the player last saw them; -1 for all others.</param>
+/// <summary>A camp of the formation challenge.</summary>
+/// <param name="offset">The position on the page, as shares of its width and height.</param>
+/// <param name="index">The number of the camp, starting with 0.</param>
+/// <param name="bIsFighting">Whether the player's army is attacking the camp now.</param>
+/// <param name="showFight">The turn of this camp if its defeat still has to be animated; -1 for all others.</param>
 public sealed record FormatioNGuardCellData(NewFormationChallengeGuardData guardData, NewFormationChallengeData challengeData, Vector2 offset, int index,
     bool bIsFighting, int showFight = -1)
 {
-    /// <summary>The player has seen it fall.</summary>
+    /// <summary>Whether the defeat of the camp has been animated, or doesn't have to be.</summary>
     public bool Shown { get; set; } = showFight < 0;
 }
 
-/// <summary>Every other page is mirrored, so that each ends as the next begins.</summary>
+/// <summary>A page of the landscape. Every second one is mirrored, so that neighbouring pages fit together.</summary>
 [Layout("FormationBGItemCell")]
 public sealed class FormationBGItemCell : ScrollCellBase
 {
@@ -41,14 +41,14 @@ public sealed class FormationBGItemCell : ScrollCellBase
     {
         base.SetData(value);
         if (value is not FormatioBGCellData page) return;
-        // It fills the window, so that no camp of the next one peeks in.
+        // A page is at least as large as the window, so that no camp of the next page is visible.
         ResetItemSize(Vector2.Max(least, Owner.GetAbove<LoopHorizontalScrollRect>()?.Box.Size ?? least));
         mBGImg.Transform.LocalScale = new(page.Page % 2 == 0 ? 1 : -1, 1, 1);
         for (var i = 0; i < camps.Length; i++) camps[i].SetData(page.guardCellDataList.ElementAtOrDefault(i), mField.Size);
     }
 }
 
-/// <summary>A camp with the army that holds it, or what is left of it.</summary>
+/// <summary>A camp with the army that holds it, or its ruins.</summary>
 public sealed class FormationCampItemCell
 {
     [Child("Index")] CText mIndexTxt = null!;
@@ -80,7 +80,7 @@ public sealed class FormationCampItemCell
         ((CanvasRect)root.Transform).AnchoredPosition = new((camp.offset.X - 0.5f) * field.X, (camp.offset.Y - 0.5f) * field.Y);
         if (shown?.index != camp.index) Rise();
         shown = camp;
-        // One after the other.
+        // Animate the defeats one after the other.
         if (!camp.Shown)
             Helper.Timer.CreateNormalTimer("DelayShowFightState" + camp.showFight, camp.showFight * Turn,
                 _ => { if (shown is { Shown: false } now) Fall(now); });
@@ -93,7 +93,7 @@ public sealed class FormationCampItemCell
         if (!beaten) ShowArmyInfo(camp);
     }
 
-    /// <summary>A camp that comes into sight is pitched, and then tells who holds it.</summary>
+    /// <summary>Animates a camp that comes into sight: first the tents appear, then the information about its army.</summary>
     void Rise()
     {
         UTweenAlpha.Begin(root, RiseSeconds, 0, 1);

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the player's heroes win while he is away, and the window that shows it once he takes it.</summary>
+/// <summary>
+/// The rewards that the player's heroes earn while the player is away. Opens a window with them when the player collects them.
+/// </summary>
 public sealed class GuaFightDataSvr : BaseService
 {
     const int FirstItem = 4, ValuesOfItem = 2, ValuesOfHero = 4;
@@ -26,7 +28,7 @@ public sealed class GuaFightDataSvr : BaseService
         var count = args.GetInt(at++);
         for (var i = 0; i < count && at + ValuesOfHero <= args.GetCount(); i++, at += ValuesOfHero)
             if (heroes.GetGeneralByUID(args.GetString(at)) is { } hero) grown.Add(new(hero, args.GetInt(at + 1), args.GetInt(at + 2), args.GetInt(at + 3)));
-        // Heroes who can't learn any more, and too early for anything else.
+        // Nothing was earned: the heroes can't learn any more, and it is too early for items.
         if (items.Count + grown.Count == 0) return;
         var times = PayCards.Gains((API.Role.HasMonthCard ? 1 : 0) + (API.Role.HasQuarterCard ? 1 : 0));
         API.UIService.Open<FullRewardPanelService>(VarStores.Of(new FullRewardClass(items, grown, null)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What has gathered so far.</summary>
+/// <summary>The window with the rewards that are waiting to be collected.</summary>
 [Layout("GuaRewardPreviewPanel")]
 public sealed class GuaRewardPreviewPanel() : IPanel("GuaRewardPreviewPanel")
 {
@@ -34,7 +34,7 @@ public sealed class GuaRewardPreviewPanel() : IPanel("GuaRewardPreviewPanel")
         mGuaRe_Tip1.text = API.Text.GetUIString("UI_GuaRewardPreviewTip1", API.UITools.GetTimeContent2(role.BattleField_TotalOnlineTime),
             role.BattleField_TotalHeroExp);
         mGuaRe_Tip3.text = API.Text.GetUIString("UI_GuaRewardPreviewRewardType" + (1 + (role.HasMonthCard ? 1 : 0) + (role.HasQuarterCard ? 2 : 0)));
-        // Where nobody sells passes, nobody hears of them.
+        // Don't mention the passes if they aren't for sale and the player has none.
         var sells = (Sold(PayCards.Month) || Sold(PayCards.Quarter)) && API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_MONTH_CARD);
         mGuaRe_Tip3.Owner.SetActive(sells || role.HasMonthCard || role.HasQuarterCard);
         mMonthCardBtn.Owner.SetActive(sells && !(role.HasMonthCard && role.HasQuarterCard)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the heroes won while the player was away, for him to take.</summary>
+/// <summary>Shows what the heroes have earned while the player was away, and lets the player collect it.</summary>
 public sealed class GuaRewardPreviewPanelService : WindowService<GuaRewardPreviewPanel>
 {
     readonly BattleFieldGuaItemRecord found = new();
@@ -13,7 +13,7 @@ public sealed class GuaRewardPreviewPanelService : WindowService<GuaRewardPrevie
         Follow(RolePropertyManager.BATTLEFIELD_TOTALONLINETIME, UpdateUI);
         Request(() =>
         {
-            // An order to take it may have been lost with the connection: all is still there then, and no record tells of a change.
+            // After a reconnect, switch the button on again: the request to collect may have been lost, and then no record changes.
             UpdateUI();
             Helper.Net.Send(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
         });

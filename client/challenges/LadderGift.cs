@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The next gift of the hero challenge: one that waits, or else the next to reach. It asks the server and takes the gift by itself.</summary>
+/// <summary>
+/// The next gift of the hero challenge: one that can be collected, or else the next one to reach. It sends its requests by itself.
+/// </summary>
 [Layout("NewGeneralChallengePanel", "UI/Gift/BtnCountItem")]
 public sealed class LadderGift(SceneObject go) : ISubUI(go)
 {
@@ -31,7 +33,7 @@ public sealed class LadderGift(SceneObject go) : ISubUI(go)
 
     static void OnGiven(VarStore args)
     {
-        // The window that lists all gifts celebrates by itself.
+        // The window with all gifts shows the reward itself.
         if (args.GetCount() > 5 && args.GetInt(3) == Done && !API.UIService.StateRunning<HeroChallengeRewardPanelService>())
             API.CommonUI.ShowAwardPanel([args.GetInt(5).ToString()]);
         Ask();

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The formation challenge close up: the next army, what beating it brings, and what waits for whoever beats them all.</summary>
+/// <summary>
+/// The details of the formation challenge: the next army, the reward for beating it, and the reward for beating all of them.
+/// </summary>
 [Layout("NewChallengePanel")]
 public sealed class NewChallengePanel() : IPanel("NewChallengePanel")
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The camps of the day on a land that scrolls to the side, and below them what beating them brings.</summary>
+/// <summary>The formation challenge: today's camps on a landscape that scrolls sideways, and the rewards below it.</summary>
 [Layout("NewFormationChallengePanel")]
 public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallengePanel")
 {
@@ -22,13 +22,13 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
     [Child("UI/BottomInfo/Attack/Text")] CText mAttackText = null!;
     [Child("UI/BGScroll")] LoopHorizontalScrollRect mLand = null!;
 
-    /// <summary>The camps that lay in ruins when the player last looked, and of which challenge.</summary>
+    /// <summary>The defeated camps that the player has already seen, and the challenge that they belong to.</summary>
     static (int ArmyType, float Difficult, HashSet<int> Beaten) seen = (0, 0, []);
 
     public static void Saw(int camp) => seen.Beaten.Add(camp);
 
     int mPrevSelectedBGIndex = -1;
-    /// <summary>There is a camp left that he could look at.</summary>
+    /// <summary>Whether there is still an undefeated camp to look at.</summary>
     bool stands;
 
     public override void OnStart()
@@ -43,7 +43,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         mRewards.SetCellClass<ChallAwardItem>();
         mLand.SetCellClass<FormationBGItemCell>();
         mLand.AddEventListener(ClickFormationScrollBG, _ => { if (stands) API.UIService.Open<NewChallengePanelService>(); });
-        // The window has its new size in the next frame.
+        // The window gets its new size in the next frame.
         Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => API.NextFrame.Next(FitPages));
     }
 
@@ -64,7 +64,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         ShowGuardItem(today, guards);
     }
 
-    /// <summary>Says how many armies have to fall for the next reward, and answers what it is.</summary>
+    /// <summary>Shows how many armies must be beaten for the next reward, and returns the reward.</summary>
     public static IEnumerable<string> ShowNext(NewFormationChallengeData today, CText tip)
     {
         var beaten = today.TotalArmyCount - today.ArmyCount;
@@ -79,7 +79,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         return [];
     }
 
-    /// <summary>What waits for whoever beats them all.</summary>
+    /// <summary>Shows the reward for beating all armies.</summary>
     public static void ShowClearance(NewFormationChallengeData today, PropItemBase[] places)
     {
         var table = API.Serial.GetXmlSerializer<DFormationChallengeRewardSer>();
@@ -100,7 +100,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         return contents;
     }
 
-    /// <summary>One page of land after the other, each with the camps that stand on it.</summary>
+    /// <summary>Fills the pages of the landscape with their camps.</summary>
     void ShowGuardItem(NewFormationChallengeData today, List<NewFormationChallengeGuardData> guards)
     {
         if (API.Serial.GetXmlSerializer<DNewFormationChallengeCampLayoutSer>()?.GetInfos(guards.Count) is not { Count: > 0 } places) return;
@@ -118,7 +118,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
                 guards[i].NPCIsDefeated == 1 && !seen.Beaten.Contains(i) ? turn++ : -1));
         }
         mLand.SetObjectsToFill(pages);
-        // The next camp to beat is in sight, or the one that fell last.
+        // Scroll to the next camp to beat, or to the last page if all are defeated.
         var next = pages.FindIndex(static page => page.guardCellDataList.Exists(static camp => camp.guardData.NPCIsDefeated == 0));
         var selected = next >= 0 ? next : pages.Count - 1;
         if (selected == mPrevSelectedBGIndex) mLand.RefreshCells();

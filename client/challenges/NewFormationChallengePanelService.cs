@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The formation challenge: an army of the city tries itself against a row of camps, a few times a day.</summary>
+/// <summary>The formation challenge: an army of the city attacks one camp after the other, with a few attempts per day.</summary>
 public sealed class NewFormationChallengePanelService : WindowService<NewFormationChallengePanel>
 {
     readonly NewFormationChallengeRecord days = new();
@@ -12,7 +12,7 @@ public sealed class NewFormationChallengePanelService : WindowService<NewFormati
     {
         Keep(days, Refresh);
         Keep(guards, Refresh);
-        // While an army is chosen, the camps stay in sight.
+        // Hide the controls while the player chooses an army, so that the camps stay visible.
         Listen(EventDefine.ServiceState_Change, e =>
         {
             if (e.data?.GetString(0)?.Contains("ChooseArmyPanel", StringComparison.Ordinal) != true) return;

@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A stage of the hero challenge, as the window shows it.</summary>
-/// <param name="Army">Whoever holds it.</param>
+/// <summary>The stage of the hero challenge that the window shows.</summary>
+/// <param name="Army">The enemy army.</param>
 public sealed record GeneralChallengeStage(int Stage, GeneralChallengeInfo Row, HeroManager.NpcArmyGeneralInfo Army);
 
-/// <summary>The hero who holds the stage waits on the field; below stands what beating him brings, and beside him what the ladder gives besides.</summary>
+/// <summary>The hero challenge: the enemy hero on the battlefield, the rewards for a victory, and the additional gifts.</summary>
 [Layout("NewGeneralChallengePanel")]
 public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePanel")
 {
@@ -61,7 +61,7 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         mSkip.onValueChanged.Add(static toggle => ChallengeDataService.SkipsFights = toggle.isOn);
     }
 
-    /// <param name="reason">Why it cannot be attacked now; null when it can.</param>
+    /// <param name="reason">The text key of the reason why the stage can't be attacked now; null when it can.</param>
     public void FreshPanel(GeneralChallengeStage stage, string? reason)
     {
         mTitle.text = API.Text.GetUIString("Challenge2_Name");
@@ -83,7 +83,7 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         ChallengePanel.ShowField(mTerrain, stage.Row.Terrian);
     }
 
-    /// <summary>The box fills while the heroes fight on.</summary>
+    /// <summary>Updates the gifts. The box for rewards looks fuller the longer the heroes have been fighting.</summary>
     public void RefreshUI()
     {
         mCountRewardEffect.SetActive(API.Role.GeneralRewardStatus);
@@ -94,7 +94,9 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         foreach (var (_, box) in boxes) mIdleEffects.Find(box)!.Owner.SetActive(box == now);
     }
 
-    /// <summary>While an army is chosen or a reward shows, only the field is in sight: all else slides out of it.</summary>
+    /// <summary>
+    /// Shows or hides the controls. Only the battlefield stays visible while the player chooses an army or looks at a reward.
+    /// </summary>
     public void SetUIControlsShowState(bool shown)
     {
         if (!shown) ClearFlying();
@@ -104,12 +106,12 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         mClose.Owner.SetActive(shown);
     }
 
-    // ---------- what the heroes found flies into the box
+    // ---------- reward animation
 
     public void FlyRewardItems(List<AwardItemCellData> cells)
     {
         ClearFlying();
-        // A hero among them is celebrated, and needs no box.
+        // Heroes among the rewards are revealed separately, and don't fly into the box.
         cells = API.CommonUI.RevealHeroes(cells);
         for (var i = 0; i < cells.Count; i++)
         {

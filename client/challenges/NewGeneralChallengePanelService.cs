@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The hero challenge: stage after stage against famous heroes, with gifts on the way and what the own heroes gain meanwhile.</summary>
+/// <summary>
+/// The hero challenge: a series of stages against famous heroes, with gifts on the way and rewards that the player's heroes earn meanwhile.
+/// </summary>
 public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralChallengePanel>
 {
     const int FirstGain = 4;
@@ -40,7 +42,7 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
 
     static void SendGuajiReward() => Helper.Net.Send(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
 
-    /// <summary>After the last stage it stays in sight.</summary>
+    /// <summary>Returns the current stage. After the last victory it is still the last stage.</summary>
     GeneralChallengeStage? Stage()
     {
         if (State is not { } state || challengeDataService is not { } tables) return null;

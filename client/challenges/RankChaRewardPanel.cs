@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What a rank brings at the season's end.</summary>
+/// <summary>The reward for a range of ranks at the end of the season.</summary>
 public sealed record RankChaRewardData(DRankChallengeRewardInfo rewardInfo, string content);
 
 [Layout("RankChaRewardPanel")]

@@ -2,7 +2,7 @@ using Ordovan.GameLogic.Rank;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The ranked challenge: at the right the army to beat with its rules, at the left who has beaten how many this season.</summary>
+/// <summary>The ranked challenge: on the right the next army and its rules, on the left the ranking by armies beaten this season.</summary>
 [Layout("RankChallengePanel")]
 public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
 {
@@ -61,7 +61,7 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
         mTime.text = API.Serial.GetXmlSerializer<DRankChallengeTimeSer>()?.GetByID(1) is { } season ? API.Text.GetUIString("UIRankCha10", season.EndTime) : "";
     }
 
-    /// <summary>The list from its first page on, and where the player stands in it.</summary>
+    /// <summary>Loads the ranking again from its first page, with the player's own rank.</summary>
     public void ShowRankData()
     {
         mDataList_Challenge.Clear();
@@ -76,7 +76,7 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
     {
         if (answer is null || answer.GetCount() <= Result
             || (answer.GetInt(Kind), answer.GetString(ListName)) != ((int)GlobalRankREQ.REQ_GET_RANK, ChallengeRankName)) return;
-        // A new season begins without a rank.
+        // At the beginning of a season the player has no rank yet.
         rank = answer.GetInt(Result) == Good && answer.GetCount() > Value ? answer.GetInt(Value) : 0;
         ShowSelfRank();
     }
@@ -102,7 +102,7 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
     public static string? WhyNot(RankChallengeData state) =>
         ChallengePanel.WhyNot(state.ArmyCount > 0, state.TotalChallengeCount - state.ChallengeCount, state.ChallengeState);
 
-    /// <param name="army">Whoever is next; without heroes when all are beaten.</param>
+    /// <param name="army">The next army; without heroes when all are beaten.</param>
     public void ShowByRecordData(RankChallengeData state, HeroManager.NpcArmyGeneralInfo? army, DRankChallengeInfo? rules)
     {
         mArmyCount.text = API.Text.GetUIString("UI_TroopsOfEnemy", state.ArmyCount, state.TotalArmyCount);

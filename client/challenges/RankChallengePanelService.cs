@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class RankChallengePanelService : WindowService<RankChallengePanel>
 {
     const string Again = "QueryRankChaRankAgain";
-    /// <summary>By then the list knows of a victory.</summary>
+    /// <summary>The time that the server needs to include a victory in the ranking.</summary>
     const float AgainSeconds = 5;
 
     readonly RankChallengeRecord season = new();

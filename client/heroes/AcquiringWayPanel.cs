@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.AcquirGetWay;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A card, whether the player ever had one, and where there are more.</summary>
+/// <summary>Describes a card: whether the player has ever had it, and where to get it.</summary>
 [Layout("AcquiringWayPanel")]
 public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
 {
@@ -19,7 +19,7 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
     [Child("Area/UnlockInfo/BtnGo")] CButton mbtnGo = null!;
 
     AcquirGetWay mAcquirGetWay;
-    /// <summary>Whose card the search on the map looks for.</summary>
+    /// <summary>The level type of the soldiers whose card the player can search for on the map.</summary>
     int mSoldierLvType;
 
     static string Text(string key, params ReadOnlySpan<object?> values) => API.Text.GetUIString(key, [.. values]);
@@ -30,7 +30,7 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
         mBtnMask.Clicked.Add(Close);
         mbtnClose.Clicked.Add(Close);
         mbtnGo.Clicked.Add(OnClickGo);
-        // What it says more of the card would open below this window.
+        // Don't open the card's details on a tap, because that window would be hidden below this one.
         mItem.Init(static () => { });
     }
 
@@ -44,13 +44,13 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
             case AcquirType.Skill: ShowSkill(varStore.GetInt(1)); break;
             case AcquirType.Hero when varStore.GetObject(1) is General hero:
                 Show(hero.strID, "UI_AcquiringWay_02", "UI_AcquringWay_LockTips_1_", PubRecruit, Text(FirstForm(hero.strID) + "_GetWayDesc"));
-                // Who serves the player comes again for a star.
+                // The player already has the hero, so the card adds a star.
                 if (HeroBondDataService.Held(hero.strID) is not null) mDescTxt.text = Text("UITavernHadHeroDesc");
                 break;
             case AcquirType.HeroEvoCard when varStore.GetObject(1) is General card:
                 Show(card.strID, "UI_AcquiringWay_05", "UI_AcquringWay_LockTips_4_", ExploitShop, Text($"HeroEvoCard{card.nColor}_GetWayDesc"));
                 ShowEraOf(card.strID);
-                // A crown that he holds has awakened nobody yet.
+                // Having the crown isn't enough: the text says whether the hero has ever been awakened.
                 var awakened = API.DataService.Running<GeneralInfoService>()?.IsHadByID(DSerMgr.Ins.GetEvoInfoByConsumeID(card.strID)?.NewHeroID ?? "");
                 mDescTxt.text = Text("UI_AcquringWay_LockTips_4_" + (awakened == true ? 1 : 0));
                 break;
@@ -63,10 +63,11 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
         base.OnDestroy();
     }
 
-    /// <summary>Who has awakened since still comes by the name of his youth, and brings him a star.</summary>
+    /// <summary>Returns the hero's form before any awakening. The awakened hero still gets new stars from the cards of that form.</summary>
     static string FirstForm(string hero) => DSerMgr.Ins.GetEvoInfoByNewHeroID(hero) is { } evolution ? FirstForm(evolution.HeroID) : hero;
 
-    /// <param name="tips">The beginning of two keys: for what the player never had, and for what he had.</param>
+    /// <param name="tips">The beginning of a text key. It ends with 0 if the player has never had the card, and with 1 if they
+    /// have.</param>
     void Show(string card, string kind, string tips, AcquirGetWay way, string where)
     {
         var had = API.DataService.Running<GeneralInfoService>()?.IsHadByID(card) == true;
@@ -80,7 +81,7 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
         mbtnGo.Owner.SetActive(true);
     }
 
-    /// <summary>Shops begin to sell crowns in the era in which heroes awaken by them.</summary>
+    /// <summary>Names the era in which shops begin to sell the crown, if it is still to come.</summary>
     void ShowEraOf(string crown)
     {
         var time = DSerMgr.Ins.GetHeroEvoStage(crown);
@@ -96,7 +97,9 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
         mDescTxt.text = Text("UI_AcquringWay_LockTips_3_0");
     }
 
-    /// <summary>Promoted soldiers come by a card of their own. What lies on the map is found there, the rest is sold.</summary>
+    /// <summary>
+    /// Shows where to get a soldier card. Promoted soldiers have a card of their own. Cards that aren't found on the map are sold in shops.
+    /// </summary>
     void ShowSoldierInfo(int levelType)
     {
         var evolution = API.Serial.GetXmlSerializer<DSoldierEvoSer>();

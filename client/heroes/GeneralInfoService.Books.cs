@@ -2,10 +2,10 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The books of all cards that the player's world knows, whether he holds them or not.</summary>
+/// <summary>The books with all cards that exist in the player's world, including those that the player doesn't have.</summary>
 public sealed partial class GeneralInfoService
 {
-    /// <summary>All heroes, each in his first form, the best first.</summary>
+    /// <summary>All heroes in their first form, the best first.</summary>
     public List<General> GetHandBookCards =>
         Book(Card_Type.HeroCard, General.ShowCardsType.HerosBook, static id => DSerMgr.Ins.GetEvoInfoByNewHeroID(id) is null);
 
@@ -30,7 +30,7 @@ public sealed partial class GeneralInfoService
         Sorted(Heroes?.GetInfoByType((int)type)?.Where(card => belongs(card.ID) && IsKnownHere(card.ID))
             .Select(card => new General(card, true, 1, 0) { mShowCardType = book }) ?? [], Instance.SortHeroColorLv);
 
-    /// <summary>Some cards come only to worlds of a later kind.</summary>
+    /// <summary>Returns whether a card exists in the player's world. Some cards appear only in later types of worlds.</summary>
     public static bool IsKnownHere(string id) =>
         API.Serial.GetXmlSerializer<DShowHeroCfgSer>()?.GetByID(id) is not { } row || API.Role.WorldType >= row.ShowWorldType;
 }

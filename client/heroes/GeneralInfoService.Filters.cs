@@ -2,14 +2,14 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Choices among the player's heroes, as lists offer them.</summary>
+/// <summary>Filters for lists of the player's heroes.</summary>
 public sealed partial class GeneralInfoService
 {
     public enum General_State_Filter { NONE = 0, NOARMY = 1, InArmy = 2 }
     public enum General_Filter { ALL = 0, SOLDIER0 = 1, SOLDIER1 = 2, SOLDIER2 = 3, COLOR5 = 4, COLOR4 = 5, COLOR3 = 6, COLOR6 = 7 }
     public enum Material_Filter { ADV_SOLDIER = 0, ADV = 1, SOLDIER = 2 }
 
-    /// <summary>A list that is missing or empty lets everybody pass.</summary>
+    /// <summary>The conditions of a filter. A list that is null or empty accepts every hero.</summary>
     public sealed class HeroFilterClass(General.SoldierType[]? soldierTypes, int[]? colors, General_State_Filter[]? states, HeroAssistDef.AssistJobType[]? jobs)
     {
         public HeroFilterClass(General.SoldierType soldierType, int color, General_State_Filter state, HeroAssistDef.AssistJobType job)
@@ -38,26 +38,29 @@ public sealed partial class GeneralInfoService
         static bool Any<T>(T[]? choices, Predicate<T> test) => choices is not { Length: > 0 } || Array.Exists(choices, test);
     }
 
-    /// <summary>What holds him, in the player's language; null for one who is free.</summary>
+    /// <summary>Returns a translated text that says why a hero is busy, or null for an available hero.</summary>
     public static string? HeldBy(General hero) => AwayFor(hero)
         ?? (HeroHolds.Of(hero.strArmyID.Length == 0 ? null : 0, (int)hero.SumState, (int)hero.AJState) is { } key ? API.Text.GetUIString(key) : null);
 
-    /// <summary>What his army does out there; null while he is at home. Until then his soldiers and formations stay as they are.</summary>
+    /// <summary>
+    /// Returns what the hero's army is doing outside, or null while it is at home. Until it returns, the hero's soldiers and formations
+    /// can't be changed.
+    /// </summary>
     public static string? AwayFor(General hero) => hero.strArmyID.Length > 0
         && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(hero.strArmyID) is { } army
         && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL ? army.MoveText : null;
 
     public List<General> GetHerosByFilter(HeroFilterClass? filter) => GetHerosByFilter(GetGenerals(), filter);
 
-    /// <summary>The best first.</summary>
+    /// <summary>Returns the heroes that match the filter, the best first.</summary>
     public List<General> GetHerosByFilter(List<General>? list, HeroFilterClass? filter) =>
         list is null || filter is null ? [] : [.. Sorted(list, Instance.SortHeroColorLv).Where(filter.Fits)];
 
-    // ---------- by colour, soldiers and lessons
+    // ---------- filters by colour and soldiers
 
     public List<General> GetGeneralByColor(int color) => [.. GetGeneralAll().Where(hero => hero.nColor == color)];
 
-    /// <param name="SoldierTypeGroup">-1 for all soldiers.</param>
+    /// <param name="SoldierTypeGroup">The soldier type; -1 for all types.</param>
     public List<General> GetGeneralBySoldierType(int SoldierTypeGroup, General.SoldierType type)
     {
         const int all = -1;
@@ -75,18 +78,18 @@ public sealed partial class GeneralInfoService
 
     public List<General> GetOtherGenerals(General? mine) => mine is null ? [] : [.. Owned.Where(hero => hero.strUID != mine.strUID)];
 
-    /// <summary>Others of the same colour who know this line of soldiers, and have nothing else to do.</summary>
+    /// <summary>Returns other available heroes of the same colour who know this line of soldiers. Protected heroes are left out.</summary>
     public List<General> GetSoldierUpgrade(General mine, int soldierLvType) =>
         [.. GetOtherGenerals(mine).Where(hero => hero.nColor == mine.nColor && hero.ProtectState == 0 && HeldBy(hero) is null
             && SoldiersOf(hero).Any(type => HeroSoldierInfoPanel.LineOf(type) == HeroSoldierInfoPanel.LineOf(soldierLvType)))];
 
-    /// <param name="soldierID">The id of a soldier card, which holds the line's number.</param>
+    /// <param name="soldierID">The ID of a soldier card. It contains the number of the soldier line.</param>
     public bool GernalsHasSoldierType(string soldierID) => Owned.Any(hero => CanUse(hero, soldierID));
     public List<General> GernalsCanUseSoldierType(string soldierID) => Sorted(Owned.Where(hero => CanUse(hero, soldierID)), Instance.SortHeroColorLv);
 
     static HeroSerializer? Heroes => DSerMgr.Ins.HeroSer;
 
-    /// <summary>Those that a hero may learn to lead.</summary>
+    /// <summary>Returns the soldier types that a hero can learn to lead.</summary>
     static IReadOnlyCollection<int> SoldiersOf(General hero) => Heroes?.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [];
 
     static bool CanUse(General hero, string soldierID) => SoldiersOf(hero).Any(type =>

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Heroes and cards that came just now are revealed.</summary>
+/// <summary>Shows heroes and cards that the player has just received.</summary>
 public sealed partial class GeneralInfoService
 {
     /// <summary>Why the server gave or took a card.</summary>
@@ -18,13 +18,16 @@ public sealed partial class GeneralInfoService
     const int FromReward = 2, FromMail = 3, FromFragments = 4, FromEvolution = 11;
     const int First = 2, WithLevel = 4;
 
-    /// <summary>By their own numbers, and by those of their cards.</summary>
+    /// <summary>The UIDs of all heroes so far, and the card IDs of new heroes that haven't been shown to the player yet.</summary>
     readonly HashSet<string> known = [], newcomers = [];
     string metBy = "";
 
-    /// <summary>Tables of rewards name a hero. Who serves the player already has brought the card for his next star.</summary>
+    /// <summary>
+    /// Returns the card that a reward has really brought. Rewards name a hero, but if the player already had that hero, it is the card for
+    /// the next star.
+    /// </summary>
     public string CameAs(string id) => newcomers.Contains(id) ? id : Instance.GetHeroCardOrUpCard(id)?.ID ?? id;
-    /// <summary>The main screen shows. Whoever is there at its first time has been there before.</summary>
+    /// <summary>Called when the main screen appears. All heroes that exist by the first time were there before, and aren't new.</summary>
     public void MeetAll()
     {
         if (metBy == API.Role.UniqueId) return;
@@ -32,7 +35,7 @@ public sealed partial class GeneralInfoService
         newcomers.Clear();
     }
 
-    /// <summary>The player has seen him.</summary>
+    /// <summary>Called when the player has seen a new hero.</summary>
     public void Greeted(string id) => newcomers.Remove(id);
 
     public static int GetHeroCardSource(LOG_ITEM_TYPE reason) => reason switch
@@ -43,11 +46,11 @@ public sealed partial class GeneralInfoService
         _ => 0,
     };
 
-    /// <summary>A hero who came with a fight's end waits until the player is back.</summary>
+    /// <summary>Reveals a new hero. If the hero came with the end of a fight, this waits until the player is back.</summary>
     static void Reveal(int source, General hero) =>
         CelebrationService.Show(() => API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(source, hero)), asked: true);
 
-    /// <summary>A message may end before the level and the soldiers.</summary>
+    /// <summary>Returns the level and the soldiers from a message, or 0 for both if the message ends before them.</summary>
     static (int Level, int Soldiers) Grown(VarStore args, int from) => args.GetCount() >= from + 2 ? (args.GetInt(from), args.GetInt(from + 1)) : (0, 0);
 
     void OnFragmentCombiHandler(VarStore args)
@@ -81,7 +84,7 @@ public sealed partial class GeneralInfoService
         if (source > 0 && GetGeneralByCfg(args.GetString(First + 1)) is { nCardType: Card_Type.HeroCard } hero) Reveal(source, hero);
     }
 
-    /// <summary>What guests of the tavern think of the player, also when he is somewhere else by then.</summary>
+    /// <summary>Shows messages from guests of the tavern, even if the player has left it.</summary>
     void OnPubTip(VarStore args)
     {
         const int tip = 4, what = 3, who = 4, likes = 1, thanks = 2, joins = 3;

@@ -2,11 +2,11 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Who may come to the tavern with a letter, and how likely.</summary>
+/// <summary>The guests that a letter can bring to the tavern, with their chances.</summary>
 public sealed partial class GeneralInfoService
 {
-    /// <summary>The best first, heroes before all others.</summary>
-    /// <param name="guests">As the server seats them, each with his chance.</param>
+    /// <summary>Returns the guests as cards: heroes before all others, and the best first.</summary>
+    /// <param name="guests">The guests from the server, each with the chance to come.</param>
     public List<General> GetPreviewCards(IEnumerable<(string Id, float Chance)> guests)
     {
         var cards = Sorted(guests.Where(static guest => Heroes?.GetHeroInfoByHeroId(guest.Id) is not null)

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.Service;
 
-// Whether something about a hero can be improved now. Each check reads what the player has at this moment; none sends anything.
+// Checks whether something about a hero can be improved now. They use what the player has at the moment, and send nothing.
 public sealed partial class GeneralInfoService
 {
     const int Plain = 3, PlainTop = 3, EvolvedLevel = 8;
@@ -22,7 +22,7 @@ public sealed partial class GeneralInfoService
                 || service.CanActiveOrUpgradeBond(general, ref bonds));
     }
 
-    /// <summary>A star more.</summary>
+    /// <summary>Returns whether the hero can get another star now.</summary>
     public bool HeroCanPromote(General? general) => general is not null
         && (Instance.GetHeroUpMatByHeroId(general.strID) is not { } card || Held(card.ID) > 0)
         && API.Serial.GetSerializer<HeroStageSerializer>()?.GetHeroStageInfo(general.strID, general.nStage + 1) is { } next
@@ -30,7 +30,7 @@ public sealed partial class GeneralInfoService
 
     public bool NormalTalentPointCanUse(General general) => general.TalentPoint > 0 && HeroCosts.CanPay("HeroTalentCusume");
 
-    /// <summary>The hero could learn an office of the city.</summary>
+    /// <summary>Returns whether the hero can learn an office of the city.</summary>
     public bool ShowAJRedPoint(General? general) =>
         general is { AssistJob: HeroAssistDef.AssistJobType.AJT_NONE, Policy: >= PolicyOfOfficers } && HeldBy(general) is null
         && HeroCosts.CanPay("HeroAJConsume");
@@ -46,7 +46,7 @@ public sealed partial class GeneralInfoService
     {
         if (general is null || NextSoldiers(currentSoldierLvType) is not { } next) return false;
         if (next is { Color: <= Plain, Level: > PlainTop }) return false;
-        // Better soldiers begin at the level that these have.
+        // Promoted soldiers start at the level that the current soldiers already have.
         if (next.Level == EvolvedLevel && API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(currentSoldierLvType) is { } evolution)
             return API.Role.IsNewWorld2 && MayLead(next.Level - 1) && evolution.ConsumeItem.Count > 1 && Has(evolution.ConsumeItem)
                 && HeroCosts.CanPay(evolution.ConsumeMoney);
@@ -59,6 +59,6 @@ public sealed partial class GeneralInfoService
     public bool HasEnoughMoneyToPromoteSoldier(General general, int currentSoldierLvType) =>
         NextSoldiers(currentSoldierLvType) is { } next && HasEnoughMoneyToPromoteSoldier(general.nColor, next.ConsumeMoney);
 
-    /// <summary>Levels of a line follow each other.</summary>
+    /// <summary>Returns the next level of the same soldier line. The numbers of the levels follow each other.</summary>
     static SoldierLvTypeInfo? NextSoldiers(int levelType) => API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(levelType + 1);
 }

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player's heroes. Each answer is worked out from the server's view: a hero who changes is a new object, so keep none.</summary>
+/// <summary>The player's heroes. When a hero changes, a new object replaces it, so callers must not keep a <see cref="General"/>.</summary>
 public sealed partial class GeneralInfoService : BaseService
 {
     public const int PUBRECRUIT_CARD_PACK = 1, SC_SUB_MSG_HERO_FRAGMENT_COMBIN_SUCCE = 0, SC_SUB_MSG_HERO_EVOLUTION_SUCCE = 0;
@@ -10,7 +10,7 @@ public sealed partial class GeneralInfoService : BaseService
     readonly GeneralDataView mGeneralDataView = new();
     readonly HistoryHeroCardRecord mHistoryCardRecord = new();
 
-    /// <summary>By their place in the view.</summary>
+    /// <summary>The heroes by their index in the data view.</summary>
     public DictionaryEx<int, General> GeneralDictionary => mGeneralDataView.Data;
     IEnumerable<General> Owned => GeneralDictionary.Values;
 
@@ -23,7 +23,9 @@ public sealed partial class GeneralInfoService : BaseService
     // ---------- one hero
 
     public General? GetGeneralByUID(string? heroUid) => string.IsNullOrEmpty(heroUid) ? null : Owned.FirstOrDefault(hero => hero.strUID == heroUid);
-    /// <summary>Whether a change took this hero out of the lord's service. A lost connection takes nobody: all come back with it.</summary>
+    /// <summary>
+    /// Returns whether this change has taken the hero from the player. A lost connection doesn't count, because the heroes return with it.
+    /// </summary>
     public bool IsGone(ObjectEvent change, string? heroUid) =>
         !string.IsNullOrEmpty(heroUid) && (ViewMode)change.data!.GetInt(0) == ViewMode.REMOVEOBJ && GetGeneralByUID(heroUid) is null;
     public General? GetGeneralByID(string? id) => string.IsNullOrEmpty(id) ? null : Owned.FirstOrDefault(hero => hero.strID == id);
@@ -32,7 +34,7 @@ public sealed partial class GeneralInfoService : BaseService
     public bool IsGeneralGainedByID(string? id) => GetGeneralByID(id) is not null;
     public int GetGeneralGainedCountByID(string? id) => string.IsNullOrEmpty(id) ? 0 : Owned.Count(hero => hero.strID == id);
 
-    // ---------- in armies
+    // ---------- heroes in armies
 
     public long CurrentSoldiers => InArmies.Sum(static hero => (long)hero.nCurSoldiers);
     public long CurrentMaxSoldiers => InArmies.Sum(static hero => (long)hero.nMaxSoldiers);
@@ -41,11 +43,11 @@ public sealed partial class GeneralInfoService : BaseService
     public List<General> GetHasArmyGenerals() => [.. InArmies.Where(static hero => hero.strUID.Length > 0)];
     public List<General> GetGeneralByArmy(bool bFalg) => [.. GetGeneralAll().Where(hero => hero.strArmyID.Length > 0 == bFalg)];
     public List<General> GetGeneralByArmyUID(string? armyUID) => string.IsNullOrEmpty(armyUID) ? [] : [.. Owned.Where(hero => hero.strArmyID == armyUID)];
-    /// <summary>Each type once.</summary>
+    /// <summary>Returns the soldier types of an army, each once.</summary>
     public List<int> GetSoldierTypeByArmyUID(string? armyUID) => [.. GetGeneralByArmyUID(armyUID).Select(static hero => hero.nSoldier).Distinct()];
 
-    /// <summary>What an army can carry, and what it takes off a city's walls. The heroes are copies.</summary>
-    /// <param name="realArmy">With the soldiers that it has; otherwise as if it were full.</param>
+    /// <summary>Returns copies of the army's heroes, with the weight that the army can carry and its damage to a city's walls.</summary>
+    /// <param name="realArmy">Whether to count the current soldiers. Otherwise the army counts as full.</param>
     public List<General> GetGeneralByArmyUID(string armyUID, int attackPosX, int attackPosY, out long weight, out long attackCity, bool realArmy)
     {
         const float whole = 10_000;
@@ -67,12 +69,12 @@ public sealed partial class GeneralInfoService : BaseService
         return heroes;
     }
 
-    // ---------- what the player has, or has ever had
+    // ---------- collection
 
     public int GetMaxHeroLv() => Owned.Select(static hero => hero.nLevel).Append(1).Max();
 
-    /// <summary>Whether the player has this hero, or what he evolves to, or what he evolved from.</summary>
-    /// <param name="bTurnCardTohero">The id may be that of a card that stands for a hero.</param>
+    /// <summary>Returns whether the player has this hero, or another form that it evolves to or from.</summary>
+    /// <param name="bTurnCardTohero">Whether the ID can be that of a card that stands for a hero.</param>
     public bool HasGenOrOrEvoByID(
         string? strID, out General? general, bool bincludeThisHero, bool bincludeEvoHero, bool bincludeUnevoHero, bool bTurnCardTohero)
     {
@@ -99,12 +101,12 @@ public sealed partial class GeneralInfoService : BaseService
     /// <summary>Whether the player has ever held this card.</summary>
     public bool IsHadByID(string? id) => GetHisCardID(id) is not null;
 
-    /// <summary>Whether a book shows this card openly: soldiers are known too once a hero leads them.</summary>
+    /// <summary>Returns whether the book shows this card uncovered. A soldier card is also known once a hero leads such soldiers.</summary>
     public bool Knows(General card) => IsHadByID(card.strID)
         || card.nCardType == Card_Type.SoldierUp && API.DataService.Running<HeroSoldierDataService>()
             ?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.LineOf(card.nSoldierLvType)) is { Count: > 0 };
 
-    /// <summary>The history as it was when somebody last looked: a card that came since is a new one.</summary>
+    /// <summary>The history at the time of the last check. Cards that have been added since are new.</summary>
     public List<HistoryHeroCardID>? OldHistoryIDList { get; set; }
     public void RecordOldHistory() => OldHistoryIDList = [.. HistoryIDList];
 
@@ -115,14 +117,14 @@ public sealed partial class GeneralInfoService : BaseService
         return before.Exists(card => card.mCardID == id);
     }
 
-    /// <summary>A hero of level 1 as his card describes him, to be shown.</summary>
+    /// <summary>Returns a hero of level 1 with the values of the card, for display only.</summary>
     public General? GetCard(string id)
     {
         if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(id) is not { } card) return null;
         return new(card, bHandBook: false, nLevel: 1, soldierLvType: 0);
     }
 
-    // ---------- life
+    // ---------- start and events
 
     public override bool Start(VarStore? varStore)
     {

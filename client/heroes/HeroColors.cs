@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>The colours of ranks as they are written, light enough for a dark ground.</summary>
+/// <summary>The text colours for the quality of heroes and cards. They are light enough for a dark background.</summary>
 public static class HeroColors
 {
     static readonly Color[] colors = [new(0.86f, 0.87f, 0.9f), new(0.66f, 0.88f, 0.7f), new(0.65f, 0.82f, 1), new(0.85f, 0.72f, 0.94f),

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Whether the player can pay what heroes cost. A price is a kind of money (1 copper, 2 silver) and an amount.</summary>
+/// <summary>The prices for improving heroes. A price is a kind of money (1 copper, 2 silver) and an amount.</summary>
 public static class HeroCosts
 {
     public static long Owned(int moneyType) =>
@@ -12,10 +12,10 @@ public static class HeroCosts
     public static bool CanPay(string setting) => API.Text.GetGameConfigString(setting).Split(':') is [var kind, var amount]
         && Tolerant.Int(kind) is 1 or 2 && Owned(Tolerant.Int(kind)) >= Tolerant.Int(amount);
 
-    /// <summary>What this kind of work costs for a hero of this colour.</summary>
+    /// <summary>Returns the price of this kind of improvement for a hero of this colour.</summary>
     public static II_ItemInfo? MoneyOf(int moneyID, int color) => API.Serial.GetSerializer<HeroMoneySerializer>()?.GetHeroMoney(moneyID, color);
 
-    /// <summary>The kind of money, what the player has of it, and the amount.</summary>
+    /// <summary>Returns a text with the kind of money, the amount that the player has, and the price.</summary>
     public static string Price(II_ItemInfo price) => Price(price.ItemName, price.ItemVaule);
     public static string Price(int moneyType, long amount) =>
         API.Text.GetUIString(moneyType == 1 ? "MailPanel20" : "MailPanel21") + "  " + Wording.Cost(Owned(moneyType), amount);

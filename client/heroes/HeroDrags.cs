@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A hero who is pulled out of the strip of heroes. The place that he is dropped on decides what becomes of him.</summary>
+/// <summary>Dragging a hero out of the strip. The place where the player drops the hero decides what happens.</summary>
 public sealed class ScrollDragCardLogic : ScrollDragBaseLogic
 {
     protected override bool IsBeginDrag(SceneObject dragObj) => data is General;
@@ -10,7 +10,7 @@ public sealed class ScrollDragCardLogic : ScrollDragBaseLogic
     public override void OnDrop(DropHandler dropHandler)
     {
         if (dropHandler.Logic is not GeneralCardDragLogic place || pulled is not General dragged) return;
-        // He may have changed since the strip was filled.
+        // Use the current data, because the hero may have changed since the strip was filled.
         if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(dragged.strUID) is { } hero) place.Take(dropHandler, hero);
     }
 
@@ -24,18 +24,18 @@ public sealed class ScrollDragCardLogic : ScrollDragBaseLogic
     internal static void Return(ScrollRectPool? pool, SceneObject? copy) => pool?.ReturnObjectToPool(copy?.Get<PoolObject>());
 }
 
-/// <summary>A place for a hero: he can be dropped on it, and pulled away again to another place or back to the strip.</summary>
+/// <summary>A slot for a hero. Heroes can be dropped there, and dragged from there to another slot or back to the strip.</summary>
 public sealed class GeneralCardDragLogic : ScrollDragBaseLogic
 {
     public const int DROP_GENERAL = 1101, DROP_SCROLLL = 1102;
 
     public GeneralCardDragLogic(ScrollRectPool? pool, CHorizontalCardLayoutGroup group) => (scrollRectPool, this.group) = (pool, group);
 
-    /// <summary>Who stands here.</summary>
+    /// <summary>The hero in this slot; null when it is empty.</summary>
     public General? general { get; set; }
     public bool bCanDrag { get; set; } = true;
 
-    /// <summary>Somebody else was dropped here. Whether he may stay is not for this place to say.</summary>
+    /// <summary>Reports that a hero was dropped here. The owner of the slot decides whether the hero can stay.</summary>
     public void Take(DropHandler target, General hero)
     {
         if (bCanDrag) DispatchEvent(new BubbleEvent(DROP_GENERAL, VarStores.Of(target, hero)));
@@ -45,7 +45,7 @@ public sealed class GeneralCardDragLogic : ScrollDragBaseLogic
 
     protected override void DragBeginInit(SceneObject cloneObj)
     {
-        // Somebody else may stand here by the time he is dropped.
+        // Remember the hero, because another one may be in this slot by the time of the drop.
         pulled = general;
         FormationLoopScrollItem.Show(cloneObj, general);
     }

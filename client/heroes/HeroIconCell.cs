@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A hero's small portrait in a row of others, with his level.</summary>
+/// <summary>A hero's small portrait in a row of others, with the level.</summary>
 [Layout("HeroIconCell")]
 public sealed class HeroIconCell : ScrollCellBase
 {

@@ -3,8 +3,8 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The card of a hero, or of anything that players hold like one. It fades in once its picture is there. Without an own action,
-/// a click shows what the card is.
+/// The card of a hero, or of another item that is shown as a card. It fades in once its picture is loaded. Without an action of its own, a
+/// click shows the details.
 /// </summary>
 public sealed class HeroItem : Component
 {
@@ -39,7 +39,7 @@ public sealed class HeroItem : Component
     CButton? mButton;
     Action? OnClickCallBack;
     Action<bool, VarStore?>? mOnLoadedCallBack;
-    /// <summary>The picture that it shows, or waits for: a hero's photo, or an item.</summary>
+    /// <summary>The current picture, which may still be loading: a hero's photo or an item.</summary>
     (bool Photo, string Name)? shown;
 
     public General? mGeneral { get; private set; }
@@ -56,8 +56,8 @@ public sealed class HeroItem : Component
         ClearData();
     }
 
-    /// <param name="showPhotoByGained">In the book of all cards: those that the player never held stay covered.</param>
-    /// <param name="CallBack">Comes once the picture is shown.</param>
+    /// <param name="showPhotoByGained">Whether to cover cards that the player has never had. This applies to the card book only.</param>
+    /// <param name="CallBack">Called when the picture is shown.</param>
     public void SetData(General? gen, bool showPhotoByGained, Action<bool, VarStore?>? CallBack = null)
     {
         ClearData();
@@ -78,7 +78,7 @@ public sealed class HeroItem : Component
         ShowPicture(!gen.InHandBook || !showPhotoByGained || API.DataService.Get<GeneralInfoService>()?.Knows(gen) != false ? card : null, gen.nColor);
     }
 
-    /// <summary>A level of soldiers, in the picture of the card that teaches it.</summary>
+    /// <summary>Shows a level of soldiers, with the picture of the card that unlocks it.</summary>
     public void SetData(SoldierLvTypeInfo? soldierLvTypeInfo, bool showPhotoByGained, bool showLv)
     {
         ClearData();
@@ -108,32 +108,32 @@ public sealed class HeroItem : Component
         mLvBGObj.SetActive(level.Length > 0);
     }
 
-    /// <summary>For a card so small that nobody could read them.</summary>
+    /// <summary>Hides level and name, for cards that are too small to read them.</summary>
     public void HideWords()
     {
         SetLv("");
         HideName();
     }
 
-    /// <summary>Where it stands beside the card.</summary>
+    /// <summary>Hides the name, for places that show it beside the card.</summary>
     public void HideName()
     {
         NameBg.SetActive(false);
         LiftAmount(0);
     }
 
-    /// <summary>Above the strip of the name, or in its place.</summary>
+    /// <summary>Moves the amount above the name, or to the place of a hidden name.</summary>
     void LiftAmount(float more) =>
         mTextAmount.Box.AnchoredPosition = mTextAmount.Box.AnchoredPosition with { Y = ((CanvasRect)NameBg.Transform).AnchoredPosition.Y + more };
 
-    /// <summary>It stands above the name. What is counted has no level.</summary>
+    /// <summary>Shows an amount above the name. Cards with an amount have no level.</summary>
     public void SetAmount(string amount)
     {
         mTextAmount.text = amount;
         if (amount.Length > 0) SetLv("");
     }
 
-    /// <summary>The chance to draw this card, from 0 to 1. It stands where the level would.</summary>
+    /// <summary>Shows the chance to draw this card, from 0 to 1, in the place of the level.</summary>
     public void SetPercent(float percent, int amount)
     {
         mBGPercent.SetActive(percent > 0);
@@ -142,22 +142,22 @@ public sealed class HeroItem : Component
         mTextPercent.text = API.Text.GetUIString("UI_Percent", Wording.Share(percent, 3));
     }
 
-    /// <param name="recovers">From wounds, or from being tired; else it is the end of a work.</param>
-    /// <param name="over">Shows him as he is then. Without it the words about him go.</param>
+    /// <param name="recovers">Whether the hero is recovering from wounds or tiredness. Otherwise the time is that of a task.</param>
+    /// <param name="over">Called at the end of the time, to show the hero's new state. Without it, the text about the old state is only
+    /// removed.</param>
     public void SetTime(long time, bool recovers = true, Action? over = null)
     {
         ShowTime(time > 0);
         mTextTime.Color = recovers ? weak : busy;
         if (time > 0) Countdown.Start(mTextTime, GameTime.GetServerTimestamp + time, () =>
         {
-            // What it counted down to is over.
             ShowTime(false);
             mTextState.text = "";
             over?.Invoke();
         });
     }
 
-    /// <summary>Between the name and what he does.</summary>
+    /// <summary>Shows or hides the time between the name and the hero's state.</summary>
     void ShowTime(bool shown)
     {
         if (mTime.Owner.ActiveSelf == shown) return;
@@ -165,7 +165,7 @@ public sealed class HeroItem : Component
         mTextState.Box.OffsetMin += new Vector2(0, shown ? mTime.Size.Y : -mTime.Size.Y);
     }
 
-    /// <summary>In words what his stars say, on cards large enough to read it.</summary>
+    /// <summary>Shows the hero's quality as text, on cards that are large enough for it.</summary>
     public void ShowCost()
     {
         if (mGeneral is not { nCardType: Card_Type.HeroCard, Cost: > 0 and var cost }) return;
@@ -207,7 +207,10 @@ public sealed class HeroItem : Component
         GiveRoom((CanvasRect)NameBg.Transform);
     }
 
-    /// <summary>A name of several words takes a second line before its letters get too small to read. What stands above it makes room.</summary>
+    /// <summary>
+    /// Gives a long name of several words a second line, because one line would make the letters too small. The parts above the name move
+    /// up.
+    /// </summary>
     void GiveRoom(CanvasRect strip)
     {
         const float mostSqueezed = 1.1f;
@@ -230,16 +233,17 @@ public sealed class HeroItem : Component
     void ShowQuality(int color, int stage)
     {
         mFrame.ChangeSprite("HeroFrame_" + Math.Clamp(color, 1, BestColor));
-        // Money and goods have no rank.
+        // Money and goods have no stars.
         HeroManager.Instance.SetHereStar(mLayout, mGeneral?.nCardType == Card_Type.Resource ? 0 : color, stage, mGeneral?.nCardType ?? Card_Type.HeroCard);
-        // Only great heroes shine, and what makes them greater.
+        // Only great heroes, and the cards that improve them, have a glow.
         var shine = mGeneral is not { nCardType: Card_Type.HeroCard or Card_Type.HeroUp or Card_Type.EvolveCard } hero ? 0
             : color == Great && HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1 } ? BestColor : color;
         for (var i = 0; i < mEffects.Length; i++) mEffects[i].SetActive(shine == FirstToShine + i);
     }
 
     /// <summary>
-    /// Heroes have a photo, soldiers their figure, other cards the picture of their item. Of strangers one sees only the colour of their rank.
+    /// Shows the picture of a card: a photo for heroes, a figure for soldiers, and the item's picture for others. A card that the player
+    /// doesn't know shows only the colour of its quality.
     /// </summary>
     void ShowPicture(DSuperItemInfo? card, int color)
     {
@@ -250,7 +254,7 @@ public sealed class HeroItem : Component
         mItemPlace.SetActive(!photo);
         var picture = photo ? card is null ? Missing : API.UITools.ConvertSoldierImgName(card.Color, card.ImgBg ?? "")
             : soldiers.Length > 0 ? soldiers : card!.Icon is { Length: > 0 } icon ? icon : card.ImgBg ?? "";
-        // Lists are filled anew for any small change: what the player sees already stays.
+        // Fade in new pictures only. Lists are refilled for every small change, and the cards would flicker otherwise.
         if (shown != (photo, picture)) Group.Alpha = 0;
         shown = (photo, picture);
         if (photo)
@@ -262,7 +266,7 @@ public sealed class HeroItem : Component
         {
             API.UITools.SetRawImage(mRawFullImage, soldiers.Length > 0 ? ResourceDefine.SoldierTexturePath : ResourceDefine.ItemIcon, picture, "default",
                 callback: (_, _) => OnLoaded());
-            // It may show this picture already, and then nobody calls.
+            // The image may already have had this picture. In that case there is no callback.
             if (mRawFullImage.Texture is not null) OnLoaded();
         }
     }

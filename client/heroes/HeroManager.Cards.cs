@@ -11,17 +11,17 @@ public sealed partial class HeroManager
 
     public GeneralInfoService? thisGenInfoSvr => Owned;
 
-    // ---------- which card belongs to which
+    // ---------- related cards
 
     public HeroInfo? GetHeroInfoByHeroId(string? strHeroId) => Heroes?.GetHeroInfoByHeroId(strHeroId);
     public List<HeroInfo> GetHeroInfoBySuitID(int suitId) => Heroes?.GetHeroInfoBySuitID(suitId) ?? [];
-    /// <summary>The card that raises a star of this hero.</summary>
+    /// <summary>Returns the card that adds a star to this hero.</summary>
     public HeroInfo? GetHeroUpMatByHeroId(string? strHeroId) => Heroes?.GetHeroUpMatByHeroId(strHeroId);
     public HeroInfo? GetHeroUpMatByHeroSuitid(int strHeroSuitID) => strHeroSuitID == 0 ? null : OfSuit(strHeroSuitID, Card_Type.HeroUp);
     public HeroInfo? GetHeroInfoByHeroUpMatId(string? strHeroId) =>
         GetHeroInfoByHeroId(strHeroId) is { } card ? HeroOfSuit(card.CharacterSuitID) : null;
 
-    /// <summary>The hero that a card stands for.</summary>
+    /// <summary>Returns the hero that a card stands for.</summary>
     public HeroInfo? GetHeroInfoByMatId(string? strHeroId) => GetHeroInfoByHeroId(strHeroId) is not { } card ? null : (Card_Type)card.ItemType switch
     {
         Card_Type.HeroCard => card,
@@ -33,12 +33,12 @@ public sealed partial class HeroManager
     public HeroInfo? GetSoldierUnlockMat(int soldierLvType) => Heroes?.GetSoldierUnlockMat(soldierLvType);
     public HeroInfo? GetSkillUpMatByColor(int heroColor) => Heroes?.GetSkillUpMatByColor(HeroLevels.TreatiseColor(heroColor));
 
-    /// <summary>The quality that such a card shows: its hero's.</summary>
+    /// <summary>Returns the quality of a card for stars, which is that of its hero.</summary>
     public int GetHeroUpColor(string? heroUpMatId) => GetHeroInfoByHeroUpMatId(heroUpMatId) is { } hero
         ? hero is { Color: BestColor, SuperCard: 1 } ? SuperColor : hero.Color
         : GetHeroInfoByHeroId(heroUpMatId)?.Color ?? 0;
 
-    /// <summary>Whoever has the hero gets a card for a star instead.</summary>
+    /// <summary>Returns the card that the player would get: if they already have the hero, it is the card for a star.</summary>
     public HeroInfo? GetHeroCardOrUpCard(string? strID)
     {
         if (Owned is not { } owned || GetHeroInfoByHeroId(strID) is not { } card) return null;
@@ -46,19 +46,19 @@ public sealed partial class HeroManager
         return hasHim ? GetHeroUpMatByHeroId(card.ID) : card;
     }
 
-    // ---------- how many the player holds
+    // ---------- amounts
 
     public int GetHeroUpCardCount(string? strHeroId) =>
         GetHeroUpMatByHeroId(strHeroId) is { } card ? API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(card.ID) ?? 0 : 0;
 
-    /// <summary>Stars that are raised already, and those that could be.</summary>
+    /// <summary>Returns the number of stars that have been upgraded, plus the cards that the player has for further ones.</summary>
     public int GetHeroUpAndStageCount(string? strHeroId) => GetHeroUpCardCount(strHeroId) + (Owned?.GetGeneralByCfg(strHeroId)?.nStage ?? 0);
 
-    /// <summary>Whether the player can still use one more card of this hero.</summary>
+    /// <summary>Returns whether the player can still use one more card of this hero.</summary>
     public bool HeroCanbeGot(string? strHeroId) => Owned is { } owned && (owned.GetGeneralByCfg(strHeroId) is { } hero ? HasRoom(hero)
         : !owned.HasGenOrOrEvoByID(strHeroId, out _, bincludeThisHero: true, bincludeEvoHero: true, bincludeUnevoHero: false, bTurnCardTohero: false));
 
-    /// <summary>Whether he has a star left that no card waits for.</summary>
+    /// <summary>Returns whether the hero has a star left for which the player has no card yet.</summary>
     bool HasRoom(General hero) => hero.nColor > GetHeroUpAndStageCount(hero.strID);
 
     // ---------- names
@@ -90,7 +90,7 @@ public sealed partial class HeroManager
 
     // ---------- stars
 
-    /// <summary>Equipment has one row of stars: what goes beyond it colours the first ones anew.</summary>
+    /// <summary>Shows the stars of a card. Equipment has only one row: further stars give the first ones another colour.</summary>
     public void SetHereStar(Transform? starsLayoutTrans, int baseLv, int stageLv, Card_Type cardType)
     {
         if (starsLayoutTrans is null) return;
@@ -109,7 +109,7 @@ public sealed partial class HeroManager
         }
     }
 
-    /// <summary>Who evolved keeps his suit: then it means the form that serves the player.</summary>
+    /// <summary>Returns the hero of a suit. All forms of a hero share the suit, so the form that the player has comes first.</summary>
     static HeroInfo? HeroOfSuit(int suit) =>
         Heroes?.GetHeroInfoBySuitID(suit).Find(static card => Owned?.IsGeneralGainedByID(card.ID) == true) ?? OfSuit(suit, Card_Type.HeroCard);
 

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>What the windows say below the name of a thing.</summary>
+/// <summary>The descriptions of cards and items.</summary>
 public sealed partial class HeroManager
 {
-    /// <summary>Empty when nobody wrote one.</summary>
+    /// <summary>Returns the description of an item, or an empty string when there is none.</summary>
     public string GetDesc(string? strID)
     {
         if (string.IsNullOrEmpty(strID)) return "";
@@ -45,12 +45,12 @@ public sealed partial class HeroManager
         API.Text.GetUIString("UI_FreeTalent_04", book.LearnLevel),
         API.Text.GetUIString("UI_FreeTalent_05", GetTalentSoldierContent(book)));
 
-    /// <summary>The soldiers that a talent is for.</summary>
+    /// <summary>Returns the names of the soldiers that a talent is for.</summary>
     public string GetTalentSoldierContent(DFreeTalentItemInfo? talentItemInfo) =>
         Wording.List((talentItemInfo?.SpecSoldierType ?? []).Select(static soldiers => API.Text.GetNameString("SoldierUpgrade" + soldiers)));
     public string GetFreeTalentSoldierContent(DFreeTalentItemInfo? talentItemInfo) => GetTalentSoldierContent(talentItemInfo);
 
-    /// <summary>Null: the kind has no text of its own.</summary>
+    /// <summary>Returns the description of a card whose kind has a text of its own, or null.</summary>
     string? OfKind(HeroInfo card)
     {
         switch ((Card_Type)card.ItemType)
@@ -72,14 +72,14 @@ public sealed partial class HeroManager
         static DEquipmentEffectInfo? Equipment(string id) => API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id);
     }
 
-    /// <summary>What a medal does for its holder.</summary>
+    /// <summary>Returns the description of what a medal does.</summary>
     public static string MedalEffect(string medal)
     {
         if (API.Serial.GetXmlSerializer<DMedalInfoSer>()?.GetByConfigID(medal) is not { } row) return "";
         return API.Buff.GetBufferInfo(row.buffID) is { } buff ? API.Text.GetBuffString(buff.BuffDes) : API.Text.GetUIString(row.Desc);
     }
 
-    /// <summary>A card names the skill together with its first level.</summary>
+    /// <summary>Returns a hero's skill and its level. On a card, the ID of the skill is followed by its first level.</summary>
     public static (SkillInfo? Skill, int Level) SkillOf(General hero)
     {
         var (id, level) = hero.strSkill.Split(':') is [var name, var first, ..] ? (name, Tolerant.Int(first)) : (hero.strSkill, hero.skillLevel);

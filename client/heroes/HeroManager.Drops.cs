@@ -2,7 +2,7 @@ using Common;
 
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>What an item can turn into, with the chance of each card, and which cards are still of use to the player.</summary>
+/// <summary>The possible contents of an item with the chance of each card, and whether a card is still of use to the player.</summary>
 public sealed partial class HeroManager
 {
     const string FirstGroup = "1", SecondGroup = "2";
@@ -17,7 +17,7 @@ public sealed partial class HeroManager
         {
             case Card_Type.HeroCard or Card_Type.EvolveCard when owned.GetGeneralByID(card.ID) is { } held:
                 return HasRoom(held);
-            // Whoever has evolved still takes the stars of his old card.
+            // An evolved hero still gets stars from the card of the old form.
             case Card_Type.HeroCard when DSerMgr.Ins.GetEvoInfoByNewHeroID(card.ID) is null
                 && owned.GetGeneralByID(HeroOfSuit(card.CharacterSuitID)?.ID) is { } evolved:
                 return HasRoom(evolved);
@@ -28,14 +28,14 @@ public sealed partial class HeroManager
             case Card_Type.HeroUp:
                 return !HasOtherForm(ofCard: true) && owned.GetGeneralByID(GetHeroInfoByMatId(card.ID)?.ID) is { } hero && HasRoom(hero);
             default:
-                // A book that a hero has read counts too.
+                // Books that heroes have learned count, too.
                 var learned = API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentLearntAmount(card.ID) ?? 0;
                 return card.MaxAmount == 0 || materials.GetMaterialCardCount(card.ID) + learned < card.MaxAmount;
         }
 
         bool IsOfLaterWorld() => DSerMgr.Ins.GetHeroEvoStage(card.ID) is var evolution and > 0 && !WorldTypes.Awakens(API.Role.WorldType, evolution);
 
-        // What the hero evolves to, or what he evolved from
+        // Returns whether the player has another form that this hero evolves to or from.
         bool HasOtherForm(bool ofCard) =>
             owned.HasGenOrOrEvoByID(card.ID, out _, bincludeThisHero: false, bincludeEvoHero: true, bincludeUnevoHero: true, bTurnCardTohero: ofCard);
     }
@@ -43,8 +43,8 @@ public sealed partial class HeroManager
     static MaterialCard CardOf(HeroInfo? row, int amount, bool bHandBook, float chance = 0) =>
         new(row, amount, bHandBook, nLevel: 1, soldierLvType: 0) { pubPercent = chance };
 
-    /// <param name="bCollectAll">The second choice of a fragment too, though the first is enough.</param>
-    /// <param name="strNotice">Why there is nothing.</param>
+    /// <param name="bCollectAll">Whether to include the second group of a fragment even if the first one has cards.</param>
+    /// <param name="strNotice">The reason why the result is empty, if there is one to tell.</param>
     public List<MaterialCard> GetDropPercentData(string? strItemID, bool bCollectAll, out string strNotice)
     {
         strNotice = "";
@@ -66,12 +66,12 @@ public sealed partial class HeroManager
         var chosen = item.CanSelect == 1;
         if (API.Serial.GetXmlSerializer<DRandTalentBookSer>()?.GetRandBookInfo(item.ID) is { } books) return OfBooks(books, chosen);
         var cards = GetDropPercentData(item.DropGroupID, chosen);
-        // A letter with which nobody new comes.
+        // If a letter can't bring anybody new, the player gets a substitute.
         if (chosen && cards.Count == 0 && GetHeroInfoByHeroId(Substitutes.ForHero) is { } lesson) cards.Add(CardOf(lesson, 1, bHandBook: true));
         return cards;
     }
 
-    /// <param name="bNotSetPubPercent">The player chooses, so there are no chances.</param>
+    /// <param name="bNotSetPubPercent">Whether to leave out the chances, because the player chooses the card.</param>
     public List<MaterialCard> GetDropPercentData(int dropID, bool bNotSetPubPercent)
     {
         var cards = new List<MaterialCard>();
@@ -95,7 +95,7 @@ public sealed partial class HeroManager
         }
     }
 
-    /// <summary>The cards for stars of heroes in the player's service that this fragment can become.</summary>
+    /// <summary>Returns the star cards that this fragment can become, for heroes that the player has.</summary>
     public List<MaterialCard>? GetSpecailHeroUpgradeFragmentDrop(bool stars6, out bool hasEnoughHero, bool bNotSetPubPercent)
     {
         hasEnoughHero = false;

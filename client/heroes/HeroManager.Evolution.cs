@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.Manager;
 
-// Whether a hero can become another one, and what it costs.
+// The conditions and the price for evolving a hero.
 public sealed partial class HeroManager
 {
-    /// <summary>Some heroes stay who they are.</summary>
+    /// <summary>Returns whether the hero has another form to evolve to.</summary>
     public bool HeroCanEvo(string? strID) => DSerMgr.Ins.GetEvoInfoByHeroID(strID) is not null;
 
-    /// <summary>All that it asks is there.</summary>
+    /// <summary>Returns whether the hero meets all conditions for evolving now.</summary>
     public bool HeroCanEvo(General? general) => CalculateHeroEvoCost(general, DSerMgr.Ins.GetEvoInfoByHeroID(general?.strID));
 
     public bool CalculateHeroEvoCost(General? general, DHeroEvoInfo? heroEvoInfo) => general is not null && heroEvoInfo is not null
@@ -14,7 +14,7 @@ public sealed partial class HeroManager
         && API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(heroEvoInfo.ConsumeCardID) > 0
         && EvolutionPrice(general, heroEvoInfo).All(static price => HeroCosts.Owned(price.Key) >= price.Value);
 
-    /// <summary>By the kind of money.</summary>
+    /// <summary>Returns the price for evolving, by kind of money.</summary>
     public static Dictionary<int, long> EvolutionPrice(General general, DHeroEvoInfo row)
     {
         var price = CalculateHeroEvo_SoldierConsumeDiff(general);
@@ -27,7 +27,7 @@ public sealed partial class HeroManager
         static type => DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(type)?.ConsumeMoney,
         static (kind, color) => HeroCosts.MoneyOf(kind, color) is { } price ? (price.ItemName, price.ItemVaule) : null);
 
-    /// <summary>A card to be shown grows to a level.</summary>
+    /// <summary>Raises a hero that is only displayed to a level.</summary>
     public void SetEvoHeroLv(General general, int toLv)
     {
         if (Pack(general.nGrowthAddID) is not { } growth) return;

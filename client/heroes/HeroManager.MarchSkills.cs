@@ -2,7 +2,9 @@ using Job = Ordovan.GameLogic.Define.HeroAssistDef.AssistJobType;
 
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Some marches are no fights: they take heroes of a certain job, with enough policy and the right skills.</summary>
+/// <summary>
+/// The conditions for marches that aren't fights. They need heroes with a certain job, enough policy and the right skills.
+/// </summary>
 public sealed partial class HeroManager
 {
     const int FullArmy = SeaTrade.HeroesAboard;
@@ -16,7 +18,7 @@ public sealed partial class HeroManager
         public int CondAssistLv { get; } = condAssistLv;
     }
 
-    /// <summary>What one hero brings along for a march.</summary>
+    /// <summary>Which conditions of a march one hero meets.</summary>
     public class AssistJobSkillCond
     {
         public General? gen { get; }
@@ -30,7 +32,7 @@ public sealed partial class HeroManager
             SkillOf(marchType) is var skill ? new() { [skill] = 1 } : []) =>
             mMaxSkillLv = mQualifyDic.Values.Select(static known => known.HeroAssistLv).Append(0).Max();
 
-        /// <param name="skills">What the march takes, and how far the hero must be in it.</param>
+        /// <param name="skills">The required skills, each with the lowest level that is enough.</param>
         protected AssistJobSkillCond(General? g, MarchType marchType, float policy, Dictionary<int, int> skills)
         {
             (gen, mMarchType, mExecutePolicyCond) = (g, marchType, policy);
@@ -60,14 +62,14 @@ public sealed partial class HeroManager
             ? Explorers.SkillOf((int)march) : 0;
     }
 
-    /// <summary>Traders need no skills.</summary>
+    /// <summary>The conditions for traders, who need no skills.</summary>
     public sealed class TradeSkillCond(General? g, MarchType marchType) : AssistJobSkillCond(g, marchType, SeaTrade.MerchantsPolicy, [])
     {
         public override bool ExecuteCond => PolicyCond && AJCond;
         public bool SoldierAmountCond => gen is not null && gen.nCurSoldiers >= gen.nMaxSoldiers;
     }
 
-    /// <summary>The place that is studied says what it takes.</summary>
+    /// <summary>The conditions for studying a place. They are defined by the place.</summary>
     public sealed class SingularitySkillCond(General? g, SingularityDataService.SingularityInfo? s)
         : AssistJobSkillCond(g, MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, s?.policy ?? Explorers.Policy, s?.skillIDList ?? [])
     {
@@ -117,7 +119,9 @@ public sealed partial class HeroManager
         SingularitySkillCond> skillCondDic) =>
         CalculateArmyStudySingularitySkillCond(Army(armyUID), singularityX, singularityY, out policyCond, out skillCondDic);
 
-    /// <summary>How fast an army studies a place: each explorer who knows enough adds his policy, and more with a focus.</summary>
+    /// <summary>
+    /// Returns how fast an army studies a place. Each explorer with the required skills adds their policy, and more with the skill "focus".
+    /// </summary>
     public float CalculateArmyStudySingularityValuePerMinute(string armyUID, int singularityX, int singularityY)
     {
         if (Places?.GetSingularityInfo(singularityX, singularityY) is not { } place) return 0;

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Armies that the game itself puts up, with their heroes as windows show them.</summary>
+/// <summary>NPC armies and their heroes, for display.</summary>
 public sealed partial class HeroManager
 {
-    /// <summary>Nobody's heroes while the tables do not know the army.</summary>
+    /// <summary>An NPC army. It has no heroes if the configuration doesn't contain the army.</summary>
     public sealed class NpcArmyGeneralInfo
     {
         public List<General>? generals;
@@ -36,9 +36,9 @@ public sealed partial class HeroManager
     public CustomRecHeroInfo? GetCustomRecHeroInfo(int recIndex) =>
         API.Serial.GetCombineSerializer<CustomRecHeroSerializer>(recIndex)?.GetCustomRecHeroInfo(recIndex);
 
-    /// <summary>What these heroes are worth with the soldiers whom they have now.</summary>
-    /// <param name="times">So many such armies have to be beaten.</param>
-    /// <param name="lost">So many percent of them the ground takes before they fight.</param>
+    /// <summary>Returns the strength of these heroes with their current soldiers.</summary>
+    /// <param name="times">The number of such armies that have to be beaten.</param>
+    /// <param name="lost">The percentage of soldiers that the terrain costs before the fight.</param>
     public static double StrengthOf(IEnumerable<General> heroes, int times = 1, int lost = 0) => Forecast.Strength(heroes.Select(hero =>
         DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero.nSoldierLvType) is not { } soldier ? default
             : new Forecast.Team(Forecast.Left(hero.nCurSoldiers, lost), hero.Attack + soldier.SubAttack, hero.Defense + soldier.SubDef,
@@ -54,12 +54,12 @@ public sealed partial class HeroManager
         };
         if (Pack(hero.nGrowthAddID) is { } growth)
             (hero.Attack, hero.Defense) = (hero.Attack + growth.AtkAdd * (entry.Level - 1), hero.Defense + growth.DefAdd * (entry.Level - 1));
-        // On the brink of the next level.
+        // Show the experience as almost complete.
         if (API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLevelInfo(entry.Level) is { } level) (hero.lExp, hero.lMaxExp) = (level.Exp - 1, level.Exp);
         if (entry.ReloadProp > 0 && GetCustomPropHero(entry.ReloadProp) is { } own)
         {
             (hero.nSoldierLvType, hero.nStage) = (own.SoldierLvType, own.Stage);
-            // Among the soldiers that his card names are those whom he leads.
+            // The soldiers that the hero leads must be among those on the card.
             if (hero.nChangeType is [.., _] known && !known.Contains(own.SoldierLvType)) known[^1] = own.SoldierLvType;
         }
         if (entry.ReloadRec > 0 && GetCustomRecHeroInfo(entry.ReloadRec) is { } taught)

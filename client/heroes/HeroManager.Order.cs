@@ -2,10 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>The orders in which lists show heroes and cards. Some wait for their window.</summary>
+/// <summary>The sort orders for lists of heroes and cards. Some aren't used yet.</summary>
 public sealed partial class HeroManager
 {
-    /// <summary>The rarer of equal colour first; those who evolved last.</summary>
+    /// <summary>Sorts heroes of the best colour by rarity, and evolved heroes behind the others.</summary>
     public int SortHeroBySpecialAndEvo(General? general1, General? general2)
     {
         if (HeroOf(general1) is not { } first || HeroOf(general2) is not { } second) return 0;
@@ -27,7 +27,7 @@ public sealed partial class HeroManager
 
     static int Group(General card) => card.nCardType switch { Card_Type.HeroCard => 0, Card_Type.HeroUp => 1, _ => 2 };
 
-    /// <summary>Of the same colour those first who can go at once.</summary>
+    /// <summary>Sorts by colour. Within a colour, heroes who can march at once come first.</summary>
     public int SortHeroByHealth(General? a, General? b)
     {
         if (!Both(a, b)) return 0;
@@ -61,7 +61,7 @@ public sealed partial class HeroManager
         _ => GetHeroInfoByMatId(card.strID),
     };
 
-    /// <summary>How often somebody evolved to become this hero, up to twice.</summary>
+    /// <summary>Returns how many times a hero has evolved to reach this form, at most 2.</summary>
     static int Evolutions(string hero)
     {
         if (DSerMgr.Ins.GetEvoInfoByNewHeroID(hero) is not { } last) return 0;

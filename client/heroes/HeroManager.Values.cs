@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Manager;
 
-// What stars, bonds and growth add to a hero's four values.
+// The bonuses to a hero's four values from stars, bonds and growth.
 public sealed partial class HeroManager
 {
     const float Whole = 10_000;
 
-    /// <summary>How the player reads one of the four values, by its name in a pack.</summary>
+    /// <summary>Returns the text key for one of the four values. The argument is its name in a pack of values.</summary>
     public static string NameOfValue(string part) => part switch
     {
         "DefAdd" => "HeroCardInfoPanel_Defend",
@@ -14,7 +14,7 @@ public sealed partial class HeroManager
         _ => "HeroCardInfoPanel_Attack",
     };
 
-    /// <summary>One of the four values, with what it holds besides card and levels.</summary>
+    /// <summary>Returns the text for one of the four values, with the bonus as a separate number.</summary>
     public static string ValueWith(float value, float bonus) =>
         bonus > 0 ? $"{Wording.Whole((long)(value - bonus))}+{Wording.Whole((long)bonus)}" : Wording.Whole((long)value);
 
@@ -23,7 +23,7 @@ public sealed partial class HeroManager
     public static HeroPropPackInfo? Pack(int id) => API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(id);
     static DHeroBondLevelSer? BondTable => API.Serial.GetXmlSerializer<DHeroBondLevelSer>();
 
-    /// <summary>What the next level of a skill costs; null for one that is mastered.</summary>
+    /// <summary>Returns the price of the skill's next level, or null at the highest level.</summary>
     public static HeroSkillUpgradeInfo? SkillUpgrade(int level) =>
         API.Serial.GetSerializer<HeroSkillUpgradeSerializer>() is { } table && table.GetHeroSkillUp(level + 1) is not null ? table.GetHeroSkillUp(level) : null;
 
@@ -31,7 +31,7 @@ public sealed partial class HeroManager
     public DHeroBondLevelInfo? GetHeroMinBondInfoByBondID(int bondId, string heroID) => BondTable?.GetHeroMinBondInfoByBondID(bondId, heroID);
     public Dictionary<int, DHeroBondLevelInfo> GetHeroIdsByBondId(int bondId) => BondTable?.GetByBondID(bondId) ?? [];
 
-    /// <summary>The packs of the hero's bonds; one that two bonds share stands there twice.</summary>
+    /// <summary>Returns the packs of values from the hero's bonds. A pack that two bonds share is in the list twice.</summary>
     public List<HeroPropPackInfo> GetBondProp(string strGeneralID) =>
         API.DataService.Running<HeroBondDataService>()?.GetBondRecord(strGeneralID) is not { } record ? []
         : [.. record.Data.Select(bond => GetHeroBondConfig(bond.BondID, bond.BondLv)).OfType<DHeroBondLevelInfo>()
@@ -46,7 +46,7 @@ public sealed partial class HeroManager
         policyAdd = packs.Sum(static pack => pack.PolicyAdd);
     }
 
-    /// <summary>Of who serves the player: nobody else brings bonds along.</summary>
+    /// <summary>Returns the bonuses from bonds. Only heroes that the player has can have any, so the result is null for others.</summary>
     public Dictionary<string, float>? GetBondPropDetail(General? general) =>
         general is not { InGeneralData: true } ? null : Sums(GetBondProp(general.strID));
 
@@ -62,11 +62,11 @@ public sealed partial class HeroManager
         return sums;
     }
 
-    /// <summary>What a hero's values hold besides his card and his levels.</summary>
+    /// <summary>Returns the part of a hero's values that comes from neither the card nor the levels.</summary>
     public void GetAddProp(General general, out float atkAddResult, out float defAddResult, out float developAddResult, out float politicsAddResult)
     {
         (atkAddResult, defAddResult, developAddResult, politicsAddResult) = (0, 0, 0, 0);
-        // Nothing is added to one whom the player only looks at.
+        // Heroes that are only displayed have no bonuses.
         if (!general.InGeneralData || Pack(general.nGrowthAddID) is not { } growth) return;
         var levels = Math.Max(0, general.nLevel - 1);
         atkAddResult = Besides(general.AtkAdd + general.AtkInit * general.AtkMul / Whole, growth.AtkAdd);
@@ -77,7 +77,7 @@ public sealed partial class HeroManager
         float Besides(float added, float perLevel) => MathF.Ceiling(MathF.Floor(added) - perLevel * levels);
     }
 
-    /// <summary>What stays with a hero who evolves.</summary>
+    /// <summary>Returns the bonuses that a hero keeps after evolving.</summary>
     public void GetEvoHeroAddProp(General general, out float atkAddResult, out float defAddResult, out float developAddResult, out float politicsAddResult)
     {
         GetBondProp(general.strID, out atkAddResult, out developAddResult, out defAddResult, out politicsAddResult);

@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>What the tables say of heroes and cards, together with what the player holds of them.</summary>
+/// <summary>The configuration of heroes and cards, combined with what the player has of them.</summary>
 public sealed partial class HeroManager
 {
     public static HeroManager Instance { get; } = new();
 
-    /// <summary>What a card is: a hero, or something that players hold like one.</summary>
+    /// <summary>The kind of a card: a hero, or an item that is shown as a card.</summary>
     public enum Card_Type
     {
         RSC = -1, HeroCard = 0, HeroUp = 1, SkillUp = 2, SoldierUp = 3, HeroExpUp = 4, Resource = 5, Lottery = 6, BuildSpeedUPCard = 7,

@@ -12,26 +12,28 @@ public sealed class MaterialInfoService : BaseService
 
     IEnumerable<MaterialCard> Cards => mMaterialDataView.Data.Values;
 
-    /// <summary>A banner has the quality of the hero whom it stands for, who may have awakened since it came.</summary>
+    /// <summary>
+    /// The cards with their current colour. A star card has that of its hero, who may have awakened since the player got the card.
+    /// </summary>
     IEnumerable<MaterialCard> Listed => Cards.Select(static card =>
     {
         if (card.nCardType == Card_Type.HeroUp) card.nColor = Instance.GetHeroUpColor(card.strID);
         return card;
     });
 
-    // ---------- what there is
+    // ---------- contents
 
     public MaterialCard? GetMaterialCard(string? UID) => Cards.FirstOrDefault(card => card.strID == UID);
     public int GetMaterialCardCount(string? materialId) => GetMaterialCard(materialId)?.nAmount ?? 0;
 
-    /// <summary>The cards of a tab of the bag; 100 is all tabs.</summary>
+    /// <summary>Returns the cards in one tab of the bag; 100 stands for all tabs.</summary>
     public List<MaterialCard> GetMaterialCardsByFilterType(int filterType)
     {
         if (API.Serial.GetXmlSerializer<DItemFilterRelationSer>() is not { } tabs) return [];
         return [.. Listed.Where(card => tabs.GetFilterId((int)card.nCardType) is var tab && (tab == filterType || filterType == AllFilters && tab != 0))];
     }
 
-    /// <param name="resTypeList">Of resource cards only those that hold one of these.</param>
+    /// <param name="resTypeList">Which resources to include among the resource cards; null for all.</param>
     public List<MaterialCard> GetMaterialCardsByCardType(ICollection<Card_Type> cardTypeList, ICollection<ResType>? resTypeList)
     {
         return [.. Listed.Where(card => cardTypeList.Contains(card.nCardType) && HoldsWanted(card))];
@@ -40,13 +42,13 @@ public sealed class MaterialInfoService : BaseService
             card.nCardType != Card_Type.Resource || resTypeList is null || resTypeList.Contains(GetItemType(card.strID));
     }
 
-    /// <summary>The best first.</summary>
+    /// <summary>Returns the cards of these types, the best first.</summary>
     public List<MaterialCard> GetMaterialCardsByCardType(ICollection<Card_Type> typeList) =>
         [.. Listed.Where(card => typeList.Contains(card.nCardType)).OrderByDescending(static card => card.nColor)];
     public List<MaterialCard> GetMaterialCardsExceptCardType(ICollection<Card_Type> cardTypeList) =>
         [.. Listed.Where(card => !cardTypeList.Contains(card.nCardType))];
 
-    /// <param name="equipedMatsDic">What is in its place already.</param>
+    /// <param name="equipedMatsDic">The materials that are already in place.</param>
     public bool ContainsMats(IReadOnlyDictionary<string, int>? needMatsDic, IReadOnlyDictionary<string, int>? equipedMatsDic,
         ref Dictionary<string, int>? lackMats)
     {
@@ -57,7 +59,7 @@ public sealed class MaterialInfoService : BaseService
         return lackMats.Count == 0;
     }
 
-    // ---------- what the player does with it
+    // ---------- using items
 
     public void SendUseItem(string matID, int amount, string targetID) => Helper.Net.Send(CS_ITEM.CS_SUB_MSG_USE_ITEM, matID, amount, targetID);
     public void SendDonateMat(string matID, int amount) => Helper.Net.Send(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, matID, amount);
@@ -79,7 +81,9 @@ public sealed class MaterialInfoService : BaseService
         API.Event.Send(EventDefine.MaterialInfoDataView_Change, VarStores.Of((int)mode, item));
     }
 
-    /// <summary>The digit behind the name says which: "Resources3" is iron, "ReserveForce2" cavalry.</summary>
+    /// <summary>
+    /// Returns the resource that a card contains. The digit behind the name defines it: "Resources3" is iron, "ReserveForce2" cavalry.
+    /// </summary>
     static ResType GetItemType(string id)
     {
         return Behind(Resources) is >= 1 and <= 4 and var resource ? (ResType)resource

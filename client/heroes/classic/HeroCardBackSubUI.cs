@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The back of a hero's card: his story, and the heroes whom he fights better beside.</summary>
+/// <summary>The back of a hero's card: the hero's story, and the bonds with other heroes that make them stronger.</summary>
 [Layout("HeroCardInfoPanel", "card/Back/Scroll/Viewport/Content")]
 public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
 {
@@ -38,7 +38,7 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
         content.SizeDelta = content.SizeDelta with { Y = legend + bonds };
     }
 
-    /// <summary>Its height.</summary>
+    /// <summary>Shows the hero's story and returns its height.</summary>
     float CreateLegentDest(string hero)
     {
         mText.text = API.Text.GetUIString(hero + "_Desc");
@@ -53,7 +53,7 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
         return group;
     }
 
-    /// <summary>Its height.</summary>
+    /// <summary>Fills the part for one bond and returns its height.</summary>
     static float CreateBondGroup(SceneObject group, List<string> heroes, int propPack, int bond)
     {
         var (names, gains) = (group.Transform.Find("Hero/Names")!, (CanvasRect)group.Transform.Find("Prop")!);
@@ -66,7 +66,9 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
         return height + CreatePropPacks(gains.Find("Names")!, pack.PropList, complete);
     }
 
-    /// <summary>Those who serve the player, also in a later form, stand out.</summary>
+    /// <summary>
+    /// Lists the heroes of a bond and returns the height. Heroes that the player has, even in a later form, are highlighted.
+    /// </summary>
     static float CreateHeroToCollect(Transform parent, List<string> heroes, out bool complete)
     {
         complete = true;
@@ -87,10 +89,10 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
         return HeightOf(gains.Count) + AfterGains;
     }
 
-    /// <summary>Two lines stand side by side, with room for one between the rows.</summary>
+    /// <summary>Returns the height of a number of lines. They are in two columns, with an empty line between the rows.</summary>
     static float HeightOf(int lines) => fTextCellY * (2 * ((lines + 1) / 2) - 1);
 
-    /// <summary>The first line is the model of the others.</summary>
+    /// <summary>Adds a line. The first one uses the template itself, further ones are copies.</summary>
     static void CreatDescText(Transform parent, string text, Color color)
     {
         var model = parent[0].Owner;

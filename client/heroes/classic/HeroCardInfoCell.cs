@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <param name="mShowEffect">It has just taken the place of another one.</param>
+/// <param name="mShowEffect">Whether to highlight the formation, because it has just replaced another one.</param>
 public sealed record HeroFormationCellClass(DFormationInfo mCurrentInfo, bool mShowEffect);
 
 /// <summary>A formation that the hero on the classic page knows.</summary>

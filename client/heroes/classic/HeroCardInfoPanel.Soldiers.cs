@@ -7,7 +7,7 @@ public sealed partial class HeroCardInfoPanel
 {
     enum BtnState { None = 0, Selected = 1, Lock = 2 }
 
-    /// <param name="type">Their level type.</param>
+    /// <param name="type">The level type of the soldiers.</param>
     sealed record Soldier(int type, int state, int level);
 
     const int Locked = 0, JustUnlocked = 1, Unlocked = 2;
@@ -59,7 +59,7 @@ public sealed partial class HeroCardInfoPanel
         mBtnUpgradeSoldier.Clicked.Add(OnUpgradeSoldier);
     }
 
-    /// <summary>Until the server has told more, those that his card names.</summary>
+    /// <summary>Shows the soldiers from the hero's card until the server has sent the hero's own.</summary>
     void InitSoldierType(General hero)
     {
         var types = hero.nChangeType is { Length: > 0 } known ? known : HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [];
@@ -69,7 +69,7 @@ public sealed partial class HeroCardInfoPanel
 
     int SlotOf(int type) => mSoldiers.FindIndex(soldier => LineOf(soldier.type) == LineOf(type));
 
-    /// <param name="args">How many there are, then the type, state and level of each.</param>
+    /// <param name="args">The number of soldier types, then the type, state and level of each.</param>
     public void SetSoldierInfo(VarStore args)
     {
         var (before, chosen) = (mSoldiers, Selected?.type ?? 0);
@@ -81,12 +81,12 @@ public sealed partial class HeroCardInfoPanel
             mSoldiers.Add(new(type, state, level));
         }
         if (mGeneral is not { } hero) return;
-        // At first those that he leads, and again once the others are gone.
+        // Keep the player's selection. If there is none, or it no longer exists, select the soldiers that the hero leads.
         mSetCurSoldierInfoiIndex = SlotOf(chosen) is >= 0 and var slot ? slot : SlotOf(hero.nSoldierLvType);
         SetSoldierState(hero.nSoldierLvType);
     }
 
-    /// <param name="led">Those that he leads now.</param>
+    /// <param name="led">The soldiers that the hero leads now.</param>
     public void SetSoldierState(int led)
     {
         for (var i = 0; i < mSlots.Length; i++)

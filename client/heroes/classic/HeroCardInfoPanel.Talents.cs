@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.HeroCardInfoPanelService;
 
 namespace Ordovan.GameLogic.UI;
 
-// The way that a hero's talents lead, and what he wears.
+// The hero's talents and equipment.
 public sealed partial class HeroCardInfoPanel
 {
     const int FirstTree = 1, Trees = 3;
@@ -19,7 +19,7 @@ public sealed partial class HeroCardInfoPanel
 
     readonly Dictionary<int, List<PointServerDate>> mTalentPointDic = [];
 
-    /// <summary>The tree that holds most of his points.</summary>
+    /// <summary>The talent tree with most of the hero's points.</summary>
     int TalentTreeType => mTalentPointDic.Where(static tree => tree.Key >= 0 && tree.Value.Count > 0)
         .OrderByDescending(static tree => tree.Value.Sum(static point => point.nPointValue)).Select(static tree => tree.Key).FirstOrDefault(FirstTree);
 
@@ -36,7 +36,7 @@ public sealed partial class HeroCardInfoPanel
         for (var tree = FirstTree; tree < FirstTree + Trees; tree++) DispatchEvent(new BubbleEvent(ON_QUERY_TREE_INFO, VarStores.Of(mGeneral!.strUID, tree)));
     }
 
-    /// <summary>A point that is known already has gained a level.</summary>
+    /// <summary>Adds a talent point. It replaces the old entry if the point has only gained a level.</summary>
     public void SetTalent(PointServerDate point, bool refreshUI)
     {
         if (!mTalentPointDic.TryGetValue(point.nTreeID, out var tree)) mTalentPointDic[point.nTreeID] = tree = [];
@@ -59,7 +59,7 @@ public sealed partial class HeroCardInfoPanel
         API.UIService.Running<HeroPropDetailService>()?.UpdateUI();
     }
 
-    /// <summary>Whoever serves nobody has learned nothing yet, and wears what he likes.</summary>
+    /// <summary>Shows talents and equipment, which only heroes of the player have.</summary>
     public void RefreshEquip()
     {
         mTalents.SetActive(Own);
@@ -67,7 +67,7 @@ public sealed partial class HeroCardInfoPanel
         RefreshEquipByRecord(Own ? API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(mGeneral!.objIndex)?.Data.FirstOrDefault() : null);
     }
 
-    /// <param name="worn">Null when he wears nothing.</param>
+    /// <param name="worn">The hero's equipment; null for none.</param>
     public void RefreshEquipByRecord(HeroEquipRecordInfo? worn)
     {
         var piece = worn is null ? null : DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(worn.EquipID);

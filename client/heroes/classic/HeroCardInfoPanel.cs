@@ -2,7 +2,9 @@ using static Ordovan.GameLogic.UI.HeroCardPhoto;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The classic page of a hero: his card, which can be turned over, beside all that he is. Entries of tables open it by its name.</summary>
+/// <summary>
+/// The classic page of a hero: a card that can be turned over, and all values beside it. Configuration files open it by its name.
+/// </summary>
 [Layout("HeroCardInfoPanel")]
 public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
 {
@@ -61,7 +63,7 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
 
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
 
-    /// <summary>Only a hero who serves the player can be changed.</summary>
+    /// <summary>Whether the hero belongs to the player. Only then the page can change anything.</summary>
     bool Own => mFromType == HeroCardPhoto.Type.HERO_CARD_INFO && mGeneral is { InGeneralData: true };
 
     public override void OnStart()
@@ -79,7 +81,7 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         Tell(mExpBtn, LEVEL_UP, hero => [hero]);
         Tell(mBtnAdvanced, HERO_ADVANCE, hero => [hero]);
         Tell(mBtnReset, HERO_RESET, hero => [hero]);
-        // The second half of a double tap would free him again.
+        // Guards against a double-click, which would unlock the hero again.
         mBtnLock.Clicked.Add(() =>
         {
             if (mGeneral is { } hero)
@@ -100,7 +102,7 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         StartTalents();
     }
 
-    /// <param name="varStore">The hero, where he was found, and those whom the arrows step through.</param>
+    /// <param name="varStore">The hero, where the page was opened from, and the heroes that the arrows step through.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
@@ -116,10 +118,10 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         UpdateGeneral(Heroes?.GetGeneralByUID(hero.strUID) ?? hero);
     }
 
-    /// <summary>Another hero, or the same as he is now: what he has gained shines.</summary>
+    /// <summary>Shows another hero, or the new state of the same one, with an effect for a new level or star.</summary>
     public void UpdateGeneral(General general)
     {
-        // Whoever serves nobody is shown as he would begin.
+        // Heroes that the player doesn't have are shown with the values that they would start with.
         if (!general.InGeneralData) ResetHeroInfo(general = general.Clone());
         var before = mGeneral is { } shown && shown.strID == general.strID && shown.strUID == general.strUID ? shown : null;
         mGeneral = general;
@@ -223,13 +225,13 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
             return;
         nCurGeneralIndex += by;
         SetBtnColor();
-        // He may have changed since, or left.
+        // The hero may have changed or left the player since the list was filled.
         if ((mFromType == HeroCardPhoto.Type.HERO_CARD_INFO ? Heroes?.GetGeneralByUID(listed.strUID) : listed) is not { } next) return;
         UpdateGeneral(next);
         Raise(SWITCH_HERO, next);
     }
 
-    /// <summary>The card that turns somebody into this hero.</summary>
+    /// <summary>Returns the card that another hero needs to evolve to this one, or null.</summary>
     static General? CardBefore(General hero) => DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is { } row ? Heroes?.GetCard(row.ConsumeCardID) : null;
 
     void OnEvolution()
@@ -239,7 +241,7 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         Close();
     }
 
-    // ---------- what he is
+    // ---------- values
 
     static void ResetHeroInfo(General copy)
     {

@@ -3,18 +3,18 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The classic page of a hero. The arguments are the hero, how the page was reached, and the heroes to step through; without them
-/// these are all of the player's.
+/// The classic page of a hero. The arguments are the hero, where the page was opened from, and the heroes to step through, which are all of
+/// the player's by default.
 /// </summary>
 public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
 {
-    /// <summary>What is asked of the server for the talent trees, and what it answers: the same numbers.</summary>
+    /// <summary>A point of a talent tree from the server.</summary>
 
     public sealed record PointServerDate(int nTreeID, int nPointID, int nPointValue);
 
     General? mGeneral;
 
-    /// <summary>Soldiers that the player wants to replace.</summary>
+    /// <summary>The soldiers that the player wants to replace.</summary>
     public SoldierLvTypeInfo? toSwitchSoldierInfo { get; set; }
 
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
@@ -84,7 +84,7 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
         void Opens<T>(int wish) where T : BaseService => panel.On(wish, static about => API.UIService.Open<T>(about));
     }
 
-    /// <param name="hero">Whose equipment has changed, by his place in the view.</param>
+    /// <param name="hero">The index in the data view of the hero whose equipment has changed.</param>
     public void EquipDataChange(RecordMode mode, int hero, HeroEquipRecordInfo? piece)
     {
         if (mGeneral?.objIndex != hero) return;
@@ -92,7 +92,7 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
         else Shown?.RefreshEquip();
     }
 
-    /// <summary>What the hero's record does not tell.</summary>
+    /// <summary>Requests what the hero's record doesn't contain.</summary>
     void Ask()
     {
         if (mGeneral is not { InGeneralData: true } hero) return;

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The large card of a hero: his figure in the frame of his rank, with name, level, soldiers and stars.</summary>
+/// <summary>The large card of a hero: the figure, the name, the level, the soldiers and the stars, in a frame for the quality.</summary>
 public sealed class HeroCardPhoto : Component
 {
-    /// <summary>Where the card is shown, and so what can be done with whom it shows.</summary>
+    /// <summary>Where the card is shown, which determines what the player can do with the hero.</summary>
     public enum Type { HERO_CARD_INFO = 0, PUB_RECRUIT = 1, ILLUSTRATED = 2, NPCCARD = 3, EQUIP = 4, LEARN_SOLDIER = 5 }
 
     const int Great = 5;
@@ -44,7 +44,7 @@ public sealed class HeroCardPhoto : Component
         ShowRank(general.nColor, general.nCardType == HeroManager.Card_Type.HeroCard || general.nCardType == HeroManager.Card_Type.HeroUp);
     }
 
-    /// <summary>Soldiers have a card as well.</summary>
+    /// <summary>Shows the card of soldiers instead of a hero's.</summary>
     public void SetSoldierData(SoldierLvTypeInfo soldiers)
     {
         mGeneral = null;
@@ -61,7 +61,7 @@ public sealed class HeroCardPhoto : Component
         ShowRank(soldiers.Color, shines: true);
     }
 
-    /// <summary>Also to show what another star would look like.</summary>
+    /// <summary>Shows the hero's stars. The number can be higher than the current one, as a preview.</summary>
     public void SetHeroStageLevel(HeroManager.Card_Type cardType, int stageLv)
     {
         if (mGeneral is { } hero) HeroManager.Instance.SetHereStar(mStarLayout, hero.nColor, stageLv, cardType);
@@ -73,7 +73,7 @@ public sealed class HeroCardPhoto : Component
         var suit = HeroManager.Instance.GetEvoCardName(general.strID);
         var soldiers = general.nCardType == HeroManager.Card_Type.SoldierUp;
         if (soldiers) suit += $"({API.Text.GetUIString("HeroCardInfoPanel_SoilderType")})";
-        // Nobody in the tavern tells what soldiers those are that the player never led.
+        // The tavern doesn't name soldiers that the player has never had.
         if (soldiers && type == Type.PUB_RECRUIT && API.DataService.Running<GeneralInfoService>()?.IsHadByID(general.strID) == false)
             name = API.Text.GetUIString("UISoldierTypeUnLock");
         mHeroNameParent.SetActive(name.Length > 0 && name != general.strID);

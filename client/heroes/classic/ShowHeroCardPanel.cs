@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A light, and the card of a hero that comes out of it.</summary>
+/// <summary>Reveals the card of a hero after a light effect.</summary>
 [Layout("ShowHeroCardPanel")]
 public sealed class ShowHeroCardPanel() : IPanel("ShowHeroCardPanel")
 {

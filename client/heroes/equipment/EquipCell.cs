@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <param name="Count">As it stands below the thing.</param>
-/// <param name="About">What the list is about: a recipe, or nothing.</param>
+/// <param name="Count">The text below the item.</param>
+/// <param name="About">The recipe, in a list of recipes; otherwise null.</param>
 public sealed record EquipCellData(string Id, string Count, object? About = null);
 
-/// <summary>A piece of equipment, or what one is made of.</summary>
+/// <summary>A piece of equipment, or a material for it.</summary>
 [Layout("EquipCell")]
 public sealed class EquipCell : ScrollCellBase
 {
@@ -18,7 +18,7 @@ public sealed class EquipCell : ScrollCellBase
     {
         base.SetData(value);
         if (value is not EquipCellData piece) return;
-        // In a list that offers no choice a tap tells about the thing.
+        // If the list has no choice to offer, a tap shows the item's details.
         mItem.Init(eventDispatcher?.HasEventListener(ON_CLICK_ITEM) == true ? () => Raise(ON_CLICK_ITEM, m_data) : null);
         mItem.SetData(piece.Id, 0);
         mItem.SetOnlyShowIcon(true);

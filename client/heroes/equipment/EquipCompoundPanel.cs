@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What smiths can make of a thing, and what else that takes.</summary>
+/// <summary>The window for forging: what can be made from an item, and what else it takes.</summary>
 [Layout("EquipCompoundPanel")]
 public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollowsPurse
 {
@@ -40,7 +40,7 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
         mBeforeScroll.SetCellClass<PieceLineCell>();
     }
 
-    /// <param name="varStore">The thing, the hero who wears it or nobody, and whether he is to wear what becomes of it.</param>
+    /// <param name="varStore">The item, the hero who wears it or null, and whether the hero is to wear the result.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
@@ -61,14 +61,14 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
         mWays.SelectedIndex = ways.IndexOf(recipe);
         mWays.SetObjectsToFill(ways.ConvertAll(static way => new EquipCellData(way.GetItem, "", way)));
         mWays.RefillCells();
-        // Steel does nothing by itself.
+        // Materials such as steel have no effects, so show their description.
         Describe(mBeforeName, mBeforeScroll, mSrcMatCard!.strID,
             EquipDetailData.About(mSrcMatCard.strID, mGeneral) is { Count: > 0 } does ? does
                 : [new(TextLine.Type.Desc, HeroManager.Instance.GetDesc(mSrcMatCard))]);
         Describe(mName, mPropScroll, recipe.GetItem, EquipDetailData.About(recipe.GetItem, mGeneral));
         var known = API.DataService.Running<WorldTrendDataService>() is not { } era || (int)era.CurAgeId >= recipe.Era;
         if (!known) mTipTxt.text = API.Text.GetUIString("UI_Equip14", API.Text.GetUIString("ui_WorldTrend_ageName" + recipe.Era));
-        // Who is to wear it at once must be able to.
+        // If the hero is to wear the result, their level must be high enough.
         var level = API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(recipe.GetItem)?.WearLevel ?? 0;
         var ready = !mAutoWear || mGeneral?.nLevel >= level;
         if (known && !ready) mTipTxt.text = API.Text.GetSysString("UI_Equip10", level);
@@ -82,7 +82,10 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
         list.RefillCells();
     }
 
-    /// <summary>The piece that the hero wears counts when it is to go into the new one.</summary>
+    /// <summary>
+    /// Shows the materials, and returns whether there are enough. The piece that the hero wears counts, too, if the result is to replace
+    /// it.
+    /// </summary>
     bool ShowMaterials(DEquItemCompriseInfo recipe)
     {
         var enough = true;

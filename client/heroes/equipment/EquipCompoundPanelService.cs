@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Has smiths make equipment.</summary>
+/// <summary>Runs the window for forging equipment.</summary>
 public sealed class EquipCompoundPanelService : WindowService<EquipCompoundPanel>
 {
-    /// <summary>Whether smiths can make anything of it: only then a button leads to them.</summary>
+    /// <summary>Returns whether anything can be forged from an item. Windows hide the button for forging otherwise.</summary>
     public static bool CanForge(string thing) => API.Serial.GetXmlSerializer<DEquItemCompriseSer>()?.GetComWay(thing) is { Count: > 0 };
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A piece of equipment that nobody needs to have, with all that it does.</summary>
+/// <summary>The effects of a piece of equipment, which the player doesn't have to own.</summary>
 [Layout("EquipPropPanel")]
 public sealed class EquipPropPanel() : IPanel("EquipPropPanel")
 {
@@ -19,7 +19,7 @@ public sealed class EquipPropPanel() : IPanel("EquipPropPanel")
         mPropScroll.SetCellClass<EquipDetailCell>();
     }
 
-    /// <param name="varStore">The piece, as a card or as a thing in the bag.</param>
+    /// <param name="varStore">The piece, as a card or as an item in the bag.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);

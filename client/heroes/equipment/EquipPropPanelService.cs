@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Tells what the piece does that it is started with.</summary>
+/// <summary>Shows the effects of the piece in the argument.</summary>
 public sealed class EquipPropPanelService : WindowService<UI.EquipPropPanel>;

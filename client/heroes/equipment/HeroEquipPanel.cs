@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>All equipment of the player, to be put on one hero.</summary>
+/// <summary>The window with all equipment of the player, where one hero gets a piece.</summary>
 [Layout("HeroEquipPanel")]
 public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
 {
@@ -18,10 +18,12 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
     [Child("UI/Detail/btnEquip")] CButton mEquipBtn = null!;
 
     General? mGeneral;
-    /// <summary>Who is to wear it.</summary>
+    /// <summary>The card of the hero who gets the equipment.</summary>
     HeroItem? mHeroItem;
     string mSelectID = "";
-    /// <summary>What the player took last. It shows again once he has it again, as after a lost connection.</summary>
+    /// <summary>
+    /// The piece that the player selected last. It is selected again when it returns to the list, for example after a reconnect.
+    /// </summary>
     string chosen = "";
 
     public General? Hero => mGeneral;
@@ -67,7 +69,7 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
 
     public void Refresh()
     {
-        // A hero who changed is a new object.
+        // When a hero changes, a new object replaces the old one.
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
         if (mGeneral is not null) mHeroItem?.SetData(mGeneral, true);
         var worn = Equipment?.HeroEquipCount ?? [];
@@ -87,7 +89,7 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
         ShowEquipDetail(mSelectID, spare.GetValueOrDefault(mSelectID));
     }
 
-    /// <summary>Red when others wear them all.</summary>
+    /// <summary>Returns the number of free pieces and of all pieces as text. It is red when heroes are wearing all of them.</summary>
     static string CountOf(int spare, int worn) =>
         API.Text.GetUIString("UIFacility3", spare, spare + worn) is var count && spare > 0 ? count : API.Text.GetUIString("StaticsFontColorRed2", count);
 
@@ -104,7 +106,7 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
         mName.text = API.Text.GetNameString(id);
         mPropScroll.SetObjectsToFill(EquipDetailData.About(id, mGeneral));
         mPropScroll.RefillCells();
-        // A tap on one of them leads to taking it off.
+        // The player can tap a hero in this list to take the piece off.
         var wearers = Equipment?.GetGeneralListByEquip(id) ?? [];
         mWorn.SetActive(wearers.Count > 0);
         mWearers.SetObjectsToFill(wearers);

@@ -1,26 +1,26 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Puts equipment on the hero that it is started with.</summary>
+/// <summary>Lets the hero in the argument put on equipment.</summary>
 public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
 {
     protected override void OnStart(VarStore? varStore)
     {
-        // How many are worn, and by whom, is known once all heroes have been asked.
+        // The window shows which heroes wear which pieces, and therefore needs the equipment of all heroes.
         API.DataService.Running<HeroEquipDataService>()?.QueryAllHeroEquipRecordData();
         AboutHero(() => Shown?.Hero, () => Shown?.Refresh());
     }
 
-    /// <summary>In the bag, or on any hero.</summary>
+    /// <summary>Returns whether the player has any equipment, in the bag or on a hero.</summary>
     static bool HasAny() => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardsByCardType([HeroManager.Card_Type.ITEMTYPE_EQUIPMENT]).Count > 0
         || API.DataService.Running<HeroEquipDataService>()?.HeroEquipCount.Count > 0;
 
     static int LeastLevel => API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.minWearLv ?? 0;
 
-    /// <summary>What is said of a hero who wears nothing. Young ones can't yet.</summary>
+    /// <summary>Returns the text for a hero without equipment. Heroes need a certain level to wear any.</summary>
     public static string NothingOn(General hero) =>
         hero.nLevel < LeastLevel ? API.Text.GetUIString("UI_FreeTalent_15", LeastLevel) : API.Text.GetUIString("UI_Equip09");
 
-    /// <summary>The hero's own piece, what fits him, or why there is nothing.</summary>
+    /// <summary>Shows the hero's equipment, or a choice if there is none yet, or the reason why the hero can't have any.</summary>
     public static void OpenFor(General hero)
     {
         var worn = API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(hero.objIndex)?.Data.FirstOrDefault()?.EquipID;

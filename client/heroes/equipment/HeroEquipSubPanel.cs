@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What a worn piece does for its hero; he can take it off, or have smiths make it better.</summary>
+/// <summary>The effects of a piece that a hero wears, with buttons to take it off or to forge something better from it.</summary>
 [Layout("HeroEquipSubPanel")]
 public sealed class HeroEquipSubPanel() : IPanel("HeroEquipSubPanel")
 {
@@ -57,7 +57,7 @@ public sealed class HeroEquipSubPanel() : IPanel("HeroEquipSubPanel")
 
     public void ShowHero()
     {
-        // A hero who changed is a new object.
+        // When a hero changes, a new object replaces the old one.
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
         mPropItem.Owner.SetActive(mGeneral is not null);
         if (mGeneral is { } hero) mPropItem.SetData(hero, bshowLv: true);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The formations that one of a hero's can become, and what that costs.</summary>
+/// <summary>The formations that can replace one of a hero's formations, with the price.</summary>
 [Layout("NewHeroFormationInfoPanel", "UI/FormationList")]
 public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
 {
@@ -36,7 +36,7 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
         mResetBtn.Clicked.Add(() => Ask(mResetBtn, OnResetFormation));
     }
 
-    /// <param name="formation">The one that he knows now.</param>
+    /// <param name="formation">The formation that the hero knows now.</param>
     public void Show(General hero, int formation)
     {
         if (mGeneralCurrentFormationId != formation) mSelFormationInfo = null;
@@ -78,7 +78,7 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
     }
 }
 
-/// <summary>The name of a formation in a list.</summary>
+/// <summary>A row with a formation.</summary>
 [Layout("FormationCell")]
 public sealed class FormationCellClass : ScrollCellBase
 {

@@ -1,10 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A hero's formations: how his army stands in each, and what that is good for.</summary>
+/// <summary>A hero's formations: the positions in each, and its advantages.</summary>
 [Layout("NewHeroFormationInfoPanel")]
 public sealed class NewHeroFormationInfoPanel() : HeroFormationInfoBase("NewHeroFormationInfoPanel");
 
-/// <summary>One formation of a hero, chosen on his classic page. That page shows what it has become.</summary>
+/// <summary>
+/// One formation, opened from a hero's classic page. It closes after a change, because that page shows the new formation.
+/// </summary>
 [Layout("HeroFormationInfoPanel")]
 public sealed class HeroFormationInfoPanel() : HeroFormationInfoBase("HeroFormationInfoPanel")
 {
@@ -85,7 +87,7 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
         else ShowTab(tab);
     }
 
-    /// <summary>A formation took the place of the one that shows.</summary>
+    /// <summary>Shows the formation that has replaced the current one, with an effect.</summary>
     public void ShowChanged()
     {
         Read();
@@ -104,12 +106,12 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
 
     protected virtual List<DFormationInfo> FormationsOf(General hero) => FormationEditorPanel.GetFormationByFormationId(hero);
 
-    /// <summary>The player wants another formation in place of the one that shows.</summary>
+    /// <summary>Called when the player has ordered another formation in place of the current one.</summary>
     protected virtual void OnChange() { }
 
     void Read()
     {
-        // A hero who changed is a new object.
+        // When a hero changes, a new object replaces the old one.
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
         mAllFormationInfoList = mGeneral is { } hero ? FormationsOf(hero) : [];
         for (var i = 0; i < mTabs.Length; i++)

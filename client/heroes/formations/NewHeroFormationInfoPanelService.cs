@@ -2,10 +2,10 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The formations that a hero knows. Old heroes change them for others.</summary>
+/// <summary>The formations that a hero knows. From a certain level on, the player can replace them by others.</summary>
 public sealed class NewHeroFormationInfoPanelService : HeroFormationInfoService<NewHeroFormationInfoPanel>;
 
-/// <summary>One of them. The arguments are the formation and the hero.</summary>
+/// <summary>One formation of a hero. The arguments are the formation and the hero.</summary>
 public sealed class HeroFormationInfoPanelService : HeroFormationInfoService<HeroFormationInfoPanel>;
 
 public abstract class HeroFormationInfoService<TPanel> : WindowService<TPanel> where TPanel : HeroFormationInfoBase, new()

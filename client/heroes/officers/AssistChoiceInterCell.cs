@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <param name="General">Who holds the post, or nobody.</param>
-/// <param name="CityLevel">The castle's level that opens it.</param>
+/// <param name="General">The hero who holds the post; null for nobody.</param>
+/// <param name="CityLevel">The level of the castle that unlocks the post.</param>
 public sealed record AssistChoiceCellData(General? General, int Post, bool IsOpen, int CityLevel) : IRowAbout
 {
     object IRowAbout.About => Post;
 }
 
-/// <summary>One office of the city, and what its officer does.</summary>
+/// <summary>A row with a post in the city, its officer, and what the officer is doing.</summary>
 [Layout("AssistChoiceInterCell")]
 public sealed class AssistChoiceInterCell : ScrollCellBase
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The heroes who could hold an office, the wisest first.</summary>
+/// <summary>The window where the player chooses an officer for a post. Available heroes come first.</summary>
 [Layout("AssistChoicePanel")]
 public sealed class AssistChoicePanel() : IPanel("AssistChoicePanel")
 {
@@ -13,7 +13,7 @@ public sealed class AssistChoicePanel() : IPanel("AssistChoicePanel")
     [Child("UIFrame/Title")] CText mTitle = null!;
     [Child("UIFrame/Order")] CToggleGroup mOrder = null!;
 
-    /// <summary>The numbers of the toggles.</summary>
+    /// <summary>The sort orders. The values are the indices of the toggles.</summary>
     enum Order { Level = 1, Policy = 2, Fit = 3 }
 
     Order order = Order.Fit;
@@ -54,12 +54,12 @@ public sealed class AssistChoicePanel() : IPanel("AssistChoicePanel")
         mScroll.RefillCells();
     }
 
-    /// <summary>How much the post gains by what the hero knows.</summary>
+    /// <summary>Returns how much the hero's skills are worth for this post.</summary>
     int GetScore(General hero) => AssistSkillItemData.Of(hero)
         .Sum(skill => skill.level * (skill.Row?.SuitableOfficer.Find(fit => fit.ItemName == Post)?.ItemVaule ?? 0));
 }
 
-/// <summary>A hero who has learned to be an officer.</summary>
+/// <summary>A row with a hero who has learned to be an officer.</summary>
 [Layout("AssistChoiceCell")]
 public sealed class AssistChoiceCell : ScrollCellBase
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Appoints a hero to the post that it is started with.</summary>
+/// <summary>Appoints a hero to the post in the argument.</summary>
 public sealed class AssistChoicePanelService : WindowService<UI.AssistChoicePanel>
 {
     protected override void OnStart(VarStore? varStore)

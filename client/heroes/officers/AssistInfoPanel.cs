@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The job of a hero: how far he is in it, and what he has learned for it.</summary>
+/// <summary>The window about a hero's job: its level and the skills for it.</summary>
 [Layout("AssistInfoPanel")]
 public sealed class AssistInfoPanel() : IPanel("AssistInfoPanel")
 {
@@ -69,7 +69,7 @@ public sealed class AssistInfoPanel() : IPanel("AssistInfoPanel")
         ShowLevel(hero);
         var skills = AssistSkillItemData.Of(hero, learned);
         mNoSkills.SetActive(skills.Count == 0);
-        // What has just been learned goes on shining.
+        // Don't refill the list if only the highlight has changed. That would cut short the effect for a new skill.
         if (learned == 0 && known.Select(static skill => skill with { showEffect = false }).SequenceEqual(skills)) return;
         known = skills;
         mSkillScroll.SetObjectsToFill(skills);

@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A hero in his job. The arguments are what to point out, the hero, and the skill that this is about.</summary>
+/// <summary>Shows a hero's job. The arguments are what to highlight, the hero, and the skill that it is about.</summary>
 public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
 {
     public enum ShowType { Info = 0, ShowUpgradeEffect = 1, ShowSelJobEffect = 2 }
 
-    /// <summary>Somebody else may learn something at the same time.</summary>
+    /// <summary>Several heroes can learn something at the same time, so the window is shown for one after the other.</summary>
     public override bool TakesTurns => true;
 
     protected override void OnStart(VarStore? varStore)

@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <param name="eventRow">Its place among the hero's offers.</param>
+/// <param name="eventRow">The index of the task among those that the hero is offered.</param>
 public sealed record AssistInterCellData(int eventID, General hero, int eventRow) : IRowAbout
 {
     object IRowAbout.About => (hero.strUID, eventID, eventRow);
 }
 
-/// <summary>Something that an officer can see to, and what it takes.</summary>
+/// <summary>A row with a task for an officer, and what it costs.</summary>
 [Layout("AssistInterCell")]
 public sealed class AssistInterCell : ScrollCellBase
 {
@@ -45,7 +45,7 @@ public sealed class AssistInterCell : ScrollCellBase
         mBtnAction.Interactable = work.CanSend == 1 || rested && boom && order && prices.TrueForAll(HeroCosts.CanPay);
     }
 
-    /// <summary>How long this officer needs.</summary>
+    /// <summary>Returns how long this officer needs for a task, in seconds.</summary>
     public static int TimeOf(General hero, DAJEventInfo work) => OfficerSkills.Less(work.NeedTime, Strength(hero, OfficerSkills.Diligence));
 
     static int Strength(General hero, int skill) => API.DataService.Running<HeroAssistDataService>()?.StrengthOf(hero, skill, hero.CurOfficer) ?? 0;

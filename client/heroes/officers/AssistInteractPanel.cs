@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The officers' hall: the posts of the city on one side, behind the desk who holds the chosen one, and beside him what he says and can see to.
+/// The officers' hall: the posts of the city, the officer who holds the selected post, the conversation with them, and their tasks.
 /// </summary>
 [Layout("AssistInteractPanel")]
 public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
@@ -116,7 +116,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         mItemScroll.RefillCells();
     }
 
-    /// <summary>Whoever reads further up reads on, until something new is said.</summary>
+    /// <summary>Shows the conversation. If nothing new has been said it isn't refilled, because that would scroll to the end.</summary>
     void ShowTalk(List<FakeChatData> lines)
     {
         if (mTalk?.SequenceEqual(lines) == true) return;
@@ -125,7 +125,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         mChatScroll.RefillCellsFromEnd();
     }
 
-    /// <summary>What was said about his post and his work.</summary>
+    /// <summary>Returns the conversation about the officer's post and task.</summary>
     static List<FakeChatData> Said(General hero, DAJEventInfo? work)
     {
         var face = API.UITools.GetHeroPath(hero.strID);
@@ -162,7 +162,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         else Relieve();
     }
 
-    /// <summary>The buttons wait until the officer has begun, or handed over what he has.</summary>
+    /// <summary>Sends an order, and blocks the buttons until the officer has started the task or handed over the gifts.</summary>
     void Spend(SceneObject place, int what, VarStore about)
     {
         if (mOfficer is { } hero) Spending.Send(place, () => StateOf(hero), () => DispatchEvent(new BubbleEvent(what, about)));

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The officers of the city: who holds which post, what he can see to, and what he brought back.</summary>
+/// <summary>The officers of the city: appointing and dismissing them, giving them tasks, and collecting what they bring.</summary>
 public sealed class AssistInteractPanelService : WindowService<AssistInteractPanel>
 {
     readonly HeroOfficerRecord posts = new();

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The jobs that a hero can learn, and what each takes.</summary>
+/// <summary>The window with the jobs that a hero can learn, and their requirements.</summary>
 [Layout("AssistLearnPanel")]
 public sealed class AssistLearnPanel() : IPanel("AssistLearnPanel"), IFollowsPurse
 {
@@ -20,7 +20,7 @@ public sealed class AssistLearnPanel() : IPanel("AssistLearnPanel"), IFollowsPur
 
     public HeroAssistDef.AssistJobType Job { get; private set; } = HeroAssistDef.AssistJobType.AJT_OFFICER;
 
-    /// <summary>What heroes do in this job, and how wise they must be for it.</summary>
+    /// <summary>Returns the description of a job, with the policy that it requires.</summary>
     public static string AboutOf(HeroAssistDef.AssistJobType job) => job switch
     {
         HeroAssistDef.AssistJobType.AJT_OFFICER => API.Text.GetUIString("UI_HeroGP_03"),

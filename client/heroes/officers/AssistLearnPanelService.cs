@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Has the hero that it is started with learn a job, or change his.</summary>
+/// <summary>Lets the hero in the argument learn a job, or change to another one.</summary>
 public sealed class AssistLearnPanelService : WindowService<UI.AssistLearnPanel>
 {
     protected override void OnStart(VarStore? varStore)

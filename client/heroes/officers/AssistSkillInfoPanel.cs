@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What a skill does on this level and on the next, and where it counts twice.</summary>
+/// <summary>The effects of a job skill at this level and the next one, and the posts where it counts twice.</summary>
 [Layout("AssistSkillInfoPanel")]
 public sealed class AssistSkillInfoPanel() : IPanel("AssistSkillInfoPanel")
 {
@@ -46,7 +46,7 @@ public sealed class AssistSkillInfoPanel() : IPanel("AssistSkillInfoPanel")
 
     static string Suits(AssistSkillItemData skill, DAJSkillInfo row)
     {
-        // Only officers hold posts.
+        // Only skills of officers belong to posts.
         if (row.SuitableOfficer.Count == 0) return OfficerSkills.OnlyBestCounts(skill.skillId) ? API.Text.GetUIString("UI_Officer_OnlyBest") : "";
         var posts = row.SuitableOfficer.Select(static post => API.Text.GetNameString(((HeroAssistDef.OfficerType)post.ItemName).ToString()));
         return API.Text.GetUIString("UI_Officer_Suits", Wording.List(posts));

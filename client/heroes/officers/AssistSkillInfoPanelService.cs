@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Tells what a skill for an office does; it is the argument.</summary>
+/// <summary>Shows what the job skill in the argument does.</summary>
 public sealed class AssistSkillInfoPanelService : WindowService<UI.AssistSkillInfoPanel>
 {
     protected override UI.AssistSkillInfoPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigh<UI.AssistSkillInfoPanel>(varStore);

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A skill for an office, as far as somebody knows it.</summary>
-/// <param name="showEffect">He has just learned it.</param>
+/// <summary>A job skill, with the level that a hero has in it.</summary>
+/// <param name="showEffect">Whether to highlight the skill, because the hero has just learned it.</param>
 public sealed record AssistSkillItemData(int skillId, int level, HeroAssistDef.AssistJobType ajJob, bool showEffect = false)
 {
     public DAJSkillInfo? Row => RowOf(skillId, ajJob);
@@ -10,18 +10,18 @@ public sealed record AssistSkillItemData(int skillId, int level, HeroAssistDef.A
     public static DAJSkillInfo? RowOf(int skill, HeroAssistDef.AssistJobType job) =>
         API.Serial.GetXmlSerializer<DAJSkillSer>()?.Get(skill.ToString(), (int)job);
 
-    /// <summary>At such a post it counts twice.</summary>
+    /// <summary>Returns whether the skill suits the post. It counts twice there.</summary>
     public static bool Suits(int skill, HeroAssistDef.AssistJobType job, HeroAssistDef.OfficerType post) =>
         RowOf(skill, job)?.SuitableOfficer.Exists(fit => fit.ItemName == (int)post) == true;
 
-    /// <summary>All that a hero knows for his job.</summary>
-    /// <param name="learned">What he has just learned; less than 0: all of it.</param>
+    /// <summary>Returns all skills that a hero has for the job.</summary>
+    /// <param name="learned">The new skill, which is highlighted; 0 for none, a negative number for all.</param>
     public static List<AssistSkillItemData> Of(General hero, int learned = 0) =>
         (API.DataService.Running<HeroAssistDataService>()?.GetAssistSkillData(hero.objIndex) ?? [])
         .ConvertAll(skill => new AssistSkillItemData(skill.skillId, skill.level, hero.AssistJob, learned < 0 || learned == skill.skillId));
 }
 
-/// <summary>The sign of a skill with its level; a tap tells what it does.</summary>
+/// <summary>The icon of a skill with its level. A tap shows what the skill does.</summary>
 [Layout("AssistSkillItemCell")]
 public sealed class AssistSkillItemCell : ScrollCellBase
 {

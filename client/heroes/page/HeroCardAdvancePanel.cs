@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The hero as he is, and with a star more.</summary>
+/// <summary>The window for adding a star to a hero. It compares the hero before and after.</summary>
 [Layout("HeroCardAdvancePanel")]
 public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFollowsPurse
 {
@@ -45,7 +45,9 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
         Refresh();
     }
 
-    /// <summary>The answer to a hero's last star closes the window, so until then it only waits.</summary>
+    /// <summary>
+    /// Shows the hero's current state. After the last star it only waits for the server's answer, which closes the window.
+    /// </summary>
     public void Refresh()
     {
         mGeneral = Hero;
@@ -101,7 +103,7 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
         }
     }
 
-    /// <summary>The talent points that come with a star.</summary>
+    /// <summary>Returns how many talent points come with a star.</summary>
     static int PointsOf(int stage, bool super)
     {
         const int byStage = 2;

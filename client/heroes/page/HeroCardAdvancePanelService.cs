@@ -2,16 +2,18 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Adds a star to a hero, for a card of his own and money. It stays open for the next one.</summary>
+/// <summary>Adds a star to a hero. This costs a star card of the hero and money. The window stays open for the next star.</summary>
 public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvancePanel>
 {
-    /// <summary>The player wanted a star: the window stays until the server has answered, and the hero thanks for it.</summary>
+    /// <summary>
+    /// Whether the last order hasn't been answered yet. The window must stay open until then, because the answer shows the hero's thanks.
+    /// </summary>
     bool waits;
 
     protected override void OnStart(VarStore? varStore)
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, OnAnswer);
-        // An answer is lost with the connection.
+        // After a reconnect, the answer to an earlier order won't come any more.
         Request(() => waits = false);
         AboutHero(() => Shown?.Hero, () =>
         {
@@ -26,7 +28,7 @@ public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvanceP
         Helper.Net.Send(HeroOrders.CS_SUB_MSG_STAGE_UP, hero.strUID, panel.MaterialId, 1);
     });
 
-    /// <summary>The hero has changed by now.</summary>
+    /// <summary>Handles the answer to an order. The hero's data has already changed by then.</summary>
     void OnAnswer(VarStore args)
     {
         const int what = 2;

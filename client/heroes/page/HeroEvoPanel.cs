@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The hero as he is beside the one that he can become.</summary>
+/// <summary>The window for evolving a hero. It compares the current form with the new one.</summary>
 [Layout("HeroEvoPanel")]
 public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
 {
@@ -63,10 +63,13 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         Refresh();
     }
 
-    /// <summary>Without the hero there is nothing to see here. Who was there stays while a lost connection is being mended.</summary>
+    /// <summary>
+    /// Shows both forms, or closes the window if the player doesn't have the hero. During a reconnect the heroes are missing for a moment,
+    /// so the window then stays as it is.
+    /// </summary>
     public void Refresh()
     {
-        // He has evolved, even if the answer was lost with the connection.
+        // The hero has evolved. Check this here, too, because the answer may have been lost with the connection.
         if (mBeforeGeneral is { } was && API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(was.strUID) is { } now && now.strID != was.strID)
         {
             Close();
@@ -82,7 +85,7 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         }
         (mBeforeGeneral, mAfterGeneral) = (before, after);
         HeroManager.Instance.SetEvoHeroLv(after, before.nLevel);
-        // His soldiers stay with him, and the talent points that his stars did not bring.
+        // The hero keeps the soldiers, and the talent points that didn't come from stars.
         (after.nSoldierLvType, after.nSoldier, after.nColSoldierType) = (before.nSoldierLvType, before.nSoldier, before.nColSoldierType);
         after.TalentPoint = after.AllTalentPoint = EvolutionRules.TalentPoints(before.AllTalentPoint, before.nStage);
         ShowHeroCardInfo(mBefore, before);
@@ -124,7 +127,7 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         HeroManager.Instance.GetAddProp(before, out var attack, out var defence, out var develop, out var policy);
         HeroManager.Instance.GetEvoHeroAddProp(before, out var attackStays, out var defenceStays, out var developStays, out var policyStays);
         var (growth, growthThen) = (HeroManager.Pack(before.nGrowthAddID), HeroManager.Pack(after.nGrowthAddID));
-        // Stars and talent points go; books, equipment and what helps all heroes of a lord stay as well.
+        // Bonuses from stars and talent points are lost. Those from books and equipment, and those for all heroes of the player, are kept.
         var (talents, card) = (API.DataService.Running<HeroTalentDataService>(), HeroManager.Instance.GetHeroInfoByHeroId(after.strID));
         var (stars, points) = (HeroManager.Instance.GetStagePropDetail(before), talents?.GetTalentProp(before.objIndex));
         attackStays += Others(before.AtkAdd, growth?.AtkAdd, attackStays, "AtkAdd") + (card?.AtkInit ?? 0) * before.AtkMul / Whole;
@@ -140,7 +143,7 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         Show("Command", "After", after.Develop + developStays, developStays, growthThen?.DevelopAdd);
         Show("Domestic", "After", after.Policy + policyStays, policyStays, growthThen?.PolicyAdd);
 
-        // What is left of a sum of fractions counts for nothing.
+        // Returns the bonuses from all other sources, without rounding errors.
         float Others(float added, float? perLevel, float known, string name) => Math.Max(0, MathF.Floor(added - (perLevel ?? 0) * (before.nLevel - 1) - known
             - (stars?.GetValueOrDefault(name) ?? 0) - (points?.GetValueOrDefault(name) ?? 0) + 0.01f));
 
