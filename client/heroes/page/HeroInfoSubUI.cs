@@ -1,10 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Level, strength, soldiers and skill of the hero on the page; what makes him grow takes their place.</summary>
+/// <summary>
+/// The part of the hero's page with level, stamina, soldiers and skill. The items for levelling up replace it while they are open.
+/// </summary>
 [Layout("NewHeroCardInfoPanel", "FF/RightHeroInfo")]
 public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
 {
-    /// <summary>Says that growing has begun or ended.</summary>
+    /// <summary>The event when the items for levelling up are opened or closed.</summary>
     public const int Growing = 1010;
 
     [Child("Info")] SceneObject mInfo = null!;
@@ -46,9 +48,9 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     SoldierFormaSubUI mSoldierFormaSubUI = null!;
     NewHeroUpPanel? growth;
     General? mGeneral;
-    /// <summary>Those that the page describes: the ones he leads, or others that he knows.</summary>
+    /// <summary>The soldiers that the page describes: those that the hero leads, or others that the player has selected.</summary>
     int mSelSoldier;
-    /// <summary>Those that he could not lead yet.</summary>
+    /// <summary>The hero of the last update, and the soldiers that were still locked.</summary>
     (string Hero, List<int> Soldiers) waited = ("", []);
 
     public bool IsGrowing => growth is { Status: StatusEnum.Running };
@@ -83,7 +85,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         void Tell(CButton button, int what) => button.Clicked.Add(() => DispatchEvent(new BubbleEvent(what, VarStores.Of(mGeneral, mSelSoldier))));
     }
 
-    /// <param name="own">The player can make him grow.</param>
+    /// <param name="own">Whether the player can improve the hero.</param>
     public void Show(General hero, bool own)
     {
         if (mGeneral?.strUID != hero.strUID || mGeneral.strID != hero.strID || mGeneral.nSoldierLvType != hero.nSoldierLvType)
@@ -95,7 +97,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         if (own && NextCap(hero) is > 0 and var cap) mExpText.text = API.Text.GetUIString("UI_BreakthroughLv", cap);
         Fill(mStamina, mStaminaText, (long)hero.nStamina, hero.nMaxStamina);
         Fill(mTroops, mTroopsText, hero.nCurSoldiers, hero.nMaxSoldiers);
-        // Whoever serves nobody is neither tired nor followed. His story stands there instead.
+        // For heroes that the player doesn't have, show the story in place of stamina and soldiers.
         mStory.Owner.SetActive(!hero.InGeneralData);
         mStory.text = API.Text.GetUIString(hero.strID + "_Desc");
         mExp.Owner.SetActive(hero.lMaxExp > 0);
@@ -111,7 +113,10 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         else growth!.Close();
     }
 
-    /// <summary>The level cap that a seal would bring to a hero who stands before his own; 0 for others.</summary>
+    /// <summary>
+    /// Returns the new level cap that a seal would bring. Returns 0 before the hero has reached the current cap, and when no seal can raise
+    /// it.
+    /// </summary>
     public static int NextCap(General hero) =>
         hero.nLevel >= hero.BreachLevel && API.DataService.Running<WorldTrendDataService>() is { } era && hero.BreachLevel < era.MaxPlayerLevelLimit
             ? API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>()?.GetNewBreakLevel(hero.BreachLevel) ?? 0 : 0;
@@ -148,7 +153,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         text.text = most > 0 ? API.Text.GetUIString("HeroCardInfoPanel_Scale", now, most) : "";
     }
 
-    // ---------- his four values
+    // ---------- values
 
     void ShowProps(General hero)
     {
@@ -167,18 +172,18 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         }
     }
 
-    // ---------- whom he leads, and what he knows
+    // ---------- soldiers, equipment and skill
 
     void ShowSoldiers(General hero)
     {
         var service = hero.InGeneralData ? API.DataService.Running<HeroSoldierDataService>() : null;
         var known = service?.GetSoldierTypeByHeropos(hero.objIndex) ?? [];
         var locked = service?.ToUnlock(hero) ?? [];
-        // They may have gained a level meanwhile.
+        // If the selected soldiers have gained a level, select the new level of the same line.
         if (known.Count > 0 && !known.Contains(mSelSoldier) && !locked.Contains(mSelSoldier))
             mSelSoldier = known.Find(type => type / SoldierRules.Levels == mSelSoldier / SoldierRules.Levels);
         if (mSelSoldier == 0) mSelSoldier = hero.nSoldierLvType;
-        // Whoever serves nobody shows those that his card names.
+        // For heroes that the player doesn't have, show the soldiers from the card.
         var cells = (hero.InGeneralData ? known.Concat(locked) : hero.nChangeType)
             .Select(type => new SoldierTypeCellData(type, type == mSelSoldier, type == hero.nSoldierLvType, locked.Contains(type),
                 hero.InGeneralData && !HeroSoldierDataService.IsNative(hero, type),

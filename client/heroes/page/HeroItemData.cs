@@ -1,31 +1,34 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Something that makes a hero grow: experience, or a seal that lifts his level cap.</summary>
-/// <param name="index">As the table lists them.</param>
+/// <summary>An item for levelling up a hero: experience, or a seal that raises the level cap.</summary>
+/// <param name="index">The index in the configuration's list of these items.</param>
 public sealed record HeroItemData(int index, string ItemID, General mGeneral) : IRowAbout
 {
     object IRowAbout.About => ItemID;
 
     public enum UseState { CanUse = 0, Error1 = 1, Error2 = 2, Error3 = 3 }
 
-    /// <summary>The reward that lists them all.</summary>
+    /// <summary>The reward that contains all of these items.</summary>
     const string All = "9500851";
 
-    /// <summary>The level where he stops. A server without seals sets none: there the era does.</summary>
+    /// <summary>Returns the hero's level cap. On servers without seals, heroes have none of their own, and the era's cap counts.</summary>
     public static int CapOf(General hero) =>
         hero.BreachLevel > 0 ? hero.BreachLevel : API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0;
 
-    /// <summary>Until his experience is full on the highest level that he may have.</summary>
+    /// <summary>Returns whether the hero can gain experience. At the level cap this ends when the experience bar is full.</summary>
     public static bool CanLearn(General hero) => hero.nLevel < CapOf(hero) || hero.lExp < hero.lMaxExp;
 
-    /// <summary>Up to a full bar at his level cap.</summary>
+    /// <summary>Returns how much experience the hero can still gain, up to a full bar at the level cap.</summary>
     static long Room(General hero) => (API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLeveUP(CapOf(hero), hero.nLevel) ?? 0) - hero.lExp;
 
-    /// <summary>The last experience before the cap may be less than any book holds.</summary>
+    /// <summary>
+    /// Returns whether any book can still be used. Shortly before the cap, the missing experience can be less than the smallest book
+    /// contains.
+    /// </summary>
     public static bool SomeBookFits(General hero) =>
         API.Serial.GetSerializer<CardExpSerializer>()?.mArrays is { Length: > 0 } books && books.Min(static book => book.Exp) <= Room(hero);
 
-    /// <summary>What keeps him from rising further than his level cap.</summary>
+    /// <summary>Returns a text that says why the hero can't get beyond the level cap.</summary>
     public static string LimitOf(General hero)
     {
         var (cap, era) = (CapOf(hero), API.DataService.Running<WorldTrendDataService>());
@@ -34,23 +37,25 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
             : API.Text.GetUIString("TrainGeneral_Done", cap);
     }
 
-    /// <summary>The one that lifts his cap, now or later; empty when nothing does.</summary>
+    /// <summary>Returns the seal that raises the hero's cap, now or later, or an empty string when there is none.</summary>
     public static string SealOf(General hero) => API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>()?.GetBreakItemID(hero.BreachLevel) ?? "";
 
-    /// <summary>Null for a seal.</summary>
+    /// <summary>The experience that the item brings; null for a seal.</summary>
     public CardexpInfo? Experience { get; } = HeroManager.Instance.GetHeroInfoByHeroId(ItemID)?.ItemType == (int)HeroManager.Card_Type.HeroExpUp
         ? API.Serial.GetSerializer<CardExpSerializer>()?.GetCardexpInfo(ItemID) : null;
 
     public int ItemCount => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemID) ?? 0;
 
-    /// <summary>How many can be used now. No card is offered that would lead beyond a full bar at the level cap.</summary>
+    /// <summary>How many of the items can be used now. Experience beyond a full bar at the level cap isn't offered.</summary>
     public int Usable => CanUse() != UseState.CanUse ? 0 : Experience is not { Exp: > 0 } row ? ItemCount
         : (int)Math.Clamp(Room(mGeneral) / row.Exp, 0, ItemCount);
 
-    /// <summary>It lifts the hero's cap now.</summary>
+    /// <summary>Whether the item is a seal that can raise the hero's cap now.</summary>
     public bool Lifts => Experience is null && CanUse() == UseState.CanUse;
 
-    /// <summary>Those that are of use now stand first, before all the seal that lifts his cap.</summary>
+    /// <summary>
+    /// Returns all items for levelling up. Those that can be used now come first, beginning with the seal that raises the cap.
+    /// </summary>
     public static List<HeroItemData> For(General hero)
     {
         var items = AwardItemCellDataModel.GetAwardItemCellData([All], null, combineItemNum: false);
@@ -58,7 +63,10 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
             .OrderBy(static item => item.CanUse() != UseState.CanUse).ThenBy(static item => !item.Lifts)];
     }
 
-    /// <summary>Experience is of use until the bar at the cap is full, a seal at the cap: the one for this cap, while the era allows more.</summary>
+    /// <summary>
+    /// Returns whether the item can be used now. Experience can until the bar at the cap is full. A seal can once the hero has reached the
+    /// cap that it raises, if the era allows a higher one.
+    /// </summary>
     public UseState CanUse()
     {
         if (Experience is not null) return CanLearn(mGeneral) ? UseState.CanUse : UseState.Error3;
@@ -68,7 +76,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
     }
 }
 
-/// <summary>It is dim while it is of no use.</summary>
+/// <summary>An item for levelling up in the list. It is greyed out while it can't be used.</summary>
 [Layout("NewHeroItemScrollItem")]
 public sealed class NewHeroItemScrollItem : ScrollCellBase
 {

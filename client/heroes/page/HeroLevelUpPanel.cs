@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Experience for one hero, without the rest of his page. It is done when he has risen.</summary>
+/// <summary>The window for levelling up one hero, without the rest of the hero's page. It closes after a new level.</summary>
 [Layout("HeroLevelUpPanel")]
 public sealed class HeroLevelUpPanel() : HeroGrowthPanel("HeroLevelUpPanel")
 {
@@ -9,7 +9,7 @@ public sealed class HeroLevelUpPanel() : HeroGrowthPanel("HeroLevelUpPanel")
     protected override void OnRisen() => Close();
 }
 
-/// <summary>What makes a hero grow, over the classic page.</summary>
+/// <summary>The window for levelling up a hero from the classic page. It also has the seals that raise the level cap.</summary>
 [Layout("HeroUpPanel")]
 public sealed class HeroUpPanel() : HeroGrowthPanel("HeroUpPanel");
 
@@ -42,7 +42,7 @@ public abstract class HeroGrowthPanel(string layout) : IPanel(layout), IFollowsP
 
     public void Refresh()
     {
-        // A hero who changed is a new object.
+        // When a hero changes, a new object replaces the old one.
         var before = mGeneral?.nLevel;
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
         if (mGeneral is not null) mLevelUp.Show(mGeneral);

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Levels for one hero, for whoever opens it by its name. Started with him.</summary>
+/// <summary>Levels up the hero in the argument. Other parts of the game open this window by its name.</summary>
 public sealed class HeroLevelUpPanelService : HeroGrowthService<HeroLevelUpPanel>;
 
-/// <summary>Levels for the hero on the classic page. Started with him.</summary>
+/// <summary>Levels up the hero in the argument from the classic page.</summary>
 public sealed class HeroUpPanelService : HeroGrowthService<HeroUpPanel>;
 
 public abstract class HeroGrowthService<TPanel> : WindowService<TPanel> where TPanel : HeroGrowthPanel, new()

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One of a hero's four values, and what it is made of.</summary>
+/// <summary>One of a hero's four values, and the parts that it consists of.</summary>
 [Layout("HeroPropDetail")]
 public sealed class HeroPropDetail() : IPanel("HeroPropDetail")
 {

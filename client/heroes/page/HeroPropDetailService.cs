@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Tells where one of a hero's four values comes from. The arguments are the hero and the value.</summary>
+/// <summary>Shows what one of a hero's four values consists of. The arguments are the hero and the value.</summary>
 public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
 {
     public enum PropDetailType { Atk = 0, Def = 1, Develop = 2, Policy = 3 }
@@ -18,7 +18,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
 
     protected override void OnShown(HeroPropDetail panel) => UpdateUI();
 
-    /// <summary>Another hero, or another of his values.</summary>
+    /// <summary>Shows another hero or another value.</summary>
     public void UpdateUI(VarStore? varStore)
     {
         if (varStore?.GetCount() < 2) return;
@@ -42,7 +42,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
             API.Text.GetUIString(explanation), Lines(hero, mDetailType));
     }
 
-    /// <summary>They add up to what the hero's page shows.</summary>
+    /// <summary>Returns the parts of a value. Their sum is the number on the hero's page.</summary>
     static List<(string Title, string Value)> Lines(General hero, PropDetailType type)
     {
         HeroManager.Instance.GetAddProp(hero, out var attack, out var defence, out var develop, out var policy);

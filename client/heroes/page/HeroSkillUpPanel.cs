@@ -24,10 +24,10 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel"), IFollowsPur
     [Child("UI/MaxLevelTips")] CText mMastered = null!;
 
     General? mGeneral;
-    /// <summary>Neither guests nor heroes of the book are taught.</summary>
+    /// <summary>Whether the player can train the skill. Guests of the tavern and heroes in the card book can't be trained.</summary>
     bool mMayTrain;
 
-    /// <summary>The cards that the next level costs, and how many.</summary>
+    /// <summary>The card that the next level costs. <see cref="Count"/> is the number of cards.</summary>
     public string MaterialId { get; private set; } = "";
     public int Count { get; private set; }
 
@@ -42,7 +42,7 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel"), IFollowsPur
         mBtnGetWay.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Skill, mGeneral?.nColor ?? 0)));
     }
 
-    /// <param name="varStore">The hero, and where he is shown.</param>
+    /// <param name="varStore">The hero, and where the hero is shown.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);

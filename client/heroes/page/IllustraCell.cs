@@ -3,13 +3,15 @@ using static Ordovan.GameLogic.Service.HeroBondDataService;
 namespace Ordovan.GameLogic.UI;
 
 /// <param name="general">The hero on the page.</param>
-/// <param name="own">The player can unite him with others.</param>
+/// <param name="own">Whether the player can activate and upgrade the hero's bonds.</param>
 public sealed record IllustraCellData(int bondID, General general, bool own) : IRowAbout
 {
     object IRowAbout.About => bondID;
 }
 
-/// <summary>A bond of the hero on the page: whom it unites, and what it brings him now and next.</summary>
+/// <summary>
+/// A row with a bond of the hero on the page: the heroes that belong to it, and the bonuses of this level and the next one.
+/// </summary>
 [Layout("IllustraCell")]
 public sealed class IllustraCell : ScrollCellBase
 {
@@ -61,7 +63,9 @@ public sealed class IllustraCell : ScrollCellBase
             next: wanted == (bonds.GetBondRecord(bond.general.strID)?.GetDataByBondID(bond.bondID)?.BondLv ?? 0) + 1);
     }
 
-    /// <summary>With the stars that each of them needs. Those who do not serve, or have fewer, are grey.</summary>
+    /// <summary>
+    /// Shows the heroes of the bond with the stars that they need. They are grey if the player doesn't have them or they have fewer stars.
+    /// </summary>
     void ShowHeroes(List<SI_ItemInfo> asked, int color, bool next)
     {
         for (var i = 0; i < mHeroes.Count; i++)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A hero, large, with all that he is and what can be made of him.</summary>
+/// <summary>The page of a hero, with a large picture, all values, and the buttons for improving the hero.</summary>
 [Layout("NewHeroCardInfoPanel")]
 public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
 {
@@ -81,7 +81,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mPictureArea.Clicked.Add(OnPicture);
         mAround.Clicked.Add(OnPicture);
         mShare.Clicked.Add(() => { if (mGeneral is { } hero) SharePosSubPanelService.ShareHero(hero.strUID); });
-        // The second half of a double tap would free him again.
+        // Guards against a double-click, which would unlock the hero again.
         mLock.Clicked.Add(() => Spending.Send(mLock.Owner, () => (mGeneral?.strUID, mGeneral?.ProtectState),
             () => DispatchEvent(new BubbleEvent(HERO_LOCK, VarStores.Of(mGeneral)))));
         mReset.Clicked.Add(() => DispatchEvent(new BubbleEvent(HERO_RESET, VarStores.Of(mGeneral))));
@@ -108,7 +108,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         if (Own && varStore.GetCount() > 3 && varStore.GetBool(3)) mInfo.Grow();
     }
 
-    /// <summary>The hero or something that he needs has changed.</summary>
+    /// <summary>Shows the hero again, after a change of the hero or of something that the page depends on.</summary>
     public void Refresh()
     {
         if (mGeneral is not null) ShowHero(mGeneral);
@@ -124,7 +124,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
 
     void ShowHero(General hero)
     {
-        // A hero who changed is a new object; one who has left stays on the page as he was.
+        // When a hero changes, a new object replaces the old one. A hero who has left the player stays on the page unchanged.
         mGeneral = Heroes?.GetGeneralByUID(hero.strUID) ?? hero;
         if (mGeneral.InGeneralData)
         {
@@ -136,7 +136,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         API.UITools.SetRawImage(mHeroPicture, ResourceDefine.Hero2048PhotoPath, picture, "default");
         ShowEffect(API.Serial.GetXmlSerializer<DHeroPanelEffectSer>()?.GetByID(mGeneral.strID)?.EffectName ?? "");
         mName.text = API.Text.GetNameString(mGeneral.strID);
-        // The tree that he is farthest in.
+        // Name the talent tree in which the hero has got furthest.
         mTalentTree.text = mGeneral.InGeneralData && API.DataService.Running<HeroTalentDataService>() is { } learned
             ? API.Text.GetUIString("TalentTreeType" + learned.GetTalentTreeIDByMaxNodeCount(mGeneral.objIndex)) : "";
         HeroManager.Instance.SetHereStar(mStars, mGeneral.nColor, mGeneral.nStage, mGeneral.nCardType);
@@ -148,7 +148,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mBtnGetWay.Owner.SetActive(!mGeneral.InGeneralData && HeroBondDataService.Held(mGeneral.strID) is null);
         mBtnAdvance.Owner.SetActive(Own && mGeneral.nStage < mGeneral.nColor);
         mAdvanceRedPoint.SetActive(Own && Heroes?.HeroCanPromote(mGeneral) == true);
-        // Whoever has all his stars may have another shape before him. Those of others are unheard of in an old world.
+        // The player's own heroes can evolve once they have all stars. For others the button is a preview, which old worlds don't have.
         mHeroEvoBtn.Owner.SetActive(HeroManager.Instance.HeroCanEvo(mGeneral.strID) && (Own ? mGeneral.nStage >= mGeneral.nColor : API.Role.IsNewWorld));
         mHeroEvoRedpoint.SetActive(Own && HeroManager.Instance.HeroCanEvo(mGeneral));
         mBtnTalents.Owner.SetActive(Own);
@@ -166,7 +166,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
 
     static bool Serves(General hero) => Heroes?.GetGeneralByUID(hero.strUID) is not null;
 
-    /// <summary>The air round the greatest heroes is never still.</summary>
+    /// <summary>Shows the animated effect around the greatest heroes.</summary>
     void ShowEffect(string wanted)
     {
         if (wanted == effect) return;
@@ -176,7 +176,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
             ? Helper.Asset.Instantiate(template, mHeroPicture.Transform) as SceneObject : null;
     }
 
-    /// <summary>The player's own hero evolves. Of others he sees what they would become.</summary>
+    /// <summary>Opens the window for evolving the player's own hero. For other heroes, shows their next form.</summary>
     void OnEvolution()
     {
         if (DSerMgr.Ins.GetEvoInfoByHeroID(mGeneral?.strID) is not { } row) return;
@@ -185,7 +185,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
             ShowOther(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0));
     }
 
-    /// <summary>Who is the later form of somebody takes a card of his own.</summary>
+    /// <summary>Shows where to get the hero. If the hero is the later form of another one, this is the card for evolving.</summary>
     void OnGetWay()
     {
         var card = DSerMgr.Ins.GetEvoInfoByNewHeroID(mGeneral?.strID) is { } row ? Heroes?.GetCard(row.ConsumeCardID) : null;
@@ -193,23 +193,25 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
             : VarStores.Of((int)AcquirType.HeroEvoCard, card));
     }
 
-    /// <summary>Somebody whom the player only reads of is shown as the books have him.</summary>
+    /// <summary>Shows another hero on this page. Heroes that the player doesn't have appear as in the card book.</summary>
     void ShowOther(General hero)
     {
-        // From the book to one of the player's own: from here the arrows lead through those.
+        // After a change from the card book to one of the player's own heroes, the arrows step through those.
         if (hero.InGeneralData && fromType != NewHeroCardInfoPanelSvr.Own) mGeneralList = Heroes?.GetGeneralAll() ?? [];
         fromType = hero.InGeneralData ? NewHeroCardInfoPanelSvr.Own : NewHeroCardInfoPanelSvr.OfTheBook;
         ShowHero(hero);
     }
 
-    /// <summary>His story takes the place of his numbers.</summary>
+    /// <summary>Shows either the hero's story or the values.</summary>
     void ShowParts()
     {
         mRightInfo.SetActive(!TellsLegend);
         ShowControls();
     }
 
-    /// <summary>While a hero is made to grow, only that can be left.</summary>
+    /// <summary>
+    /// Shows the buttons that are possible now. While the items for levelling up are open, the page itself can't be closed.
+    /// </summary>
     void ShowControls()
     {
         mBtnClose.Owner.SetActive(!mInfo.IsGrowing);
@@ -221,8 +223,8 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     bool IsShown(General hero) => hero.strID == mGeneral?.strID || hero.strUID.Length > 0 && hero.strUID == mGeneral?.strUID;
 
     /// <summary>
-    /// The next one of the list. The arrows lead to nobody who has left since, but he stays in the list: after a lost connection the heroes
-    /// come back one by one.
+    /// Returns a neighbour of the hero in the list. Heroes who have left the player are skipped, but stay in the list: after a reconnect
+    /// the heroes come back one by one.
     /// </summary>
     General? Beside(int by)
     {
@@ -235,7 +237,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         if (Beside(by) is { } next) ShowHero(next);
     }
 
-    /// <summary>Alone with the picture, and back.</summary>
+    /// <summary>Hides everything except the picture, or shows it again. An open story is only closed.</summary>
     void OnPicture()
     {
         if (TellsLegend)

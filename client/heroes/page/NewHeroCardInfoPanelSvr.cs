@@ -1,33 +1,33 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The page of one hero. The arguments are the hero, how the page was reached, the heroes to step through, and whether it begins with
-/// what makes him grow. Without heroes these are all of the player's.
+/// The page of one hero. The arguments are the hero, where the page was opened from, the heroes to step through (by default all of the
+/// player's), and whether to open the items for levelling up at once.
 /// </summary>
 public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel>
 {
     public const int Own = 0, OfTheBook = 2;
 
-    /// <summary>Soldiers that the player wants to replace.</summary>
+    /// <summary>The soldiers that the player wants to replace.</summary>
     public SoldierLvTypeInfo? toSwitchSoldierInfo { get; set; }
 
-    /// <summary>Shows one of the player's heroes, and at once what makes him grow.</summary>
+    /// <summary>Opens the page of one of the player's heroes, with the items for levelling up.</summary>
     public static void Teach(General hero) => API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, Own, null, true));
 
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
-        // Soldiers that he knows but does not lead change nothing else about him.
+        // Refresh here, too: soldiers that the hero knows but doesn't lead aren't part of the hero's data.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, args =>
         {
             Shown?.Refresh();
             if (Shown?.Hero is { } hero) SoldierLearnPanelService.OnAnswer(hero, toSwitchSoldierInfo, args);
         });
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
-        // Red points tell what he can pay.
+        // The red points depend on the player's money.
         Listen(EventDefine.CapitalRecord_Change, _ => Shown?.Refresh());
         Listen(EventDefine.HeroBond_Change, _ => Shown?.Refresh());
-        // Stores fill each minute, and only growth costs crop.
+        // Resources change every minute, but only levelling up depends on them.
         Listen(EventDefine.ResourceRecord_Change, _ => { if (Shown is { IsGrowing: true } panel) panel.Refresh(); });
         Listen(EventDefine.OnWorldTrendChange, _ => Shown?.Refresh());
     }
@@ -58,7 +58,9 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         panel.On<General>(NewHeroCardInfoPanel.SKILL_UP, hero => API.UIService.Open<HeroSkillUpPanelService>(VarStores.Of(hero, panel.FromType)));
     }
 
-    /// <summary>The player hears first what he gets back. It can't be done while something holds the hero.</summary>
+    /// <summary>
+    /// Resets a hero after the player has confirmed it. The question says how much experience comes back. Busy heroes can't be reset.
+    /// </summary>
     public static void Reset(General hero)
     {
         const int growth = 3;
@@ -68,7 +70,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
             return;
         }
         var learned = (API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLeveUP(hero.nLevel - 1, 1) ?? 0) + hero.lExp;
-        // What no book holds is lost.
+        // The experience comes back as books. What doesn't fill a whole book is lost.
         if (API.Serial.GetSerializer<CardExpSerializer>()?.mArrays is { Length: > 0 } books) learned -= learned % books.Min(static book => book.Exp);
         Spending.Ask(API.Text.GetUIString("Hero_ResetAsk", API.Text.GetNameString(hero.strID), learned),
             () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.nLevel,

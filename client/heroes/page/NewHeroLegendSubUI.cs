@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Who the hero on the page is, and the bonds with others that make him stronger.</summary>
+/// <summary>The story of the hero on the page, and the bonds with others that make the hero stronger.</summary>
 [Layout("NewHeroCardInfoPanel", "FF/LegendInfo")]
 public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn: true)
 {
-    /// <summary>One of the others was chosen.</summary>
+    /// <summary>The event when the player selects one of the other heroes.</summary>
     public const int ON_SEL_HERO = 20007;
 
     [Child("btnClose")] CButton mBtnClose = null!;
@@ -30,7 +30,7 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
         API.DataService.Running<GuideDataService>()?.Visit("Bonds");
     }
 
-    /// <param name="own">The player can unite him with others.</param>
+    /// <param name="own">Whether the player can activate and upgrade the hero's bonds.</param>
     public void Show(General hero, bool own)
     {
         Celebrate(hero);
@@ -41,7 +41,7 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
         mBonds.RefillCells();
     }
 
-    /// <summary>A bond has begun or grown while the player looked on.</summary>
+    /// <summary>Plays an effect if a bond has been activated or upgraded while this part was open.</summary>
     void Celebrate(General now)
     {
         var levels = API.DataService.Running<HeroBondDataService>()?.GetBondRecord(now.objIndex)?.Data.Sum(static bond => bond.BondLv) ?? 0;
@@ -50,7 +50,7 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
             mEffect.PlayOnce();
             API.Sound.PlayUIAudio("UI_HeroLvlUp");
         }
-        // While a lost connection is mended, nothing is known of them. No bond ever falls.
+        // Keep the highest sum: bonds never lose levels, but during a reconnect they are unknown for a moment.
         (shown, united) = (now.strUID, now.strUID == shown ? Math.Max(united, levels) : levels);
     }
 }

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A hero stands before his level cap: a seal lifts it.</summary>
+/// <summary>The part for raising a hero's level cap with a seal.</summary>
 [Layout("NewHeroCardInfoPanel", "FF/RightHeroInfo/NewHeroUpPanel/LevelBreach")]
 public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
 {
@@ -13,7 +13,7 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
     [Child("Arrow")] SceneObject mArrow = null!;
     [Child("Item")] PropItemBase mItem = null!;
     [Child("Amount")] CText mAmount = null!;
-    /// <summary>Why it can't be done yet.</summary>
+    /// <summary>The reason why the cap can't be raised yet.</summary>
     [Child("Tip")] CText mTip = null!;
     [Child("BtnBreach")] CButton mBtnUp = null!;
     [Child("BtnObtain")] CButton mObtainBtn = null!;
@@ -37,7 +37,7 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
         if (API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>() is not { } table) return;
         mGeneral = hero;
         (seal, needed) = (HeroItemData.SealOf(hero), table.GetBreakAmount(hero.BreachLevel));
-        // It is the cap that rises: the level stays.
+        // Only the cap rises. The level stays the same.
         mOriLevel.text = mNewLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel);
         mOriMaxLevel.text = API.Text.GetUIString("HeroLevelBreach003", hero.BreachLevel);
         mNewMaxLevel.text = API.Text.GetUIString("HeroLevelBreach003", table.GetNewBreakLevel(hero.BreachLevel));

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Makes a hero grow: experience brings levels, and at his level cap a seal lifts it. The strip of items chooses between them.</summary>
+/// <summary>
+/// The part for levelling up a hero. The player chooses an item from a list: experience for new levels, or a seal that raises the level
+/// cap.
+/// </summary>
 [Layout("NewHeroCardInfoPanel", "FF/RightHeroInfo/NewHeroUpPanel")]
 public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: true)
 {
@@ -17,7 +20,7 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
     General? mGeneral;
     List<HeroItemData> mHeroItemData = [];
     string chosen = "";
-    /// <summary>The player reads of one that is of no use yet.</summary>
+    /// <summary>Whether the player has selected an item that can't be used yet, to read about it.</summary>
     bool reads;
 
     public override void OnStart()
@@ -34,12 +37,12 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
         });
     }
 
-    /// <summary>Without the seals that lift his cap.</summary>
+    /// <summary>Whether to leave out the seals that raise the level cap.</summary>
     public bool OnlyLevels { get; init; }
 
     /// <summary>
-    /// The chosen item stays until it is used up, and is chosen again once he has some anew, as after a lost connection.
-    /// Only at his level cap a hero needs the seal first.
+    /// Shows a hero. The selected item stays selected until it is used up, and is selected again when the player gets more of it, for
+    /// example after a reconnect. Only at the level cap the seal is selected first.
     /// </summary>
     public void Show(General hero)
     {
@@ -60,7 +63,7 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
     void SelectItem(int index)
     {
         if (mGeneral is not { } hero || mHeroItemData.ElementAtOrDefault(index) is not { } item) return;
-        // Whichever seal he taps, he reads of the one that this hero needs.
+        // For any seal, describe the one that this hero needs.
         var shown = item.Experience is null ? mHeroItemData.Find(other => other.ItemID == HeroItemData.SealOf(hero)) ?? item : item;
         mItemName.text = API.Text.GetNameString(shown.ItemID);
         mItemName.Color = shown.CanUse() == HeroItemData.UseState.CanUse ? new(1, 1, 1) : new(0.5f, 0.5f, 0.5f);

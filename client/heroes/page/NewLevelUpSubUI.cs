@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Spends experience cards on a hero, and shows before how far they would lead him.</summary>
+/// <summary>Spends experience cards on a hero, with a preview of the level that they would bring.</summary>
 [Layout("NewHeroCardInfoPanel", "FF/RightHeroInfo/NewHeroUpPanel/LevelUp")]
 public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
 {
@@ -48,7 +48,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         mTip.text = !HeroItemData.SomeBookFits(hero) ? HeroItemData.LimitOf(hero)
             : card.ItemCount == 0 ? API.Text.GetUIString("UIHeroLevelUp_None") : API.Text.GetUIString("UIHeroLevelUp_TooMuch", HeroItemData.CapOf(hero));
         mBtnUp.Interactable = most > 0;
-        // Each tap is a level, as long as there are enough.
+        // Suggest as many cards as the next level needs, so that each tap brings one level.
         var enough = card.Experience is { Exp: > 0 and var each } ? (hero.lMaxExp - hero.lExp + each - 1) / each : 1;
         mAmount.Offer(1, Math.Max(1, most), (int)Math.Clamp(enough, 1, Math.Max(1, most)), (hero.strUID, card.ItemID));
         Preview();
@@ -70,7 +70,10 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         mBtnUp.Lacks = Crop < (long)Amount * row.CapitalNum;
     }
 
-    /// <summary>A bar that runs full several times looks like one that hardly moves, so it turns green, and greener with each level.</summary>
+    /// <summary>
+    /// Colours the experience bar green, and greener with each new level. Without this, a bar that fills several times would look as if it
+    /// had hardly moved.
+    /// </summary>
     void ShowGain(int levels)
     {
         mSliderImage.ChangeSprite(levels > 0 ? "Common_FrontBar1" : "Common_FrontBar");

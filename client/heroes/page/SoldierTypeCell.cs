@@ -1,17 +1,17 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <param name="LevelType">0 for room to learn more.</param>
-/// <param name="Chosen">The page describes them.</param>
-/// <param name="Led">The hero leads them now.</param>
-/// <param name="Locked">His card names them, but he can't lead them yet.</param>
-/// <param name="Learned">His card doesn't name them: he knows them from a manual.</param>
-/// <param name="Fresh">He can lead them since a moment ago.</param>
+/// <param name="LevelType">The level type of the soldiers; 0 for the button to learn new ones.</param>
+/// <param name="Chosen">Whether the page describes these soldiers.</param>
+/// <param name="Led">Whether the hero leads them now.</param>
+/// <param name="Locked">Whether they are on the hero's card, but not unlocked yet.</param>
+/// <param name="Learned">Whether the hero has learned them from a manual. They aren't on the hero's card.</param>
+/// <param name="Fresh">Whether they have just been unlocked.</param>
 public sealed record SoldierTypeCellData(int LevelType, bool Chosen, bool Led, bool Locked, bool Learned = false, bool Fresh = false) : IRowAbout
 {
     object IRowAbout.About => LevelType / SoldierRules.Levels;
 }
 
-/// <summary>Soldiers that the hero on the page could lead.</summary>
+/// <summary>Soldiers in the list of those that the hero on the page can lead.</summary>
 [Layout("SoldierTypeCell")]
 public sealed class SoldierTypeCell : ScrollCellBase
 {

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A letter that brings new guests: what it costs, or when it is free.</summary>
+/// <summary>A letter that invites new guests to the tavern, with its price or the time until it is free.</summary>
 public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : ISubUI(root)
 {
     const string RefreshCard = "WorldRefreshCard";
@@ -25,10 +25,10 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
 
     PubCardPack? pack;
     List<PubCardPack> offered = [];
-    /// <summary>Why no letter can go out now, while the button is grey.</summary>
+    /// <summary>The reason why no letter can be sent now. It appears when the player taps the grey button.</summary>
     string obstacle = "";
 
-    /// <summary>The letter that the player last wrote to his region.</summary>
+    /// <summary>The settings key for the letter that the player last sent to the region.</summary>
     static string LastLetter => API.Role.Name + "LOCAL_AREA_PACK_ID";
 
     public CARD_PACK_SOURCE Source { get; } = source;
@@ -52,14 +52,14 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         ShowPack();
     }
 
-    /// <summary>Not in use. The letter has changed, or another one takes its place.</summary>
+    /// <summary>Not in use. Shows a letter that has changed, or another one in its place.</summary>
     public void OnRefreshCardPack(PubCardPack? other)
     {
         pack = other;
         if (pack is not null) ShowPack();
     }
 
-    /// <summary>Not in use. Others may be chosen from now on; the one that shows stays.</summary>
+    /// <summary>Not in use. Replaces the letters to choose from. The current one stays.</summary>
     public void OnRefreshArrayList(List<PubCardPack> packs) => offered = packs;
 
     void ShowPack()
@@ -88,7 +88,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
 
     static string NameOf(PubCardPack pack) => API.Text.GetUIString($"UIRecruitCard{pack.nCardPackId:00}_Name");
 
-    /// <summary>The region has a letter for each kind of soldiers.</summary>
+    /// <summary>Lets the player choose a letter. The region has one for each soldier type.</summary>
     void Choose() => API.CommonUI.UISelPanelSvr?.ShowSelPanel(VarStores.Of([.. offered.SelectMany(other => (object[])[NameOf(other), (Action)(() =>
     {
         Prefs.Set(LastLetter, other.nCardPackId);
@@ -134,7 +134,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         mAmount.text = Wording.Whole(price.ItemVaule);
     }
 
-    /// <summary>How many letters may go this way a day, and how many went.</summary>
+    /// <summary>The daily limit for all letters of this kind, and how many have been sent today.</summary>
     (int Most, int Written) OfAll => Source switch
     {
         CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => (PubRules.MostToRealm, API.Role.DailyWorldCount),

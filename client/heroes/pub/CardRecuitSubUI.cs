@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A place at the tavern's table, and who sits there.</summary>
+/// <summary>A seat at the tavern's table, and its guest.</summary>
 public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
 {
     const float ArriveSeconds = 0.7f, ApartSeconds = 0.16f;
@@ -30,7 +30,7 @@ public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
         });
     }
 
-    /// <summary>Nobody leaves the place empty. Who has just come steps out of the dark.</summary>
+    /// <summary>Shows the guest of this seat; null for an empty seat. A new guest fades in.</summary>
     public void Show(CardRecruitInfo? now)
     {
         var arrived = now is not null && now.heroInfo.ID != guest?.heroInfo.ID;

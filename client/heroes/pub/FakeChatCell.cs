@@ -1,10 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A line of a talk in a bubble as large as its text: the player's on the right, the other's on the left, each beside his picture.</summary>
+/// <summary>
+/// A line of a conversation in a speech bubble. The player's lines are on the right, the other's on the left, each beside a portrait.
+/// </summary>
 [Layout("FakeChatCell")]
 public sealed class FakeChatCell : ScrollCellBase
 {
-    /// <summary>Yes or no. Carries what was spoken of, and whether the player agrees.</summary>
+    /// <summary>The event when the player answers yes or no. The data is the topic, and whether the player agrees.</summary>
     public const int OnAnswer = 1002;
 
     const float MostWidth = 400, Around = 36, LeastHeight = 64, Gap = 12, AnswerHeight = 50, FrameSize = 62;

@@ -6,7 +6,7 @@ public enum HeroCardSouce
     None = 0, PubRecruit = 1, RewardGet = 2, MailGet = 3, Fragment = 4, EquipCompound = 5, HeroUpgradeStage = 10, HeroEvo = 11,
 }
 
-/// <summary>A hero steps into the light and says a few words.</summary>
+/// <summary>Reveals a hero, who then says a few words.</summary>
 [Layout("GetHeroCradPanel")]
 public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
 {
@@ -53,7 +53,7 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
         mFlash.SetActive(!rises && (source == HeroCardSouce.HeroEvo || hero.nColor >= GreatColor));
         mName.text = HeroManager.Instance.GetEvoCardName(hero.strID);
         mName.Color = mLight.Color = mBurst.Color = HeroColors.Of(hero.nColor);
-        // Who is glad is asked for a review, where the store takes some.
+        // After a great hero, ask the player for a review if the store supports that.
         if (hero.nColor >= GreatColor && Config.strChannelUniqueName == Config.UnnamedChannel) Helper.Sdk.Abroad.OnShowReview();
         HeroManager.Instance.SetHereStar(mStars, hero.nColor, hero.nStage, hero.nCardType);
         if (rises) ShowStar(hero.nStage - 1);
@@ -69,7 +69,7 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
         });
     }
 
-    /// <summary>What smiths made, and a card for a hero, lies in the middle of the light.</summary>
+    /// <summary>Shows a forged piece of equipment, or a card for a hero, in the middle of the light.</summary>
     void ShowPiece(string id)
     {
         mHeroRawImg.Box.Size = new(PieceSize, PieceSize);
@@ -77,7 +77,9 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
         API.UITools.SetRawImage(mHeroRawImg, ResourceDefine.ItemIcon, API.UITools.GetItemPath(id), "default");
     }
 
-    /// <summary>Whoever evolved stands there as he was, and becomes the new one before the player's eyes. Others step out of the dark.</summary>
+    /// <summary>
+    /// Animates the appearance. An evolved hero changes from the old form to the new one, all others step out of the dark.
+    /// </summary>
     void ShowChange(string now, string? before)
     {
         mOldRawImg.Owner.SetActive(true);
@@ -86,7 +88,7 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
         UTweenAlpha.Begin(mOldRawImg.Owner, before is null ? SecondsOfShadow : SecondsToChange, 1, 0);
     }
 
-    /// <summary>The star that he gained just now flies to its place.</summary>
+    /// <summary>Animates the star that the hero has just gained.</summary>
     void ShowStar(int place)
     {
         if (place < 0 || place >= mStars.Count) return;

@@ -1,11 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Reveals a hero who is new, has a new star, or a new shape. Started with a <see cref="HeroCardSouce"/> and the hero.</summary>
+/// <summary>Reveals a hero who is new, or has a new star or form. The arguments are a <see cref="HeroCardSouce"/> and the hero.</summary>
 public sealed class GetHeroCradPanelService : WindowService<GetHeroCradPanel>
 {
     public override bool TakesTurns => true;
 
-    /// <summary>A guide's next step comes first, but not before a guest of the tavern who joins, nor before the gifts of the first days.</summary>
+    /// <summary>
+    /// Whether a hero can be revealed now. The tutorial's next step comes first, except when a guest of the tavern joins, or during the
+    /// tasks of the first days.
+    /// </summary>
     static bool MayShow => API.DataService.Running<GuideDataService>()?.CanOpenGetHeroCardPanelWhenGuide() != false
         || API.UIService.StateRunning<PubInterActPanelService>() || API.UIService.StateRunning<SevenDayTaskPanelService>();
 
@@ -13,7 +16,7 @@ public sealed class GetHeroCradPanelService : WindowService<GetHeroCradPanel>
     {
         if (MayShow) return base.Start(varStore);
         if (varStore?.GetCount() > 1 && varStore.GetObject(1) is General hero) API.DataService.Running<GeneralInfoService>()?.Greeted(hero.strID);
-        // Whoever waits for his turn behind him comes next.
+        // Close the service, so that the next hero in the queue can follow.
         API.UIService.Close(this);
         return false;
     }

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Cards that the player may get, each with its chance.</summary>
+/// <summary>The window with the cards that the player can get, each with its chance.</summary>
 [Layout("HeroDropCardsPanel")]
 public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
 {
@@ -50,7 +50,7 @@ public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
         if (pack is null) Fill(book ? API.DataService.Running<GeneralInfoService>()?.GetHandBookCards ?? [] : Given(varStore));
     }
 
-    /// <summary>The server tells the chances of a letter a moment later.</summary>
+    /// <summary>Shows the cards. Those of a letter arrive from the server after the window has opened.</summary>
     public void Fill(List<General> cards)
     {
         mHandBookGeneralList = cards;
@@ -89,7 +89,7 @@ public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
     }
 }
 
-/// <summary>A tap tells more about the card.</summary>
+/// <summary>A card in the list. A tap shows its details.</summary>
 [Layout("HeroCardsCell")]
 public sealed class HeroDropCell : ScrollCellBase
 {

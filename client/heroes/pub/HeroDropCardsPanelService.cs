@@ -3,8 +3,8 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// What may come out of something. Started with two numbers that say where from, and then with a letter of the tavern, or with
-/// how many cards there are and those cards. For the book of all heroes nothing follows.
+/// Shows what something can contain. The arguments are two numbers that say where the window was opened from, then either a letter of the
+/// tavern, or the number of cards and the cards. For the book of all heroes nothing follows.
 /// </summary>
 public sealed class HeroDropCardsPanelService : WindowService<HeroDropCardsPanel>
 {

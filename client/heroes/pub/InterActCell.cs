@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.PubInterActPanelService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Something that the player can say or give, and what it costs.</summary>
+/// <summary>A row with something that the player can say or give, and its price.</summary>
 [Layout("InterActCell")]
 public sealed class InterActCell : ScrollCellBase
 {
@@ -35,7 +35,7 @@ public sealed class InterActCell : ScrollCellBase
         mCostText.text = API.Text.GetUIString(choice.bEnoughMoney ? "StaticsFontColorGreen" : "StaticsFontColorRed2", price.ItemVaule);
     }
 
-    /// <summary>What it brings: trust, money, or the guest himself.</summary>
+    /// <summary>Returns a text for what the choice brings: trust, money, or the guest joining the player.</summary>
     static string GainOf(InteractiveTypeInfo topic, InteractiveTypeInfoAdv choice) => (PubRecruitPanelService.INTERACT_OPTYPE)topic.InterActOpType switch
     {
         PubRecruitPanelService.INTERACT_OPTYPE.INTERACT_MONEY_FOR_CARD or PubRecruitPanelService.INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD => choice.prize,

@@ -3,12 +3,12 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A line of a talk: the other speaker's stands on the left, with his picture.</summary>
-/// <param name="Asks">He wants yes or no, and this is what they spoke of; else 0.</param>
+/// <summary>A line of a conversation. Those of the other speaker are on the left, with a portrait.</summary>
+/// <param name="Asks">The topic, if the speaker is waiting for a yes or no; otherwise 0.</param>
 public sealed record FakeChatData(string strContent, bool bLeft, string heroIconPath = "", int Asks = 0);
 
-/// <summary>Writes out what the player and a guest have said to each other, from the server's list of it.</summary>
-/// <param name="known">The player has had him, or his manual, and they talk like old friends.</param>
+/// <summary>Creates the conversation between the player and a guest from the list that the server sends.</summary>
+/// <param name="known">Whether the player has ever had this hero or manual. If so, they talk like old friends.</param>
 public sealed class PubDialogue(HeroInfo hero, bool known)
 {
     const int Openings = 4, Answers = 4, Reactions = 3, Stories = 3, Farewells = 3, Fields = 9;
@@ -23,32 +23,35 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
 
     readonly string picture = Picture(hero);
 
-    /// <summary>What a player says to an open offer.</summary>
+    /// <summary>The state of a guest's offer.</summary>
     public enum INTERACT_STATE { PUB_INTERACT_STATUS_NONE = 0, PUB_INTERACT_STATUS_START = 1, PUB_INTERACT_STATUS_ACCEPT = 2, PUB_INTERACT_STATUS_REFUSE = 3 }
 
-    /// <summary>Soldiers are taught by somebody who was one of them.</summary>
+    /// <summary>Returns the guest's portrait. Manuals for soldiers are taught by a sergeant of that soldier type.</summary>
     public static string Picture(HeroInfo guest) => guest.ItemType == 0 ? API.UITools.GetHeroPath(guest.ID) : Sergeant + guest.ColSoldierType;
-    /// <summary>What is heard when the player turns to him.</summary>
+    /// <summary>Plays the sound for a tap on the guest.</summary>
     public static void Hail(HeroInfo guest) => API.Sound.PlayUIAudio(guest.ItemType == 0 ? "UI_Taven_HeroClick" : "UI_Taven_SoliderClick");
-    /// <summary>Whoever sits there to teach soldiers is no hero.</summary>
+    /// <summary>Returns the guest's name. Sergeants, who teach soldiers, aren't heroes and have no name of their own.</summary>
     public static string NameOf(HeroInfo guest) =>
         guest.ItemType == 0 ? HeroManager.Instance.GetEvoCardName(guest.ID) : API.Text.GetUIString("PubSergeant", API.Text.GetNameString(guest.ID));
     public static string LargePicture(HeroInfo guest) =>
         guest.ItemType == 0 ? API.UITools.Get2048HeroPath(guest.ID) : Sergeant + guest.ColSoldierType + "_2048";
 
-    /// <summary>What a guest waits for: a game, or yes or no to a favour.</summary>
+    /// <summary>Returns what the guest is waiting for: a game, or an answer to a request for a favour. Null for neither.</summary>
     public static InteractiveTypeInfo? Offered(string strDialog) =>
         strDialog.Split(';', StringSplitOptions.RemoveEmptyEntries).LastOrDefault()?.Split(':') is { Length: >= Fields } last
         && Tolerant.Int(last[3]) == (int)INTERACT_STATE.PUB_INTERACT_STATUS_START ? TopicOf(last[0]) : null;
 
     public static InteractiveTypeInfo? TopicOf(string type) => API.Serial.GetSerializer<InteractiveTypeSerializer>()?.GetInterActTypeByType(Tolerant.Int(type));
 
-    /// <summary>How many more exchanges he stays for.</summary>
+    /// <summary>Returns how many more exchanges the guest stays for.</summary>
     public static int TriesLeft(string strDialog) => PubRules.Tries - strDialog.Split(';', StringSplitOptions.RemoveEmptyEntries).Count(static entry =>
         entry.Split(':') is { Length: >= Fields } part
             && (INTERACT_STATE)Tolerant.Int(part[3]) is INTERACT_STATE.PUB_INTERACT_STATUS_NONE or INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT);
 
-    /// <summary>He serves the player when they begin to talk, maybe as what he has become. Who has left comes back as a hero.</summary>
+    /// <summary>
+    /// Whether the player has this hero, maybe in a later form, when the conversation begins. A hero who has left the player can join
+    /// again.
+    /// </summary>
     public bool Serves { get; } = hero.ItemType != 0 ? known : API.DataService.Running<GeneralInfoService>()?.HasGenOrOrEvoByID(hero.ID, out _,
         bincludeThisHero: true, bincludeEvoHero: true, bincludeUnevoHero: false, bTurnCardTohero: false) == true;
 
@@ -58,21 +61,23 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
 
     string Who => (Serves, IsSoldier) switch { (true, true) => "HadSoldier", (true, false) => "HadHero", (false, true) => "NotSoldier", _ => "NotHadHero" };
 
-    /// <summary>What the player has won once the guest likes him enough.</summary>
+    /// <summary>Text for what the player gets once the guest likes them enough.</summary>
     public string Prize => API.Text.GetUIString(IsSoldier ? "PubGain_Manual" : Serves ? "PubGain_Star" : "PubGain_Joins");
 
     public string FavorTitle => API.Text.GetUIString($"UITavern{Who}Favor");
     public string Description => API.Text.GetUIString($"UITavern{Who}Desc") + (IsSoldier ? "\n" + Use(hero.ID) : "");
 
-    /// <summary>The player's heroes who gain by what a sergeant teaches.</summary>
+    /// <summary>The player's heroes who could use what a sergeant teaches.</summary>
     public List<General> Leaders => !IsSoldier ? []
         : API.DataService.Running<HeroSoldierDataService>()?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.LineOf(hero.SoldierLvType)) ?? [];
 
-    /// <summary>Whether any of the player's heroes could use it.</summary>
+    /// <summary>Returns a text that says whether any of the player's heroes could use the manual.</summary>
     static string Use(string manual) =>
         API.Text.GetUIString(API.DataService.Running<GeneralInfoService>()?.GernalsHasSoldierType(manual) == true ? "UIRecruit046" : "UIRecruit045");
 
-    /// <summary>How many manuals of the sergeant the player has, or banners of a hero whom he knows.</summary>
+    /// <summary>
+    /// Text with the number of cards that the player has: the sergeant's manuals, or star cards of a hero that they already have.
+    /// </summary>
     public string Cards => IsSoldier ? API.Text.GetUIString("UIRecruit036", API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(hero.ID) ?? 0)
         : Serves ? API.Text.GetUIString("UIRecruit036", HeroManager.Instance.GetHeroUpCardCount(hero.ID)) : "";
 
@@ -117,7 +122,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
         return lines;
     }
 
-    /// <summary>Each hero has words of his own. Sergeants share theirs.</summary>
+    /// <summary>Returns the hero's own words, or null if there are none. Sergeants share theirs.</summary>
     string? Own(InteractiveTypeInfo topic, int story, int thanks)
     {
         var kind = topic.InteractiveType switch
@@ -131,22 +136,22 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
         return kind is not null && API.Text.GetUIString(key) is var text && text != key ? text : null;
     }
 
-    /// <summary>He says what he needs, and what he thinks of the answer.</summary>
+    /// <summary>Returns the guest's request for a favour, and the reaction to the player's answer.</summary>
     IEnumerable<FakeChatData> Favour(InteractiveTypeInfo topic, int task, INTERACT_STATE state, int way)
     {
         var known = API.DataService.Running<TaskDataService>()?.QueryTask(task);
         var total = known?.TotalProgress ?? API.DataService.Running<TaskDataService>()?.GetTaskMainInfo(task)?.TotalCount.ToString() ?? "";
-        // A promise that is kept leaves the notice board.
+        // A finished task is no longer in the task list. If the player had accepted it, show it as done.
         var done = known?.CurrentProgress ?? (state == INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT ? total : "0");
         var wish = API.Text.GetUIString($"InterChatTask_{way:00}") + "\n" + API.Text.GetUIString($"PubTask_{task}")
             + (state == INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE ? "" : API.Text.GetUIString("PubTaskProgress", done, total));
         yield return Guest(wish) with { Asks = state == INTERACT_STATE.PUB_INTERACT_STATUS_START ? topic.InteractiveType : 0 };
-        // The texts are named by what the guest does, not by what the player said.
+        // The names of these texts are about the guest, not about the player's answer, and therefore look swapped.
         if (state == INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT) yield return Guest(API.Text.GetUIString($"PubTaskRefuse{way:00}"));
         if (state == INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE) yield return Guest(API.Text.GetUIString($"PubTaskAccept{way:00}"));
     }
 
-    /// <summary>The ends that a game for this stake may have.</summary>
+    /// <summary>Returns the possible results of a game with this stake.</summary>
     static IEnumerable<InteractiveTypeInfo> EndsOf(InteractiveTypeInfo stake) =>
         stake.SubInteractList.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(TopicOf).OfType<InteractiveTypeInfo>();
 
@@ -154,14 +159,14 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
 
     public static int BestPrize(InteractiveTypeInfo stake) => EndsOf(stake).Select(PrizeOf).DefaultIfEmpty().Max();
 
-    /// <summary>What is said of the money that came back.</summary>
+    /// <summary>Returns the text about the money that the player has got back.</summary>
     string EndOf(InteractiveTypeInfo stake, int won)
     {
         var end = EndsOf(stake).FirstOrDefault(possible => PrizeOf(possible) >= won);
         return end is null ? "" : API.Text.GetUIString(end.Desc + Suffix) + (won > 0 ? "\n+ " + Wording.Amount(won) : "");
     }
 
-    /// <summary>What the guest says when he goes, and what is left for the player to say.</summary>
+    /// <summary>Returns the guest's farewell, and the last thing that the player can say.</summary>
     public (FakeChatData Guest, string Player) Goodbye(int favor, CARD_MISS_TYPE outcome)
     {
         PubInterChatRandomRecode.DeletePubChatFile(hero.ID);
@@ -176,7 +181,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
         return (Guest(API.Text.GetUIString("InterChatNPCEscape" + kind, Name, FavorTitle, favor)), API.Text.GetUIString("InterChatPlayerEscape" + kind));
     }
 
-    /// <summary>What he thinks of the player by now.</summary>
+    /// <summary>Returns a text that says how much the guest likes the player.</summary>
     string Liking(int favor) => API.Text.GetUIString("InterActSpecialFavor_Desc", ColorOf(favor), FavorTitle, favor);
 
     static string ColorOf(int favor) => favor switch

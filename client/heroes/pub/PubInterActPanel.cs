@@ -4,22 +4,25 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Face to face with a guest: what was said, what he thinks of the player, and what the player can say next.</summary>
+/// <summary>The conversation with a guest: what was said, how much the guest likes the player, and what the player can say next.</summary>
 [Layout("PubInterActPanel")]
 public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPurse
 {
     public const int ON_CLICK_INTERACT = 1001;
-    /// <summary>The player wants to know more about the guest, or about the soldiers that he trains. Carries his row.</summary>
+    /// <summary>
+    /// The event when the player wants details about the guest, or about the soldiers that the guest teaches. The data is the guest's
+    /// configuration.
+    /// </summary>
     public const int ON_CLICK_CHECK = 1002;
 
-    /// <summary>Yes or no to a favour. Carries what was spoken of, and whether the player agrees.</summary>
+    /// <summary>The event when the player answers a request for a favour. The data is the topic, and whether the player agrees.</summary>
     public const int ON_ANSWER = FakeChatCell.OnAnswer;
 
     const float AnswerSeconds = 0.9f, GoodbyeSeconds = 2;
     const string AnswerTimer = "OnShowFullChat", GoodbyeTimer = "OnShowSayGoodbyeTimer";
     const int Silver = 2, RareColor = 5;
 
-    /// <summary>The player is warned once of each.</summary>
+    /// <summary>The rare heroes that the player has been warned about. There is only one warning for each.</summary>
     static readonly HashSet<string> rareHeroTipList = [];
 
     [Child("UIFrame/Background")] CRawImage mBg = null!;
@@ -50,9 +53,12 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     public CardRecruitInfo? Guest { get; private set; }
     public SceneObject Actions => mActions;
     public SceneObject Talk => mChatScroll.Owner;
-    /// <summary>Changes with each answer.</summary>
+    /// <summary>The server's list of what was said. It changes with each answer.</summary>
     public string Said { get; private set; } = "";
-    /// <summary>Changes once the guest has spoken his answer: until then nobody says or gives more, so a double tap gives once.</summary>
+    /// <summary>
+    /// Like <see cref="Said"/>, but changes only after the guest's answer has been shown. Until then the choices are blocked, so that a
+    /// double-click doesn't give something twice.
+    /// </summary>
     public string Heard { get; private set; } = "";
 
     public override void OnStart()
@@ -130,7 +136,8 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     }
 
     /// <summary>
-    /// Closes when the guest has left or joined without a farewell, as while the connection was lost. If he stays, he says what was lost with it.
+    /// Closes the window if the guest has left or joined without a farewell, for example during a lost connection. If the guest is still
+    /// there, shows the answers that were lost with the connection.
     /// </summary>
     public void SeeWhetherHeStays()
     {
@@ -139,8 +146,11 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         else if (API.Connect.Block.Mending) UpdateChat(guest, FavorNow(), CARD_MISS_TYPE.NONE);
     }
 
-    /// <summary>A rare hero that the player has not yet, and no silver on the table. At play silver is no gift; who joins for nothing needs none.</summary>
-    /// <param name="game">When it is the stake of one.</param>
+    /// <summary>
+    /// Returns whether to warn the player: the guest is a rare hero that they don't have yet, and the choice offers no silver. Silver as a
+    /// stake in a game doesn't count, and a guest who joins for free needs none.
+    /// </summary>
+    /// <param name="game">The game, if the choice is a stake in one; otherwise null.</param>
     public bool WarnsOf(InteractiveTypeInfo topic, InteractiveTypeInfo? game) => topic.InterActOpType != (int)INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD
         && (game is not null || topic.Consume?.ItemName != Silver) && Guest is { heroInfo: { Color: >= RareColor } hero } && !dialogue.Serves
         && rareHeroTipList.Add(hero.ID);
@@ -151,14 +161,14 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         if (gone || Heard != Said || GuestNow() is not { } guest) return;
         mTries.text = API.Text.GetUIString("PubTries", PubDialogue.TriesLeft(guest.strDialog));
         var game = PubDialogue.Offered(guest.strDialog);
-        // Whoever asks for a favour waits for yes or no.
+        // Hide the choices while the guest is waiting for a yes or no.
         mActions.SetActive(game?.InteractiveType != PubRules.Favour);
         var choices = Choices(game?.SubInteractList, game).Concat(Choices(guest.strInterAct, game: null)).ToList();
         if (game is not null) choices.RemoveAll(choice => choice.mInfo == game);
         ShowChoices(choices);
     }
 
-    /// <param name="game">They are the stakes of this one.</param>
+    /// <param name="game">The game, if the choices are stakes in one; otherwise null.</param>
     IEnumerable<InteractiveTypeInfoAdv> Choices(string? types, InteractiveTypeInfo? game) => (types ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries)
         .Select(static type => PubDialogue.TopicOf(type.Split(':')[0])).OfType<InteractiveTypeInfo>()
         .Select(topic => new InteractiveTypeInfoAdv(topic, known, topic.Consume is not { ItemVaule: > 0 } price || HeroCosts.CanPay(price), game,
@@ -196,7 +206,10 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         if (won) mCardDesc.text = "";
     }
 
-    /// <summary>Whom it concerns says more than any advice, and who is won needs none on how to win him.</summary>
+    /// <summary>
+    /// Shows which of the player's heroes could use the sergeant's manual, or else how to win the guest. A guest who is already won needs
+    /// no advice.
+    /// </summary>
     public void ShowLeaders()
     {
         if (dialogue?.Leaders is not { } leaders) return;
@@ -212,7 +225,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         mInteractScroll.RefillCells();
     }
 
-    /// <summary>The last line takes the speaker a moment.</summary>
+    /// <summary>Shows the conversation. The last line appears after a short delay, as if it were being spoken.</summary>
     void ShowChat(List<FakeChatData> lines, Action? spoken = null)
     {
         Helper.Timer.DestroyTimer(AnswerTimer);

@@ -2,19 +2,19 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A talk with a guest of the tavern. Started with his <see cref="CardRecruitInfo"/>.</summary>
+/// <summary>A conversation with a guest of the tavern. The argument is the guest's <see cref="CardRecruitInfo"/>.</summary>
 public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
 {
-    /// <summary>What the player can say or give.</summary>
-    /// <param name="game">It is a stake for this one.</param>
-    /// <param name="favor">What the guest calls that of which it brings some.</param>
-    /// <param name="prize">What he gives once he is won.</param>
-    /// <param name="won">The guest stays: nobody says farewell.</param>
+    /// <summary>Something that the player can say or give.</summary>
+    /// <param name="game">The game, if this is a stake in one.</param>
+    /// <param name="favor">The name of what the choice increases, such as friendship or trust.</param>
+    /// <param name="prize">Text for what the guest gives once they are won.</param>
+    /// <param name="won">Whether the guest stays with the player, so that there is no farewell.</param>
     public sealed record InteractiveTypeInfoAdv(InteractiveTypeInfo? mInfo, bool bInPack, bool bEnoughMoney,
         InteractiveTypeInfo? game = null, string strMissContent = "", string favor = "", string prize = "",
         bool won = false)
     {
-        /// <summary>The guest is gone: all that is left is to say farewell.</summary>
+        /// <summary>Whether the guest is leaving, and the player can only say farewell.</summary>
         public bool bMiss => mInfo is null;
     }
 
@@ -22,12 +22,12 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        // No guests at all: they come again with the connection.
+        // An empty list doesn't mean that the guest has left: during a reconnect there are no guests for a moment.
         Keep(guests, () =>
         {
             if (guests.Data.Count > 0) Shown?.SeeWhetherHeStays();
         });
-        // A hero may leave to teach another.
+        // The list of heroes can change, for example when one leaves to teach another.
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.ShowLeaders());
     }
 
@@ -62,7 +62,7 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
         else Say();
     }
 
-    /// <summary>The guest has answered.</summary>
+    /// <summary>Shows the guest's answer.</summary>
     public void UpdateChat(PubRecuitCard guest, int favor, CARD_MISS_TYPE outcome)
     {
         if (Shown is { Guest: { } shown } panel && shown.nIndex == guest.nIndex) panel.UpdateChat(guest, favor, outcome);

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Which of several ways of saying something a guest has used, so that his talk reads the same the next time. It is forgotten when he leaves.
+/// Remembers which variants of its phrases a guest has used, so that the conversation reads the same the next time. It is deleted when the
+/// guest leaves.
 /// </summary>
 public sealed class PubInterChatRandomRecode
 {
@@ -9,10 +10,12 @@ public sealed class PubInterChatRandomRecode
 
     public string strCardConfig { get; init; } = "";
     public int beginConversationRandom { get; private set; } = NotDrawn;
-    /// <summary>By the place in the talk.</summary>
+    /// <summary>The variants by their position in the conversation.</summary>
     public Dictionary<int, int> randomDic { get; } = [];
 
-    /// <summary>The id comes from the server.</summary>
+    /// <summary>
+    /// Returns the path of the file, or null if the ID isn't a plain file name. This check is needed because the ID comes from the server.
+    /// </summary>
     static string? PathOf(string card) => PlainName.Is(card) ? LocalPathDefine.mLocalPubPath + card : null;
 
     public int Opening(int ways) => beginConversationRandom = beginConversationRandom is > 0 and var drawn && drawn <= ways ? drawn
@@ -24,7 +27,7 @@ public sealed class PubInterChatRandomRecode
         return drawn;
     }
 
-    // ---------- its file: the opening, then pairs of place and way
+    // ---------- file: the opening, then pairs of position and variant
 
     public static PubInterChatRandomRecode LoadPubChatFile(string strCardConfig)
     {

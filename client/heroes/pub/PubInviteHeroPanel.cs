@@ -3,12 +3,13 @@ using Common;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Great heroes whom the player has met in the tavern, those he can win and those who serve him. Who likes him well comes when he is invited.
+/// The great heroes that the player has met in the tavern, those still to be won and those that the player has. A hero who likes the player
+/// enough comes when invited.
 /// </summary>
 [Layout("PubInviteHeroPanel")]
 public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollowsPurse
 {
-    /// <summary>Carries the hero.</summary>
+    /// <summary>The event when the player invites a hero. The data is the hero.</summary>
     public const int Invite = 1001;
 
     const int OfTheBook = 2;
@@ -63,7 +64,7 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
 
     OldFriend? Chosen => favors is null ? null : PubInviteHeroPanelService.Candidates(favors).Find(friend => friend.Hero.strID == chosen);
 
-    /// <summary>A second tap tells more about him.</summary>
+    /// <summary>Selects a hero. A second tap opens the hero's page.</summary>
     void Choose(OldFriend friend)
     {
         if (friend.Hero.strID == chosen) API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(friend.Hero, OfTheBook));
@@ -90,7 +91,7 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
         list.RefillCells();
     }
 
-    /// <summary>What it brings and takes, or what it waits for.</summary>
+    /// <summary>Shows what the invitation brings and costs, or the time until the next one is possible.</summary>
     void ShowInvitation(OldFriend? friend)
     {
         var cards = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(PubRules.FreshMap) ?? 0;
@@ -110,17 +111,17 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
     }
 }
 
-/// <summary>A great hero who has met the player, and how much he likes him.</summary>
+/// <summary>A great hero that the player has met, and how much the hero likes the player.</summary>
 public sealed record OldFriend(General Hero, int Favor, int MostFavor, bool Serves) : IRowAbout
 {
     object IRowAbout.About => Hero.strID;
 }
 
-/// <summary>One who can be chosen.</summary>
+/// <summary>A hero in the list of those that can be invited.</summary>
 [Layout("PubInviteHeroCell")]
 public sealed class PubInviteHeroCell : ScrollCellBase
 {
-    /// <summary>Carries the <see cref="OldFriend"/>.</summary>
+    /// <summary>The event for a tap. The data is the <see cref="OldFriend"/>.</summary>
     public const int OnClickHeroCell = 12323;
 
     [Child("HeroItem")] SceneObject place = null!;
@@ -136,7 +137,7 @@ public sealed class PubInviteHeroCell : ScrollCellBase
         if (value is not OldFriend friend) return;
         mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
         mHeroItem?.Init(() => DispatchEvent(new BubbleEvent(OnClickHeroCell, VarStores.Of(m_data))));
-        // Who serves him already shows what he has become.
+        // If the player already has the hero, show the hero's current state.
         mHeroItem?.SetData(API.DataService.Running<GeneralInfoService>()?.GetGeneralByID(friend.Hero.strID) ?? friend.Hero, false);
         chosen.SetActive(Selected);
         mFavor.Value = friend.Favor / (float)Math.Max(1, friend.MostFavor);

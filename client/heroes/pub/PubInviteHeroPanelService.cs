@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Invites a great hero who knows the player from the tavern.</summary>
+/// <summary>Invites a great hero that the player has met in the tavern.</summary>
 public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel>
 {
     readonly PubFavorRecord favors = new();
@@ -23,8 +23,8 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
     });
 
     /// <summary>
-    /// Who has met the player and has room for another star: the best first, and among equals who likes him most. Whoever has become another
-    /// in his service is no stranger who could be invited.
+    /// Returns the heroes that the player has met and that can still get a star: the best first, then those who like the player most.
+    /// Heroes that have evolved since are left out, because their old form can't be invited any more.
     /// </summary>
     public static List<OldFriend> Candidates(PubFavorRecord favors)
     {

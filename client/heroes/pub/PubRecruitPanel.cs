@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Five guests behind a table, and on it the letters that bring others.</summary>
+/// <summary>The tavern: five guests behind a table, and the letters that invite others.</summary>
 [Layout("PubRecruitPanel")]
 public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
 {
@@ -33,7 +33,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
     PubFavorRecord? favors;
     PubCardPackRecord? packs;
 
-    /// <summary>All that spends on new guests.</summary>
+    /// <summary>The parent of all buttons that spend something on new guests.</summary>
     public SceneObject CardPacks => mCardPacksRoot;
     public SceneObject RefreshButton => mBtnRefresh.Owner;
 
@@ -84,7 +84,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
         base.OnDestroy();
     }
 
-    /// <summary>What it costs to change the guests now.</summary>
+    /// <summary>Shows what it costs now to replace the guests.</summary>
     public void ShowRefresh()
     {
         var seated = guests?.Data.FindAll(static guest => guest.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL) ?? [];
@@ -101,11 +101,11 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
         mRefreshAmount.text = state > 0 ? Wording.Amount(Tolerant.Int(API.Text.GetGameConfigString(cost))) : API.Text.GetUIString("UIRecruit043");
     }
 
-    /// <summary>The player's letters, and what they cost.</summary>
+    /// <summary>Shows the player's letters and their prices.</summary>
     public void Refresh()
     {
         if (packs is null) return;
-        // Letters come with the tavern, and stay.
+        // The player gets letters with the tavern and keeps them, so letters mean that it has been built.
         var built = packs.Data.Count > 0 || guests?.Data.Count > 0;
         mUnbuilt.SetActive(!built);
         mCardPacksRoot.SetActive(built);
@@ -113,7 +113,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
         foreach (var pack in mCardPacks) pack.Show(packs.GetCardBySource((int)pack.Source));
     }
 
-    /// <summary>Who sits at the table now.</summary>
+    /// <summary>Shows the guests who are at the table now.</summary>
     public void RefreshCardsPool()
     {
         if (guests is null || favors is null) return;
