@@ -2,7 +2,7 @@ using Ordovan.GameLogic.UI;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The tavern: letters bring guests to the table, and the player talks with them.</summary>
+/// <summary>The tavern, where letters bring guests to the table and the player talks with them.</summary>
 public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
 {
     public enum INTERACT_OPTYPE
@@ -14,10 +14,10 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     {
         None = -1, CARD_PACK_NEW_HAND = 0, CARD_PACK_CITY_TYPE = 1, CARD_PACK_AREA_TYPE = 2, CARD_PACK_WORLD_TYPE = 3, CARD_PACK_GUILD_REGION = 4,
     }
-    /// <summary>How a talk ended: the guest stays, leaves, or joins the player.</summary>
+    /// <summary>The result of a conversation: the guest stays, leaves, or joins the player.</summary>
     public enum CARD_MISS_TYPE { NONE = 0, ESCAPE = 1, OBTAIN = 2 }
 
-    /// <summary>The guest whom the player turns to.</summary>
+    /// <summary>The guest that the player talks to.</summary>
     public sealed record CardRecruitInfo(int nIndex, HeroInfo heroInfo, int favor, string strInterAct);
 
     const int What = 2, Result = 3, Place = 4, Favor = 5, Miss = 6, Gift = 7, Good = 1;
@@ -26,10 +26,10 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     readonly PubFavorRecord favors = new();
     readonly PubCardPackRecord packs = new();
 
-    /// <summary>From the map or any window.</summary>
+    /// <summary>Opens the tavern, from the map or from any window.</summary>
     public static void GoThere()
     {
-        // The tavern belongs to the city, which nobody may have looked at yet.
+        // The tavern needs the city's data, which isn't loaded until the player has visited the city.
         if (!API.DataService.StateRunning<MainCityDataService>()) API.DataService.Open<MainCityDataService>();
         API.GoToTools.GoToWindow<PubRecruitPanelService>();
     }
@@ -57,10 +57,10 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
             API.UIService.Open<HeroDropCardsPanelService>(VarStores.Of(HeroDropCardsPanelService.FromWindow, HeroDropCardsPanelService.PREVIEW, pack)));
     }
 
-    /// <summary>New guests send those away who still sit there, so the player is asked first.</summary>
+    /// <summary>Invites new guests. They replace the guests at the table, so the player has to confirm it first.</summary>
     void OnDraw(PubCardPack pack)
     {
-        // The alliance may lose its last city meanwhile, and the letter with it.
+        // The letter disappears if the alliance loses its last city meanwhile.
         (int, int Guests, bool) Offer() => (pack.nRefreshCount, guests.Data.Count(static guest => guest.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL),
             pack.nCardState == CardState.CARD_PACK_STATUS_DELETE);
         void Draw() => Spending.Send(Shown?.CardPacks, Offer, () =>
@@ -71,12 +71,12 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
         static bool IsGift(PubRecuitCard guest) => guest.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL && !PubRules.MayChange(guest.strInterAct);
     }
 
-    /// <summary>How the next change of guests is paid.</summary>
+    /// <summary>How the next replacement of the guests is paid.</summary>
     public static int RefreshWay => PubRules.FreshBy(API.Role.PubRefreshCnt, Setting("FreshFree"), Setting("FreshCopper"));
 
     static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
 
-    /// <summary>Whoever lacks copper may pay silver.</summary>
+    /// <summary>Replaces the guests after the player has confirmed it. Without enough copper they can pay in silver.</summary>
     void OnRefresh()
     {
         var way = RefreshWay;
@@ -103,14 +103,14 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
         }
     }
 
-    /// <param name="favor">-1 where it stays as it was.</param>
+    /// <param name="favor">How much the guest likes the player now; -1 when this hasn't changed.</param>
     void OnAnswer(int place, int favor, CARD_MISS_TYPE outcome)
     {
         if (guests.GetCardByIndex(place) is { } guest)
             API.UIService.Running<PubInterActPanelService>()?.UpdateChat(guest, favor < 0 ? favors.GetRecruitFavor(guest.strConfig) : favor, outcome);
     }
 
-    /// <summary>Who serves already came with a card for his next star.</summary>
+    /// <summary>Reveals a hero who has joined. If the player already had the hero, shows the card for the next star instead.</summary>
     static void Reveal(string gift)
     {
         if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(gift) is { ItemType: (int)HeroManager.Card_Type.HeroCard } row)

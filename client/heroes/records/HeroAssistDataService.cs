@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The jobs of heroes in the city, the work that they are offered, and who holds which office.</summary>
+/// <summary>The jobs of heroes in the city, the tasks that they are offered, and the posts with their officers.</summary>
 public sealed class HeroAssistDataService : HeroRecordService
 {
     readonly HeroRecords<AssistSkillRecord, AssistSkillRecordInfo> skills = new(static hero => new(hero));
@@ -10,9 +10,9 @@ public sealed class HeroAssistDataService : HeroRecordService
     public Dictionary<int, AssistSkillRecord> AssistSkillRecordDic => skills.All;
     public Dictionary<int, AssistEventRecord> AssistEventRecordDic => events.All;
 
-    /// <summary>An open office without an officer.</summary>
+    /// <summary>Whether there is an open post without an officer.</summary>
     public bool NotAppoint => mHeroOfficerRecord.Data.Exists(static post => post is { IsOpen: 1, HeroPos: 0 });
-    /// <summary>How many officers have brought something back.</summary>
+    /// <summary>The number of officers who have brought something back.</summary>
     public int NotObtainGift => API.DataService.Running<GeneralInfoService>()?.GetGeneralAll()
         .Count(static hero => hero is { AJState: General.AJStateEnum.AJS_OVER_WAITGIFT, AJGiftInfo.Length: > 0 }) ?? 0;
 
@@ -26,7 +26,7 @@ public sealed class HeroAssistDataService : HeroRecordService
     public List<AssistEventRecordInfo>? GetAssistEventData(int objIndex) => events.RowsOf(objIndex);
     public Dictionary<int, AssistSkillRecordInfo>? GetAssistSkillDataDic(int objIndex) => skills.RowsOf(objIndex)?.ToDictionary(static skill => skill.skillId);
 
-    /// <summary>How much a skill of the hero does at a post; 0 for one who does not know it.</summary>
+    /// <summary>Returns how strong a hero's skill is at a post; 0 if the hero doesn't have it.</summary>
     public int StrengthOf(General hero, int skill, HeroAssistDef.OfficerType post) =>
         GetAssistSkillData(hero.objIndex)?.Find(known => known.skillId == skill) is { } known
             ? OfficerSkills.Strength(known.level, AssistSkillItemData.Suits(skill, hero.AssistJob, post)) : 0;
@@ -46,7 +46,10 @@ public sealed class HeroAssistDataService : HeroRecordService
 
     const int Hero = 2;
 
-    /// <summary>The window opens once the hero's rows have come. All merchants of a fleet may learn something at the same time.</summary>
+    /// <summary>
+    /// Shows a hero's new job or skill after a short delay, because the hero's records arrive later. Each hero has a timer of their own:
+    /// all merchants of a fleet can learn something at the same time.
+    /// </summary>
     static void Tell(AssistInfoPanelService.ShowType what, VarStore args, int skill)
     {
         const float soon = 0.4f;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Groups of heroes who fight better together, and how far each bond has grown.</summary>
+/// <summary>The bonds between heroes, which make them stronger, and the level of each bond.</summary>
 public sealed class HeroBondDataService : HeroRecordService
 {
     public enum BondActiveState { None = 0, CantActive = 1, CanActive = 2, Actived = 3, CanUpgrade = 4, Limit = 5 }
@@ -17,20 +17,20 @@ public sealed class HeroBondDataService : HeroRecordService
     public HeroBondRecord? GetBondRecord(int objIndex) => bonds.Of(objIndex);
     public HeroBondRecord? GetBondRecord(string strGenID) => Heroes?.GetGeneralByID(strGenID) is { } hero ? bonds.Of(hero.objIndex) : null;
 
-    /// <summary>Whether a bond of this hero can begin or grow, and the levels to show.</summary>
+    /// <summary>Returns whether a bond of this hero can be activated or upgraded, and the levels to show.</summary>
     public BondActiveState GetBondActiveState(string genID, int bondID, ref int nextBondLevel, ref int currentBondLevel)
     {
         nextBondLevel = 0;
         if (Heroes?.GetCard(genID) is not { } card) return BondActiveState.CantActive;
         var now = GetBondRecord(genID)?.GetDataByBondID(bondID)?.BondLv ?? 0;
         var begins = now < 1;
-        // No row names a hero by what he has become: for him it begins with its first level.
+        // The configuration doesn't contain evolved forms. For them the bond begins with level 1.
         if (begins) nextBondLevel = currentBondLevel = Table?.GetHeroMinBondInfoByBondID(bondID, genID)?.Level ?? 1;
         else (currentBondLevel, nextBondLevel) = (now, now + 1);
 
         var asked = Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, nextBondLevel)?.HeroInfo;
         if (asked is null || !begins && asked.Count == 0) return begins ? BondActiveState.CantActive : BondActiveState.Limit;
-        // Heroes of another colour only have to be there.
+        // Heroes of another colour need no stars: it is enough that the player has them.
         if (!IsMet(asked, card.nColor, next: true))
             return begins ? BondActiveState.CantActive : BondActiveState.Actived;
 
@@ -64,11 +64,11 @@ public sealed class HeroBondDataService : HeroRecordService
     protected override void Query(int objIndex) => bonds.Query(objIndex);
     protected override void Clear() => bonds.Clear();
 
-    /// <summary>A hero who evolved keeps those of his youth.</summary>
+    /// <summary>Returns the bonds of a hero. An evolved hero keeps those of the first form.</summary>
     public static List<int> BondsOf(string? genID) =>
         Table?.GetBondIDByHeroID(genID ?? "") ?? (DSerMgr.Ins.GetEvoInfoByNewHeroID(genID) is { } evolved ? BondsOf(evolved.HeroID) : []);
 
-    /// <summary>The player's hero, also in a form that he evolved to.</summary>
+    /// <summary>Returns the player's hero, also if it has evolved, or null if the player doesn't have it.</summary>
     public static General? Held(string? genID) =>
         Heroes?.HasGenOrOrEvoByID(genID, out var hero, bincludeThisHero: true, bincludeEvoHero: true, bincludeUnevoHero: false, bTurnCardTohero: false) == true
             ? hero : null;

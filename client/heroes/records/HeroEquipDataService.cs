@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the heroes wear.</summary>
+/// <summary>The equipment of the heroes.</summary>
 public sealed class HeroEquipDataService : HeroRecordService
 {
     readonly HeroRecords<HeroEquipRecord, HeroEquipRecordInfo> equipment = new(static hero => new(hero));
 
     public Dictionary<int, HeroEquipRecord> HeroEquipRecordDic => equipment.All;
 
-    /// <summary>How many pieces of each kind are worn.</summary>
+    /// <summary>How many pieces the heroes wear, by the piece's ID.</summary>
     public Dictionary<string, int> HeroEquipCount =>
         equipment.All.Values.SelectMany(static record => record.Data).CountBy(static piece => piece.EquipID).ToDictionary();
 
@@ -19,12 +19,12 @@ public sealed class HeroEquipDataService : HeroRecordService
     public void SendEquipAddMsg(string heroUID, string itemID) => Send(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, heroUID, itemID);
     public void SendEquipRemoveMsg(string heroUID, string itemID) => Send(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_REMOVE, heroUID, itemID);
 
-    /// <param name="comID">A row of the recipes.</param>
+    /// <param name="comID">The ID of the recipe.</param>
     public void SendEquipCompoundMsg(int comID, string targetEquipID) =>
         Helper.Net.Send(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, comID, targetEquipID);
 
-    /// <summary>The hero wears the new piece at once.</summary>
-    /// <param name="srcEquipID">A piece that he wears and that goes into the new one.</param>
+    /// <summary>Forges a piece that the hero puts on at once.</summary>
+    /// <param name="srcEquipID">The hero's current piece, which is used up for the new one.</param>
     public void SendEquipCompoundMsg(int comID, string targetEquipID, string targetHeroUID, string srcEquipID) =>
         Helper.Net.Send(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR, comID, targetEquipID, targetHeroUID, srcEquipID);
 

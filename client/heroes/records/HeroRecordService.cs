@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Mirrors records of the heroes, and reads a hero's anew whenever he comes or changes.</summary>
+/// <summary>
+/// The base of services with records for each hero. A hero's records are requested again when the hero is added or changes.
+/// </summary>
 public abstract class HeroRecordService : BaseService
 {
     protected abstract void Query(int objIndex);

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>One small record that the server keeps with each hero, by the hero's place in the view. It begins when somebody first asks for it.</summary>
+/// <summary>
+/// A record that the server keeps for each hero, by the hero's index in the data view. It is created with the first request.
+/// </summary>
 public sealed class HeroRecords<TRecord, T>(Func<int, TRecord> make) where TRecord : HeroRecord<T> where T : class, new()
 {
     public Dictionary<int, TRecord> All { get; } = [];
@@ -8,7 +10,7 @@ public sealed class HeroRecords<TRecord, T>(Func<int, TRecord> make) where TReco
     public TRecord? Of(int objIndex) => All.GetValueOrDefault(objIndex);
     public List<T>? RowsOf(int objIndex) => Of(objIndex)?.Data;
 
-    /// <summary>Reads the hero's rows anew, and follows them from then on.</summary>
+    /// <summary>Requests the hero's rows. From then on the record also receives their changes.</summary>
     public void Query(int objIndex)
     {
         if (!All.TryGetValue(objIndex, out var record))
@@ -24,7 +26,7 @@ public sealed class HeroRecords<TRecord, T>(Func<int, TRecord> make) where TReco
         foreach (var hero in API.DataService.Running<GeneralInfoService>()?.GetGeneralAll() ?? []) Query(hero.objIndex);
     }
 
-    /// <summary>The heroes with at least one such row.</summary>
+    /// <summary>Returns the heroes with at least one matching row.</summary>
     public List<General> HeroesWith(Predicate<T> wanted) =>
         [.. All.Where(entry => entry.Value.Data.Exists(wanted))
             .Select(static entry => API.DataService.Running<GeneralInfoService>()?.GetGeneralByPos(entry.Key)).OfType<General>()];

@@ -3,14 +3,14 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The kinds of soldiers that each hero can lead.</summary>
 public sealed class HeroSoldierDataService : HeroRecordService
 {
-    /// <summary>A level type is the soldier's type, then two digits for the level.</summary>
+    /// <summary>The first level of promoted soldiers. A level type consists of the soldier type and two digits for the level.</summary>
     const int FirstLevelOfEvolved = 7;
 
     readonly HeroRecords<HeroSoldiersRecord, HeroSoldiersRecordInfo> soldiers = new(static hero => new(hero));
 
     public Dictionary<int, HeroSoldiersRecord> HeroSoldiersRecordDic => soldiers.All;
 
-    /// <param name="bfilterRequery">Only heroes of whom nothing is known yet.</param>
+    /// <param name="bfilterRequery">Whether to leave out heroes whose soldiers are already known.</param>
     public void QueryAllHeroSoldiersRecordData(bool bfilterRequery)
     {
         foreach (var hero in API.DataService.Running<GeneralInfoService>()?.GetGeneralAll() ?? [])
@@ -23,7 +23,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
 
     public List<General> GetGeneralListBySoldierRealType(int soldierRealType) => soldiers.HeroesWith(row => BaseType(row.realType) == soldierRealType);
 
-    /// <summary>Heroes who learned to lead these soldiers: their card does not know them.</summary>
+    /// <summary>Returns the heroes who have learned to lead these soldiers. The soldiers aren't on their card.</summary>
     public List<General> GetGeneralListBySoldierLearnedType(int soldierLearnedRealType)
     {
         var heroes = GetGeneralListBySoldierRealType(soldierLearnedRealType);
@@ -32,12 +32,18 @@ public sealed class HeroSoldierDataService : HeroRecordService
         return heroes;
     }
 
-    /// <summary>Those that his card names, but that he can't lead yet. Without any rows they are on their way: everybody leads some.</summary>
+    /// <summary>
+    /// Returns the soldiers on the hero's card that aren't unlocked yet. The result is empty while the hero has no rows: every hero leads
+    /// some soldiers, so they just haven't arrived yet.
+    /// </summary>
     public List<int> ToUnlock(General hero) => soldiers.RowsOf(hero.objIndex) is not { Count: > 0 } known ? []
         : [.. (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [])
             .Where(type => !known.Exists(row => BaseType(row.realType) == type / SoldierRules.Levels))];
 
-    /// <summary>His card names them, or those who were promoted to them. Others he knows from a manual.</summary>
+    /// <summary>
+    /// Returns whether these soldiers, or those that they were promoted from, are on the hero's card. Otherwise the hero knows them from a
+    /// manual.
+    /// </summary>
     public static bool IsNative(General hero, int type)
     {
         var before = API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(type)?.SoldierLvType ?? type;
@@ -49,7 +55,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
         DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is not null && soldiers.RowsOf(hero.objIndex) is { } known
             && SoldierRules.HasRoom(hero.nColor, known.Count);
 
-    // ---------- soldiers that the player has paid for, and hasn't decided about
+    // ---------- soldiers that are paid for, but not accepted or refused yet
 
     readonly Dictionary<string, (int GivenUp, int Offered)> offers = [];
 
@@ -66,7 +72,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
         if (args.GetInt(what) != (int)HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE || args.GetCount() <= who) return;
         var uid = args.GetString(who);
         offers[uid] = (args.GetInt(givenUp), args.GetInt(offered));
-        // His page asks by itself.
+        // The hero's page asks by itself.
         if (API.UIService.StateDestroied<NewHeroCardInfoPanelSvr>() && API.UIService.StateDestroied<HeroCardInfoPanelService>())
             CelebrationService.Show(() =>
             {
@@ -74,11 +80,11 @@ public sealed class HeroSoldierDataService : HeroRecordService
             });
     }
 
-    /// <summary>False when the hero was offered none that wait for an answer.</summary>
+    /// <summary>Asks the player again about soldiers that the hero was offered. Returns false when there is no open offer.</summary>
     public bool AskAgain(General hero)
     {
         if (!offers.TryGetValue(hero.strUID, out var offer)) return false;
-        // Those whom he would give up may have learned since.
+        // The soldiers that the hero would give up may have gained a level since the offer.
         var line = BaseType(HeroSoldierInfoPanel.LineOf(offer.GivenUp));
         var givenUp = soldiers.RowsOf(hero.objIndex)?.Find(row => BaseType(row.realType) == line)?.levelType ?? offer.GivenUp;
         API.UIService.Open<ConfirmChangeSoldierPanelService>(VarStores.Of(hero, givenUp, offer.Offered, givenUp % SoldierRules.Levels));
@@ -98,7 +104,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
         offers.Clear();
     }
 
-    /// <summary>An evolved kind counts as the one that it came from.</summary>
+    /// <summary>Returns the type from which soldiers were promoted, or their own type if they weren't.</summary>
     static int BaseType(int realType) =>
         API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByTargetSoldierLvType(realType * SoldierRules.Levels + FirstLevelOfEvolved) is { } evolved
             ? evolved.SoldierLvType / SoldierRules.Levels

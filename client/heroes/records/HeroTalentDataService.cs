@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The talents of the heroes: points of their trees, and what they learned from books.</summary>
+/// <summary>The talents of the heroes, from talent trees and from books.</summary>
 public sealed class HeroTalentDataService : HeroRecordService
 {
     readonly HeroRecords<HeroTalentTreeRecord, HeroTalentTreeRecordInfo> trees = new(static hero => new(hero));
@@ -9,7 +9,7 @@ public sealed class HeroTalentDataService : HeroRecordService
     public Dictionary<int, HeroTalentTreeRecord> HeroTalentTreeRecordDic => trees.All;
     public Dictionary<int, HeroFreeTalentTreeRecord> HeroFreeTalentTreeRecordDic => books.All;
 
-    /// <summary>How many heroes know this book. Who leaves takes his knowledge along.</summary>
+    /// <summary>Returns how many heroes have learned this book. Heroes who have left the player don't count.</summary>
     public int GetFreeTalentLearntAmount(string strTalentID) =>
         books.All.Values.Sum(hero => hero.Data.Count(book => book.talentBookID == strTalentID));
 
@@ -30,19 +30,22 @@ public sealed class HeroTalentDataService : HeroRecordService
         trees.RowsOf(objIndex)?.GroupBy(static node => node.treeID).ToDictionary(static tree => tree.Key, static tree => tree.ToList());
     public List<HeroFreeTalentTreeRecordInfo>? GetFreeTalentData(int objIndex) => books.RowsOf(objIndex);
 
-    /// <summary>In whose records stands what a hero knows from books: whom the player's own can become has those of his.</summary>
+    /// <summary>
+    /// Returns the index of the hero whose records contain the talents from books. For the preview of an evolved form, this is the player's
+    /// own hero.
+    /// </summary>
     public static int ReaderOf(General hero) => hero.InGeneralData ? hero.objIndex
         : API.DataService.Running<GeneralInfoService>()?.GetGeneralAll().Find(own => own.nCharacterSuitID == hero.nCharacterSuitID)?.objIndex ?? hero.objIndex;
 
     public List<General> HeroesWhoKnow(string book) => books.HeroesWith(row => row.talentBookID == book);
 
-    /// <summary>The tree that holds most of the hero's points.</summary>
+    /// <summary>Returns the tree with most of the hero's points.</summary>
     public int GetTalentTreeIDByMaxNodeCount(int objIndex) =>
         trees.RowsOf(objIndex)?.GroupBy(static node => node.treeID).Where(static tree => tree.Key >= 0)
             .Select(static tree => (Id: tree.Key, Points: tree.Sum(static node => node.nodeLv))).Where(static tree => tree.Points > 0)
             .OrderByDescending(static tree => tree.Points).Select(static tree => (int?)tree.Id).FirstOrDefault() ?? 1;
 
-    // ---------- what they add to a hero
+    // ---------- bonuses
 
     public Dictionary<string, float> GetTalentProp(int objIndex)
     {
@@ -53,15 +56,15 @@ public sealed class HeroTalentDataService : HeroRecordService
         return CollectProps(packs);
     }
 
-    /// <summary>Under the same names as those of the trees.</summary>
+    /// <summary>Returns the bonuses of talents from books, by the same names as those of the trees.</summary>
     public Dictionary<string, float> GetFreeTalentProp(int objIndex) =>
         HeroBuffDataSvr.GetBuffAddProp((books.RowsOf(objIndex) ?? [])
             .Select(static book => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(book.talentBookID)))
-            // Talent books call attack by its full name.
+            // Talent books have another name for attack.
             .GroupBy(static sum => sum.Key == "AttackAdd" ? "AtkAdd" : sum.Key, static sum => sum.Value)
             .ToDictionary(static same => same.Key, static same => same.Sum());
 
-    /// <summary>A pack that comes twice counts twice.</summary>
+    /// <summary>Returns the sum of all packs of values. A pack that is in the list twice counts twice.</summary>
     static Dictionary<string, float> CollectProps(IEnumerable<int> packs)
     {
         var sums = new Dictionary<string, float>();
@@ -71,7 +74,7 @@ public sealed class HeroTalentDataService : HeroRecordService
         return sums;
     }
 
-    /// <summary>Whether the hero could learn from a book right now.</summary>
+    /// <summary>Returns whether the hero could learn something from a book now.</summary>
     public bool TheFreeTalentHeroDoesntLearn(General general) =>
         GetFreeTalentData(general.objIndex)?.Count < SlotsAt(general.nLevel)
             && FreeTalentPointCellData.ForHero(general).Exists(static book => book.couldLearnCond);

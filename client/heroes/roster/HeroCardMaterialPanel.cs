@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One card, large, with what it is for, and the way to where it is used.</summary>
+/// <summary>One large card with its description, and a button that leads to where it is used.</summary>
 [Layout("HeroCardMaterialPanel")]
 public sealed class HeroCardMaterialPanel() : IPanel("HeroCardMaterialPanel"), IFollowsPurse
 {
@@ -43,7 +43,7 @@ public sealed class HeroCardMaterialPanel() : IPanel("HeroCardMaterialPanel"), I
     /// <summary>Not in use. Shows another card in the same place.</summary>
     public void SetHeroCardPhotoData(General general) => mHeroCardPhoto?.SetData(general, false);
 
-    /// <summary>How many the player has by now.</summary>
+    /// <summary>Updates how many of these cards the player has.</summary>
     public void Refresh()
     {
         if (shown is not { } card) return;

@@ -2,7 +2,10 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Five tabs: the player's heroes, the cards that make them better, two books of all there are, and the items.</summary>
+/// <summary>
+/// The window with everything that the player has collected. Its five tabs are heroes, the cards that improve them, two books of all
+/// existing cards, and items.
+/// </summary>
 [Layout("HeroCardsPanel")]
 public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
 {
@@ -11,9 +14,9 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
     public const int OPEN_HERO_CARD_INFO = 1001, OPEN_SOLDIER_INFO = 1002, ON_CLICK_MATITEM = 1003;
 
     const int AllItems = 100;
-    /// <summary>How the hero's window was reached.</summary>
+    /// <summary>Values for where the hero's page is opened from.</summary>
     const int Owned = 0, OfTheBook = 2;
-    /// <summary>As many leave room below them.</summary>
+    /// <summary>The largest number of heroes that leaves room for the button to the tavern below them.</summary>
     const int Few = 12;
 
     [Child("Top/Title")] CText mTxtTitle = null!;
@@ -112,7 +115,7 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
         API.UITools.LetGoOfPictures();
     }
 
-    /// <summary>What the player holds has changed. The list stays where it is.</summary>
+    /// <summary>Updates the list after the player's cards have changed. The scroll position stays the same.</summary>
     public void Refresh()
     {
         if (mTabState is TabType.HANDBOOKTAB or TabType.MaterialBook) return;
@@ -175,7 +178,7 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
         Fill();
     }
 
-    /// <summary>The hero's window steps through the list that he was chosen from.</summary>
+    /// <summary>Passes the list on with the chosen hero, so that the arrows on the hero's page step through the same heroes.</summary>
     void OnRecivedEvent(BubbleEventBase? e)
     {
         if (e is BubbleEvent { data: { } data } && mTabState is TabType.GENERALTAB or TabType.HANDBOOKTAB)

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// All that the player holds: heroes, cards and items. The arguments are the place it was opened from (0 world, 1 city, less:
-/// another window) and the tab to begin with.
+/// The player's heroes, cards and items. The arguments are where the window was opened from (0 for the world, 1 for the city, a negative
+/// number for another window), and the tab to begin with.
 /// </summary>
 public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
 {
@@ -35,7 +35,7 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
         return true;
     }
 
-    /// <summary>A reward changes many cards at once; the window follows once.</summary>
+    /// <summary>Updates the window once per frame only, because a reward changes many cards at once.</summary>
     void Refresh()
     {
         if (refreshing) return;

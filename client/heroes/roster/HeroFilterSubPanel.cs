@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.GeneralInfoService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The bar over a list of heroes that chooses among them. The names of its switches tell what each one chooses by.</summary>
+/// <summary>The bar that filters a list of heroes. The names of its toggles say what each one filters by.</summary>
 public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root, deep)
 {
     public const int ON_CLICK_FILTER = 17462;
@@ -10,7 +10,7 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
     [Child("All")] CButton mSelAllBtn = null!;
     [Child("All/Background/Checkmark")] SceneObject mSelAllCheckmarkImg = null!;
 
-    // These are filled while the base class is still being built.
+    // The constructor of the base class calls OnStart, which fills these lists.
     List<CToggle> mSoldierTypeToggleList = null!, mStarToggleList = null!, mStateToggleList = null!;
     bool mbisClickingAll, mSelAll;
 
@@ -34,7 +34,7 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
         [.. Chosen(mStarToggleList).SelectMany(static index => index == LowColors ? (int[])[3, 4] : [index])],
         [.. GetFilterType(true)], null);
 
-    /// <summary>One switch stands for the two lowest colours that are worth a choice.</summary>
+    /// <summary>The toggle that stands for the colours 3 and 4 together.</summary>
     const int LowColors = 2;
 
     public List<General_State_Filter> GetFilterType(bool enableSelAll) =>
@@ -55,7 +55,7 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
 
     void OnToggleValueChange(CToggle toggle)
     {
-        // Whoever takes back his last choice sees everybody again.
+        // When the last filter is switched off, show all heroes again.
         if (!mbisClickingAll) Choose(all: !Switches.Any(static other => other.isOn));
     }
 

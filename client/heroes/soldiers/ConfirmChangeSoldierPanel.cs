@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The soldiers that a hero would give up, and those that he would lead.</summary>
+/// <summary>Compares the soldiers that a hero would give up with those that the hero would lead instead.</summary>
 [Layout("ConfirmChangeSoldierPanel")]
 public sealed class ConfirmChangeSoldierPanel() : IPanel("ConfirmChangeSoldierPanel")
 {
@@ -23,7 +23,7 @@ public sealed class ConfirmChangeSoldierPanel() : IPanel("ConfirmChangeSoldierPa
         mBtnCancel.Clicked.Add(() => Decide(mbeforesoldierType));
         mBtnSure.Clicked.Add(() =>
         {
-            // Those whom he leads stay with him until he is at home. The offer waits.
+            // The hero can't exchange the current soldiers while the army is away. The offer stays open.
             if (mGeneral is { } hero && hero.nSoldierLvType == mbeforesoldierType && GeneralInfoService.AwayFor(hero) is { } away)
                 API.CommonUI.ShowSystemText(Wording.Said(API.Text.GetNameString(hero.strID), away));
             else Decide(mAftersoldierType);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A hero's soldiers as they are, beside those that he could lead, and what that costs.</summary>
+/// <summary>The base of windows that compare a hero's soldiers with others that the hero could lead, and show the price.</summary>
 public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFollowsPurse
 {
     [Child("Mask")] CButton mBtnMask = null!;
@@ -32,7 +32,7 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
     void LeadTo(string button, Func<int> soldiers) => mExpend?.Find(button)?.Owner.Get<CButton>()?.Clicked.Add(() =>
         API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Soldier, soldiers(), mGeneral)));
 
-    /// <param name="varStore">The hero, and the soldiers that this is about.</param>
+    /// <param name="varStore">The hero, and the soldiers that the window is about.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
@@ -55,7 +55,7 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
         base.OnDestroy();
     }
 
-    /// <summary>The soldiers whose cards this takes first. The second kind is always that of the soldiers as they are.</summary>
+    /// <summary>The soldiers whose card comes first in the price. The second card always belongs to the current soldiers.</summary>
     protected virtual int Wanted => mSoldierLvType;
 
     protected abstract void Fill(General hero);
@@ -68,11 +68,11 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
         mAfter.CompareWith(mBefore);
         foreach (var side in (HeroSoldierSubInfoPanel[])[mBefore, mAfter])
             side.ShowFigure(fights: HeroSoldierInfoPanel.LineOf(before) != HeroSoldierInfoPanel.LineOf(after));
-        // Those who know everything become nothing else.
+        // After the highest level there is nothing to compare with.
         foreach (var next in (SceneObject[])[mArrow, mInfo1]) next.SetActive(RowOf(after) is not null);
     }
 
-    /// <summary>False when the player lacks something of it. One or two kinds of cards, and money.</summary>
+    /// <summary>Shows the price, which consists of one or two kinds of cards and money. Returns whether the player can pay it.</summary>
     protected bool ShowPrice(IReadOnlyList<SI_ItemInfo> cards, II_ItemInfo? money)
     {
         var enough = HeroCosts.CanPay(money);
@@ -88,7 +88,7 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
         return enough;
     }
 
-    /// <summary>The cards of soldiers are called as they are.</summary>
+    /// <summary>Returns the name of a card. Soldier cards have the same name as the soldiers, so a word is added to them.</summary>
     public static string NameOf(string? card) => API.Text.GetNameString(card)
         + (HeroManager.Instance.GetHeroInfoByHeroId(card)?.ItemType == (int)HeroManager.Card_Type.SoldierUp ? API.Text.GetNameString("UpgradeCard") : "");
 

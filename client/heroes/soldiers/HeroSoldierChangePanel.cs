@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Lets a hero lead others of the soldiers that he knows.</summary>
+/// <summary>The window for changing a hero's soldiers to others that the hero knows.</summary>
 [Layout("HeroSoldierChangePanel")]
 public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldierChangePanel")
 {
@@ -10,7 +10,7 @@ public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldie
 
     protected override void Fill(General hero)
     {
-        // He leads them already: the answer was lost with the connection.
+        // The hero already leads these soldiers: the answer was lost with the connection.
         if (hero.nSoldierLvType == mSoldierLvType)
         {
             Close();
@@ -30,7 +30,9 @@ public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldie
         else API.CommonUI.ShowMsgBox(losses, MessageBoxType.OK_CANCEL, _ => SureChangeSoldierType(hero));
     }
 
-    /// <summary>What becomes of the men whom he leads when he changes to soldiers of another class; empty when they stay with him.</summary>
+    /// <summary>
+    /// Returns a warning if the hero would lose the current soldiers by a change to another class; otherwise an empty string.
+    /// </summary>
     public static string StayBehind(General hero, int soldiers) =>
         hero.nCurSoldiers == 0 || DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(soldiers / SoldierRules.Levels) == hero.nSoldier ? ""
             : API.Text.GetUIString("UI_ChangeSoldier_Reserves", hero.nCurSoldiers);
@@ -38,7 +40,7 @@ public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldie
     void SureChangeSoldierType(General hero) =>
         Spending.Send(mBtnAct.Owner, () => mGeneral?.nSoldierLvType, () => DispatchEvent(new BubbleEvent(SOLDIER_CHANGE, VarStores.Of(hero, mSoldierLvType))));
 
-    /// <summary>Some talents help only those who lead certain soldiers.</summary>
+    /// <summary>Returns whether all talents from books also work with the new soldiers. Some are only for certain ones.</summary>
     bool BooksFit(General hero) => (API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentData(hero.objIndex) ?? [])
         .Select(static row => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(row.talentBookID)).OfType<DFreeTalentItemInfo>()
         .All(book => FreeTalentPointCellData.Suits(book, mSoldierLvType));

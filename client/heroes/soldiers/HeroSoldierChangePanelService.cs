@@ -2,13 +2,13 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Changes soldiers for others that the hero knows.</summary>
+/// <summary>Changes a hero's soldiers to others that the hero knows.</summary>
 public sealed class HeroSoldierChangePanelService : HeroSoldierService<HeroSoldierChangePanel>
 {
     protected override void OnStart(VarStore? varStore)
     {
         base.OnStart(varStore);
-        // He may come home meanwhile.
+        // The change becomes possible when the hero's army comes home.
         Listen(EventDefine.ArmyInfoDataView_Change, _ => Shown?.Refresh());
     }
 

@@ -2,7 +2,7 @@ using Common;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Promotes soldiers who know all that their line can teach.</summary>
+/// <summary>The window for promoting soldiers who have reached the highest level of their line.</summary>
 [Layout("HeroSoldierEvoPanel")]
 public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEvoPanel")
 {
@@ -10,7 +10,7 @@ public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEv
 
     [Child("UI/btnUnLock/Text")] CText mLabel = null!;
 
-    /// <summary>Their commission is the rarer card.</summary>
+    /// <summary>The promoted soldiers, because the card for the promotion comes first in the price.</summary>
     protected override int Wanted => API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType)?.TargetSoldierLvType ?? mSoldierLvType;
 
     protected override void Fill(General hero)
@@ -20,7 +20,7 @@ public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEv
             Close();
             return;
         }
-        // They have been promoted, even if the answer was lost with the connection. It goes on with those that they have become.
+        // The soldiers have been promoted, even if the answer was lost with the connection. Continue with the window for training them.
         if (API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex).Contains(evolution.TargetSoldierLvType) == true)
         {
             Close();

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Describes soldiers, also as those that they can be promoted to.</summary>
+/// <summary>Describes soldiers, and those that they can be promoted to.</summary>
 [Layout("HeroSoldierInfoPanel")]
 public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
 {
@@ -23,7 +23,7 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
     int mSoldierLvType, mFromType;
     bool mIsEvoState;
 
-    /// <summary>The last two digits of a level type are the level.</summary>
+    /// <summary>Returns the soldier line. The last two digits of a level type are the level.</summary>
     public static int LineOf(int soldierLvType) => soldierLvType / SoldierRules.Levels;
     public static string NameOf(int soldierLvType) => API.Text.GetNameString("SoldierUpgrade" + LineOf(soldierLvType));
 
@@ -42,7 +42,7 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
         mBtnAcquire.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of(0, mSoldierLvType, mGeneral)));
     }
 
-    /// <param name="varStore">The level type, the hero who leads them or nothing, and where it was asked.</param>
+    /// <param name="varStore">The level type, the hero who leads the soldiers or null, and where the window was opened from.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
@@ -72,7 +72,7 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
             && mGeneral is { InGeneralData: true } && SoldierRules.IsGreat(mGeneral.nColor) && Knows(mGeneral));
         mBtnEvoReview.Owner.SetActive(mFromType is not (HeroSoldierInfoPanelService.FromPage or HeroSoldierInfoPanelService.FromLearning)
             && !mIsEvoState && API.Role.IsNewWorld2 && row.Color >= PromotingColor && Evolution(soldierLvType) is not null);
-        // One stands in the middle, two side by side. Heroes who learned them stand on the left.
+        // A single button is in the middle, two are side by side. The list of heroes on the left moves the button to the right.
         var aside = mFromType == HeroSoldierInfoPanelService.FromLearning ? -Aside
             : mBtnAcquire.Owner.ActiveSelf && mBtnEvoReview.Owner.ActiveSelf ? Aside : 0;
         mBtnAcquire.Box.AnchoredPosition = mBtnAcquire.Box.AnchoredPosition with { X = -aside };
@@ -101,7 +101,7 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
         API.UIService.Close<HeroSoldierInfoPanelService>();
     }
 
-    /// <summary>The hero's page hears what he is offered for them.</summary>
+    /// <summary>Offers to replace these soldiers. The hero's page must know them, because it handles the server's answer.</summary>
     void OnSwitch()
     {
         var given = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType);

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Tells what soldiers can do. The arguments are their level type, the hero who leads them if it is about his, and where it was asked.</summary>
+/// <summary>
+/// Describes soldiers. The arguments are their level type, the hero who leads them or null, and where the window was opened from.
+/// </summary>
 public sealed class HeroSoldierInfoPanelService : WindowService<HeroSoldierInfoPanel>
 {
     public const int FromPage = 0, FromBook = 2, FromLearning = 5;

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A window about soldiers that a hero could lead. The arguments are the hero and the soldiers.</summary>
+/// <summary>The base of services for windows about a hero's soldiers. The arguments are the hero and the soldiers.</summary>
 public abstract class HeroSoldierService<TPanel> : WindowService<TPanel> where TPanel : HeroSoldierChangeBase, new()
 {
     protected override void OnStart(VarStore? varStore)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Soldiers of one level with all that they can do, and what a hero adds to it.</summary>
+/// <summary>The values of soldiers at one level, with the bonuses from a hero.</summary>
 [Layout("HeroSoldierInfoPanel", "UI/SubUI")]
 public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(go, deep)
 {
@@ -18,7 +18,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
     [Child("SkillLevel")] CText mSkillLevel = null!;
     [Child("SkillDesc")] CText mSkillDesc = null!;
 
-    /// <param name="store">The level type, and the hero or nothing.</param>
+    /// <param name="store">The level type, and the hero or null.</param>
     public override void Open(VarStore? store)
     {
         base.Open(store);
@@ -29,10 +29,10 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
 
     const int Crop = 1;
 
-    /// <summary>What a line says, and what it is worth: the more, the better.</summary>
+    /// <summary>The text of each line, and a number for comparisons: the higher, the better.</summary>
     readonly Dictionary<string, (string Text, float Worth)> lines = [];
 
-    /// <summary>One of them shows how he fights. His picture shows how this level is armed.</summary>
+    /// <summary>Shows either a figure that fights, or the picture of the soldiers at this level.</summary>
     public void ShowFigure(bool fights)
     {
         mPhoto.Owner.SetActive(!fights);
@@ -44,7 +44,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
     }
     int subType, standing;
 
-    /// <summary>What these do better than the others is green, and red what they do worse.</summary>
+    /// <summary>Colours the values that differ from those of other soldiers: green if they are better, red if they are worse.</summary>
     public void CompareWith(HeroSoldierSubInfoPanel others)
     {
         foreach (var (name, (text, worth)) in lines)
@@ -78,7 +78,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         Line("SubCritDamage", "UI_SubCritDamage", Chance(row.SubCritDamageInit, hero is null ? 0 : hero.SubCritDamage - hero.SubCritDamageInit));
     }
 
-    /// <summary>What they can do that others can't.</summary>
+    /// <summary>Shows the special skill of these soldiers.</summary>
     void ShowSkill(SI_ItemInfo? typeSkill)
     {
         var skill = API.Serial.GetSerializer<SkillInfoSerializer>()?.GetSkillInfoById(typeSkill?.ItemName);
@@ -95,13 +95,13 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         var reach = row.SubAmmoAmount < fewShots ? row.SubMeleeAtkDis : row.SubRemoteAtkDis;
         Line("Distance", "HeroSoldierUnLockPanel_Distance", ((unit > 0 ? reach / unit : reach).ToString("0.0", Language.Culture), reach));
         Line("MelleAtkSpeed", "HeroSoldierUnLockPanel_MelleAttSpeed", Less(Seconds(row.SubMeleeAtkSpeed)));
-        // Who doesn't shoot at all is slower than any.
+        // Soldiers who can't shoot count as slower than all others.
         Line("RemoteAttSpeed", "HeroSoldierUnLockPanel_RemoteAttSpeed", row.SubAmmoAmount > 0 ? Less(Seconds(row.SubRemoteAtkSpeed)) : (0, float.MinValue));
         Line("Ammo", "HeroSoldierUnLockPanel_Ammo", More(row.SubAmmoAmount));
         foreach (var shooting in (string[])["RemoteAttSpeed", "Ammo"]) mLines.Find(shooting)!.Owner.SetActive(row.SubAmmoAmount > 0);
     }
 
-    /// <summary>What a recruit of these costs.</summary>
+    /// <summary>Shows what it costs to recruit one of these soldiers.</summary>
     void ShowRecruitCost(int soldierLvType)
     {
         var cost = API.Serial.GetSerializer<CorpsCostSerializer>()?.GetCorpsCostInfo(soldierLvType)?.CostRes;
@@ -121,7 +121,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
 
     static (object, float) Sum(float value, float bonus) => (MathF.Floor(value) + (bonus != 0 ? "+" + Wording.Decimal(bonus) : ""), value + bonus);
 
-    /// <summary>Tables count in parts of one, players in percent.</summary>
+    /// <summary>Returns the text for a chance in percent. The configuration has it as a fraction of 1.</summary>
     static (object, float) Chance(float value, float bonus)
     {
         const int percent = 100;
@@ -129,6 +129,6 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         return (added == 0 ? Wording.Percent(MathF.Round(value * percent)) : $"{MathF.Round(value * percent)}+{Wording.Percent(added)}", value + bonus);
     }
 
-    /// <summary>From thousandths, with one digit.</summary>
+    /// <summary>Converts thousandths of a second to seconds with one decimal place.</summary>
     static float Seconds(int thousandths) => thousandths / 100 / 10f;
 }

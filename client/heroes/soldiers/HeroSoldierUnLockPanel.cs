@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Soldiers that a hero could lead, and the cards that it takes.</summary>
+/// <summary>The window for unlocking soldiers from a hero's card, with the cards that it costs.</summary>
 [Layout("HeroSoldierUnLockPanel")]
 public sealed class HeroSoldierUnLockPanel() : IPanel("HeroSoldierUnLockPanel"), IFollowsPurse
 {
@@ -19,7 +19,10 @@ public sealed class HeroSoldierUnLockPanel() : IPanel("HeroSoldierUnLockPanel"),
     HeroSoldierSubInfoPanel mInfo = null!;
     General? mGeneral;
     int mSoldierLvType;
-    /// <summary>He can't lead them yet. Once he can, nothing is left to do here, even if the answer was lost with the connection.</summary>
+    /// <summary>
+    /// Whether the hero couldn't lead the soldiers yet when the window opened. It closes once the hero can, even if the answer was lost
+    /// with the connection.
+    /// </summary>
     bool waits;
 
     bool Leads => mGeneral is { } hero && API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The heroes who know certain soldiers as well, and could teach them.</summary>
+/// <summary>The window with the heroes who know certain soldiers, too, and could teach them.</summary>
 [Layout("HeroSoldierUpgradeCardPanel")]
 public sealed class HeroSoldierUpgradeCardPanel() : IPanel("HeroSoldierUpgradeCardPanel"), IFollowsPurse
 {
@@ -56,7 +56,7 @@ public sealed class HeroSoldierUpgradeCardPanel() : IPanel("HeroSoldierUpgradeCa
     }
 }
 
-/// <summary>A hero to be chosen among others.</summary>
+/// <summary>A hero in a list from which the player chooses one.</summary>
 [Layout("HeroAdvanceCell")]
 public sealed class HeroAdvanceCell : ScrollCellBase
 {

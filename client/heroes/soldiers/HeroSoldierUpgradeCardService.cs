@@ -3,7 +3,8 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Another hero trains soldiers in the place of manuals, and leaves the player's service for it. The arguments are the hero and the soldiers.
+/// Lets another hero train soldiers in place of manuals. That hero then leaves the player. The arguments are the hero who leads the
+/// soldiers, and the soldiers.
 /// </summary>
 public sealed class HeroSoldierUpgradeCardService : WindowService<HeroSoldierUpgradeCardPanel>
 {

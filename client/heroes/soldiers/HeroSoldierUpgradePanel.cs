@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Trains soldiers for their next level. It follows them from level to level.</summary>
+/// <summary>The window for training soldiers to the next level. It stays open from level to level.</summary>
 [Layout("HeroSoldierUpgradePanel")]
 public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldierUpgradePanel")
 {
@@ -12,10 +12,12 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
     [Child("UI/btnTeacher")] CButton mBtnTeacher = null!;
     [Child("UI/Effect_UI_SoliderUpgrade")] EffectWatcher mEffect = null!;
 
-    /// <summary>What it takes, as servers hear it.</summary>
+    /// <summary>The ID and the number of the manuals, as the server expects them in the request.</summary>
     (string Card, int Count) manuals;
 
-    /// <summary>Manuals teach the next level. This one may have come by a commission.</summary>
+    /// <summary>
+    /// The next level, because the price consists of its manuals. The current level may have come from a promotion, which has another card.
+    /// </summary>
     protected override int Wanted => mSoldierLvType + 1;
 
     public override void OnStart()
@@ -57,7 +59,7 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
         mTop.text = API.Text.GetUIString(next is null ? "HeroSoldierUpgradePanel_Top" : "UI_SoldierEvoTips_10");
         mBtnTeacher.Owner.SetActive(false);
         if (learned) return;
-        // Of two kinds it is the second, by the number of the first.
+        // With two kinds of cards, the server expects the ID of the second one and the number of the first one.
         manuals = next!.ConsumeItems is [var first, ..] cards ? (cards[^1].ItemName ?? "", first.ItemVaule) : ("", 0);
         var money = HeroCosts.MoneyOf(next.ConsumeMoney, hero.nColor);
         var enough = ShowPrice(next.ConsumeItems, money);
@@ -66,7 +68,7 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
             ? API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", needed))
             : API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitAchieve", needed);
         mBtnAct.Interactable = enough && hero.nLevel >= needed;
-        // Somebody who knows them may stand in for the manuals.
+        // Another hero who knows these soldiers can replace missing manuals.
         mBtnTeacher.Owner.SetActive(!enough && hero.nLevel >= needed && HeroCosts.CanPay(money)
             && API.DataService.Running<GeneralInfoService>()?.GetSoldierUpgrade(hero, mSoldierLvType).Count > 0);
     }

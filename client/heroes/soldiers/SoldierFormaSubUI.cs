@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Soldiers of one kind in ranks, as they stand in the field.</summary>
+/// <summary>Soldiers of one type, lined up as on the battlefield.</summary>
 public class SoldierFormaSubUI : ISubUI
 {
     const float fWidth = 5.5f, fHeight = 4.9f, fOffRow = 0.2f, fScaleX = 50, fScaleY = 30;
@@ -15,7 +15,7 @@ public class SoldierFormaSubUI : ISubUI
 
     public int SubSoldierType { get; private set; }
     protected int Deep { get; }
-    /// <summary>In front of all soldiers.</summary>
+    /// <summary>The sorting order in front of all soldiers.</summary>
     protected int Front => Deep + mSoldierPositions.Count;
 
     public override void OnStart()
@@ -37,8 +37,8 @@ public class SoldierFormaSubUI : ISubUI
         Helper.Asset.LoadAssetAsync<SceneObject>(battleMode, OnLoadComplete, VarStores.Of(scale));
     }
 
-    /// <summary>The back ranks stand higher, further left, and behind the others.</summary>
-    /// <param name="gap">Between columns, and between ranks.</param>
+    /// <summary>Calculates the positions of the soldiers. The back ranks are higher, further left, and behind the others.</summary>
+    /// <param name="gap">The distance between columns, and between ranks.</param>
     void Place(float size, Vector2 offset, Vector2 gap)
     {
         size = Math.Clamp(size, LeastSoldier, WidestSoldier);

@@ -2,7 +2,9 @@ using static Ordovan.GameLogic.Service.SoldierLearnPanelService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>All soldiers that a hero may learn to lead, how many heroes do already, and what a lesson costs.</summary>
+/// <summary>
+/// The window with all soldiers that a hero can learn to lead, how many heroes have learned them, and the price of a lesson.
+/// </summary>
 [Layout("SoldierLearnPanel")]
 public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel"), IFollowsPurse
 {
@@ -65,7 +67,7 @@ public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel"), IFollowsP
     }
 }
 
-/// <param name="mHero">Who learns.</param>
+/// <param name="mHero">The hero who learns.</param>
 /// <param name="mSoldier">The card of the soldiers.</param>
 public sealed record SoldierIconCellData(General mHero, General mSoldier) : IRowAbout
 {
@@ -74,13 +76,16 @@ public sealed record SoldierIconCellData(General mHero, General mSoldier) : IRow
     static HeroSoldierDataService? Known => API.DataService.Running<HeroSoldierDataService>();
     int Line => HeroSoldierInfoPanel.LineOf(mSoldier.nSoldierLvType);
 
-    /// <summary>How many heroes have.</summary>
+    /// <summary>How many heroes have learned to lead these soldiers.</summary>
     public int Learned => Known?.GetGeneralListBySoldierLearnedType(Line).Count ?? 0;
     public bool Leads => Known?.GetGeneralListBySoldierRealType(Line).Exists(other => other.strUID == mHero.strUID) == true;
     public bool MayLearn => !Leads && Learned < SoldierLearnPanel.Limit;
 }
 
-/// <summary>Soldiers to learn, and how many heroes have: grey if he leads them already, red when nobody else may.</summary>
+/// <summary>
+/// Soldiers to learn, with the number of heroes who have. The number is grey if this hero already leads them, and red if no more heroes can
+/// learn them.
+/// </summary>
 [Layout("SoldierIconCell")]
 public sealed class SoldierIconCell : ScrollCellBase
 {

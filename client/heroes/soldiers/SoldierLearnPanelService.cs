@@ -3,8 +3,8 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// A hero learns to lead soldiers that fate chooses, for money and a card, or is offered some in place of others. The arguments are
-/// which of both, the hero, and soldiers of the kind that he learns: in the second case those that he gives up.
+/// Teaches a hero to lead new soldiers for money and a card. The server chooses them at random. The arguments are whether they come in
+/// addition or in place of others, the hero, and soldiers of the class to learn; in the second case these are the ones to give up.
 /// </summary>
 public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
 {
@@ -16,7 +16,7 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        // How many heroes lead a kind is known once all have been asked.
+        // The window shows how many heroes lead each type, and therefore needs the soldiers of all heroes.
         API.DataService.Running<HeroSoldierDataService>()?.QueryAllHeroSoldiersRecordData(true);
     }
 
@@ -32,7 +32,7 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
         API.UIService.Close(this);
     }
 
-    /// <summary>What the hero's page does with the answers: these windows are closed by then.</summary>
+    /// <summary>Handles the server's answers for the hero's page. The windows for learning are already closed by then.</summary>
     /// <param name="givenUp">The soldiers that the player wanted to replace.</param>
     public static void OnAnswer(General hero, SoldierLvTypeInfo? givenUp, VarStore args)
     {

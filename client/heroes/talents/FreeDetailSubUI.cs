@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A talent that a hero learned from a book.</summary>
+/// <summary>The details of a talent that a hero has learned from a book.</summary>
 [Layout("HeroTalentTreePanel", "UI/FreeTalentDetail")]
 public sealed class FreeDetailSubUI(SceneObject go) : ISubUI(go)
 {
@@ -29,7 +29,7 @@ public sealed class FreeDetailSubUI(SceneObject go) : ISubUI(go)
         mIcon.SetOnlyShowIcon(true);
         mName.text = data.Name;
         mDesc.text = API.Text.GetUIString(talent.Des);
-        // A hero who is only looked at forgets nothing.
+        // The player can only look at heroes that they don't have.
         mBtnForget.Owner.SetActive(data.mayLearn);
     }
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A hero's places for talents from books: more of them open as he rises.</summary>
+/// <summary>A hero's slots for talents from books. More of them open at higher levels.</summary>
 [Layout("HeroTalentTreePanel", "UI/Books")]
 public sealed class FreeTalentGroup(SceneObject go) : ISubUI(go)
 {
@@ -14,8 +14,8 @@ public sealed class FreeTalentGroup(SceneObject go) : ISubUI(go)
             place => DispatchEvent(new BubbleEvent(FreeTalentPointCell.ON_CLICK, VarStores.Of(place))));
     }
 
-    /// <param name="chosen">The place that the window tells of; less than 0 for none.</param>
-    /// <param name="learned">A talent has just come there.</param>
+    /// <param name="chosen">The selected slot; negative for none.</param>
+    /// <param name="learned">Whether the talent in the selected slot is new.</param>
     public void Show(General hero, int chosen, bool learned = false)
     {
         var places = PlacesOf(hero);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A talent book, or a hero's place for one.</summary>
+/// <summary>A talent book, or a hero's slot for one.</summary>
 [Layout("FreeTalentPointCell")]
 public class FreeTalentPointCell : ScrollCellBase
 {
@@ -15,7 +15,7 @@ public class FreeTalentPointCell : ScrollCellBase
     [Child("Chosen")] SceneObject mChosenImage = null!;
     [Child("UnLockTxt")] CText mNameTxt = null!;
     [Child("Points")] CText mPoints = null!;
-    /// <summary>The hero leads others than it is for.</summary>
+    /// <summary>The hint that the talent isn't for the hero's soldiers.</summary>
     [Child("CondTxt")] SceneObject mCondTxt = null!;
     [Child("Effect")] EffectWatcher mEffect = null!;
 
@@ -58,11 +58,11 @@ public class FreeTalentPointCell : ScrollCellBase
         base.Destroy();
     }
 
-    /// <summary>Which a hero needs to learn it.</summary>
+    /// <summary>Returns the text with the level that a hero needs to learn the book.</summary>
     static string LevelOf(FreeTalentPointCellData book) => !book.IsOffer ? ""
         : "\n" + FreeTalentPointCellData.Marked(book.learnLvCond, API.Text.GetUIString("HeroCardInfoPanel_Level", book.needHeroLv));
 
-    /// <summary>How many the player holds, of those that he has had.</summary>
+    /// <summary>Shows how many of these books are in the bag, out of all that the player has had.</summary>
     protected virtual void ShowAmount(FreeTalentPointCellData data)
     {
         mGray.SetActive(data is { IsOffer: true, couldLearnCond: false });
@@ -74,7 +74,7 @@ public class FreeTalentPointCell : ScrollCellBase
     void OnClickHandler() => DispatchEvent(new BubbleEvent(ON_CLICK, VarStores.Of(m_data)));
 }
 
-/// <summary>A talent book that something may hold, and how likely.</summary>
+/// <summary>A talent book that an item can contain, with its chance.</summary>
 [Layout("FreeTalentPointCell")]
 public sealed class FreeTalentPreviewPointCell : FreeTalentPointCell
 {

@@ -1,27 +1,27 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A talent that a book teaches, or a place for one.</summary>
+/// <summary>A talent from a book, or a hero's slot for one.</summary>
 public sealed class FreeTalentPointCellData : IRowAbout
 {
     public object About => (IsOffer, pointIndex, dfreeItemInfo?.ID);
 
-    /// <summary>Nothing in an empty place.</summary>
+    /// <summary>The talent; null for an empty slot.</summary>
     public DFreeTalentItemInfo? dfreeItemInfo;
-    /// <summary>The hero's place for it.</summary>
+    /// <summary>The index of the hero's slot.</summary>
     public int pointIndex;
     public int needHeroLv, heroLv;
-    /// <summary>The hero serves the player, and doesn't only stand in a book or before his awakening.</summary>
+    /// <summary>Whether the player has the hero. Heroes in the card book and previews of evolved forms can't learn anything.</summary>
     public bool mayLearn;
     /// <summary>The chance to get this book.</summary>
     public float weightPercent;
-    /// <summary>Books in the bag, and those together with what heroes have learned.</summary>
+    /// <summary>The number of these books in the bag, and the same number including those that heroes have learned.</summary>
     public int couldLearntAmount, restBookAmount;
     public int color;
-    /// <summary>It lies in a book still, and is no place of a hero.</summary>
+    /// <summary>Whether this is a book to learn from, and not a hero's slot.</summary>
     public bool IsOffer;
-    /// <summary>The hero has just learned it: it shines once.</summary>
+    /// <summary>Whether to play the effect once, because the hero has just learned the talent.</summary>
     public bool showEffect;
-    /// <summary>What stands between the hero and this talent, as the player reads it.</summary>
+    /// <summary>Which conditions for learning the talent are met. The strings below are the texts about them.</summary>
     public bool learnLvCond, soldierTypeCond, learnAmountCond, learntSameTypeOrColor5Cond, priceCond;
     public string learnLvCondStr = "", soldierTypeCondStr = "", learnAmountCondStr = "", learntSameTypeOrColor5CondStr = "", priceCondStr = "";
 
@@ -30,16 +30,16 @@ public sealed class FreeTalentPointCellData : IRowAbout
 
     public string Name => API.Text.GetNameString(dfreeItemInfo?.ID);
 
-    // ---------- how a hero and a book go together
+    // ---------- conditions for a hero
 
     static HeroTalentDataService? Learned => API.DataService.Running<HeroTalentDataService>();
 
-    /// <summary>Every book of the player's world, as it is for this hero.</summary>
+    /// <summary>Returns every book of the player's world, with the conditions for this hero.</summary>
     public static List<FreeTalentPointCellData> ForHero(General hero) =>
         [.. (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetData() ?? []).Where(static book => API.Role.WorldType >= book.WorldType && ColorOf(book) > 0)
             .Select(book => Of(book, hero))];
 
-    /// <param name="hero">Nobody: then it tells what anybody would need.</param>
+    /// <param name="hero">The hero; null to get the conditions for heroes in general.</param>
     public static FreeTalentPointCellData Of(DFreeTalentItemInfo book, General? hero)
     {
         var (owned, color) = (API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(book.ID) ?? 0, ColorOf(book));
@@ -67,7 +67,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
 
     public static int ColorOf(DFreeTalentItemInfo book) => HeroManager.Instance.GetHeroInfoByHeroId(book.ID)?.Color ?? 0;
 
-    /// <summary>Promoted soldiers count as what they were before.</summary>
+    /// <summary>Returns whether the talent is for these soldiers. Promoted soldiers count as the type that they came from.</summary>
     public static bool Suits(DFreeTalentItemInfo book, int soldierLvType)
     {
         var line = HeroSoldierInfoPanel.LineOf(API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(soldierLvType)?.SoldierLvType
@@ -82,6 +82,6 @@ public sealed class FreeTalentPointCellData : IRowAbout
 
     static string Line(bool met, string key, params object[] values) => Marked(met, API.Text.GetUIString(key, values));
 
-    /// <summary>Red for what stands in the way.</summary>
+    /// <summary>Returns the text, in red if the condition isn't met.</summary>
     public static string Marked(bool met, string text) => met ? text : API.Text.GetUIString("StaticsFontColorRed2", text);
 }

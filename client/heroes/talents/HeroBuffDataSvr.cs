@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What talents from books add to a hero's values.</summary>
+/// <summary>The bonuses that talents from books add to a hero's values.</summary>
 public sealed class HeroBuffDataSvr : BaseService
 {
-    /// <summary>The talents that a hero was asked for, and what all of them add.</summary>
+    /// <summary>The events with a hero's talents, and with the sum of their bonuses.</summary>
     public const int OnRecSC_TALENT_BOOK_QUERYEventId = 10001, OnRecTalentBookBuffEventId = 10002;
 
     const int Query = 1, ByPack = 1, ByBuff = 2;
@@ -29,13 +29,13 @@ public sealed class HeroBuffDataSvr : BaseService
         DispatchEvent(new BubbleEvent(OnRecTalentBookBuffEventId, VarStores.Of(GetBuffAddProp(learned.Select(static talent => talent.dfreeItemInfo)))));
     }
 
-    /// <summary>A talent that comes twice counts twice.</summary>
+    /// <summary>Returns the sum of the talents' bonuses. A talent that is in the list twice counts twice.</summary>
     public static Dictionary<string, float> GetBuffAddProp(IEnumerable<DFreeTalentItemInfo?> talents) =>
         talents.OfType<DFreeTalentItemInfo>().SelectMany(static talent => Packs(talent.TalentEffectType, talent.TalentEffect))
             .SelectMany(static pack => API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [])
             .GroupBy(static part => part.PropName, static part => part.PropVaule).ToDictionary(static same => same.Key, static same => same.Sum());
 
-    /// <param name="kind">The effect is a pack of values, or a buff whose effects bring some.</param>
+    /// <param name="kind">Whether the effect is a pack of values, or a buff whose effects contain packs.</param>
     static IEnumerable<int> Packs(int kind, int effect) => kind switch
     {
         ByPack => [effect],

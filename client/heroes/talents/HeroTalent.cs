@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>A talent as one hero has it.</summary>
-/// <param name="Step">Its present level, or the first one: what it looks like, and what the next level costs.</param>
-/// <param name="Needs">The talents before it, the level that each must have, and whether it has.</param>
-/// <param name="Either">One of them is enough.</param>
+/// <summary>A talent, with the progress that one hero has made in it.</summary>
+/// <param name="Step">The configuration of the current level, or of the first one if the hero hasn't learned the talent.</param>
+/// <param name="Needs">The talents that this one requires, the level of each, and whether the hero has reached it.</param>
+/// <param name="Either">Whether one of the required talents is enough.</param>
 public sealed record HeroTalent(int Tree, int Point, int Level, PointPropInfo Step, List<(int Point, int Level, bool Met)> Needs, bool Either)
 {
     public bool IsOpen => TalentRules.IsOpen(Either, Needs.ConvertAll(static need => need.Met));
@@ -26,11 +26,13 @@ public sealed record HeroTalent(int Tree, int Point, int Level, PointPropInfo St
         int LevelOf(int id) => Learned?.GetTalentData(hero.objIndex)?.Find(node => node.nodeID == id)?.nodeLv ?? 0;
     }
 
-    /// <summary>What the hero pays to take all his points back, by the kind of money; nothing when he has learned nothing.</summary>
+    /// <summary>
+    /// Returns the price for taking back all talent points, by kind of money. It is empty when the hero hasn't learned anything.
+    /// </summary>
     public static Dictionary<int, long> ResetPrice(General hero)
     {
         var learned = Learned?.GetTalentData(hero.objIndex) ?? [];
-        // Those that he was born with cost nothing.
+        // Inborn talents cost nothing.
         return learned.Count == 0 ? [] : TalentRules.ResetPrice(hero.nLevel, learned.Where(static node => node.treeID > 0)
             .Select(static node => StepOf(node.nodeID, node.nodeLv)?.ResetCapital is { } cost
             ? (cost.ItemName, (long)cost.ItemVaule * node.nodeLv) : default).Where(static cost => cost.ItemName > 0));

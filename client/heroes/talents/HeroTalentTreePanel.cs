@@ -1,14 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The talents of a hero: three trees, on which he spends the points that his stars bring, what he was born with,
-/// and what he learned from books.
+/// The talents of a hero: three trees, where the player spends the points that come with stars, the inborn talents, and those from books.
 /// </summary>
 [Layout("HeroTalentTreePanel")]
 public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFollowsPurse
 {
     public const int ON_CLICK_UPGRADE = 1010, ON_CLEAR_TREE = 1012, ON_CLICK_FREE_TALENT_ITEM = 1109, ON_FORGET_FREE_TREE = 1112;
-    /// <summary>What he was born with, three trees, and books.</summary>
+    /// <summary>The numbers of the inborn talents, the three trees and the books.</summary>
     public const int TREESPE = -1, TREE01 = 1, TREE03 = 3, TREE04 = 4;
 
     const int Nothing = -1;
@@ -35,13 +34,16 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
     FreeDetailSubUI mFreeDetailSubUI = null!;
     PropOverViewSubUI mOverviewSubUI = null!;
     General? mGeneral;
-    /// <summary>What the right side tells of: a talent of a tree, or a place for one from a book. Neither: of all.</summary>
+    /// <summary>
+    /// The selection that the right side describes: a talent in a tree, or a slot for a book. Without any, there is an overview of all
+    /// talents.
+    /// </summary>
     (int Tree, int Point) chosen;
     int chosenPlace = Nothing;
 
     public General? Hero => mGeneral;
 
-    /// <summary>The tree that shows.</summary>
+    /// <summary>The number of the tree that is shown.</summary>
     public int TabState { get; private set; } = TREE01;
 
     static HeroTalentDataService? Learned => API.DataService.Running<HeroTalentDataService>();
@@ -80,7 +82,7 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
     public void Refresh()
     {
         if (mGeneral is null) return;
-        // A hero who changed is a new object.
+        // When a hero changes, a new object replaces the old one.
         var hero = mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
         mPointValue.text = API.Text.GetUIString("HeroTalentTree011", hero.TalentPoint, hero.AllTalentPoint);
         mTree.SetActive(TabState != TREE04);
@@ -96,7 +98,7 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
         mFreeTalentRedPoint.SetActive(hero.InGeneralData && Learned?.TheFreeTalentHeroDoesntLearn(hero) == true);
     }
 
-    /// <summary>The hero has learned what the right side tells of.</summary>
+    /// <summary>Plays the effect for the selected talent after the hero has learned it.</summary>
     public void Celebrate()
     {
         if (mGeneral is not { } hero) return;
@@ -134,7 +136,7 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
 
     void OnClickFreeTalentPointCell(FreeTalentPointCellData place)
     {
-        // A hero who began anew keeps what he has learned there.
+        // After a reset the hero keeps the talents in slots that need a higher level, so these can still be selected.
         if (place.dfreeItemInfo is null && (place.heroLv < place.needHeroLv || !place.mayLearn)) return;
         Choose(default, place.pointIndex);
         if (place.dfreeItemInfo is null && mGeneral is { InGeneralData: true } hero) Raise(ON_CLICK_FREE_TALENT_ITEM, hero, place.pointIndex);
@@ -153,7 +155,7 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
         if (mGeneral is not { } hero) return;
         var question = API.Text.GetUIString("HeroTalentTree020");
         foreach (var (money, price) in HeroTalent.ResetPrice(hero)) question += "\n" + HeroCosts.Price(money, price);
-        // He may come of age meanwhile, and then it has a price.
+        // The question closes when the hero's level changes the price.
         Spending.Ask(question, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID) is { } now
             ? (now.TalentPoint, HeroTalent.ResetPrice(now).Values.Sum()) : default, () => Raise(ON_CLEAR_TREE, hero.strUID));
     }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The talents of the hero that it is started with; a second argument names the tree to begin with.</summary>
+/// <summary>Shows the talents of the hero in the first argument. The optional second one is the tree to begin with.</summary>
 public sealed class HeroTalentTreePanelService : WindowService<HeroTalentTreePanel>
 {
     protected override void OnStart(VarStore? varStore)

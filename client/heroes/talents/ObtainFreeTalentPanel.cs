@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A talent book that the player has just got: what it teaches, and whom. Of several he reads one after the other.</summary>
+/// <summary>
+/// A talent book that the player has just received: what it teaches, and to whom. Several books are shown one after the other.
+/// </summary>
 [Layout("ObtainFreeTalentPanel")]
 public sealed class ObtainFreeTalentPanel() : IPanel("ObtainFreeTalentPanel")
 {
@@ -35,7 +37,7 @@ public sealed class ObtainFreeTalentPanel() : IPanel("ObtainFreeTalentPanel")
         else ShowBook(books[0]);
     }
 
-    /// <summary>It waits behind those that are there.</summary>
+    /// <summary>Adds a book behind those that are still to be shown.</summary>
     public void Add(string? id)
     {
         if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(id) is { } talent) books.Add(talent);

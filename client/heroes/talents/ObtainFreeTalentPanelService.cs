@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Tells of a talent book that the player has just got; the argument is its id.</summary>
+/// <summary>Shows a talent book that the player has just received. The argument is its ID.</summary>
 public sealed class ObtainFreeTalentPanelService : WindowService<ObtainFreeTalentPanel>
 {
     public override bool TakesTurns => true;
 
-    /// <summary>Books that come together share the window.</summary>
+    /// <summary>Shows a book. If the window is already open, it shows this book after the others.</summary>
     public static void Show(string book)
     {
         if (API.UIService.Running<ObtainFreeTalentPanelService>()?.Shown is { } panel) panel.Add(book);

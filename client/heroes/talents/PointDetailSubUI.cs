@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What a talent does, what must come before it, and what its next level costs.</summary>
+/// <summary>The details of a talent: its effect, the talents that it requires, and the price of the next level.</summary>
 [Layout("HeroTalentTreePanel", "UI/Detail")]
 public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>All that a hero has learned, tree by tree, and from books.</summary>
+/// <summary>An overview of everything that a hero has learned, from each tree and from books.</summary>
 [Layout("HeroTalentTreePanel", "UI/Overview")]
 public sealed class PropOverViewSubUI(SceneObject go) : ISubUI(go)
 {
@@ -24,7 +24,7 @@ public sealed class PropOverViewSubUI(SceneObject go) : ISubUI(go)
         mContent.SetObjectsToFill(lines);
         mContent.RefillCells();
 
-        // What the next level would bring stands in brackets.
+        // Cut off the brackets, which contain the effect of the next level.
         IEnumerable<string> InTree(int tree) => points.Where(point => point.treeID == tree && point.nodeLv > 0).Select(static point =>
             Wording.Said(HeroTalent.NameOf(point.nodeID), Wording.BeforeBrackets(API.Text.GetUIString($"PointProp{point.nodeID}_{point.nodeLv}_Desc"))));
 

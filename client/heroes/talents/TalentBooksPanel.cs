@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Talent books beside what the chosen one teaches, whom, and who knows it already.</summary>
+/// <summary>
+/// The base of windows with talent books. Beside the list they show what the selected book teaches, to whom, and who has learned it.
+/// </summary>
 public abstract class TalentBooksPanel(string layout) : IPanel(layout)
 {
     [Child("Mask")] CButton mMaskBtn = null!;
@@ -17,7 +19,7 @@ public abstract class TalentBooksPanel(string layout) : IPanel(layout)
 
     string selected = "";
 
-    /// <summary>The book that the player looks at.</summary>
+    /// <summary>The selected book.</summary>
     protected FreeTalentPointCellData? mSelTalentCellData { get; private set; }
 
     public override void OnStart()
@@ -79,7 +81,7 @@ public abstract class TalentBooksPanel(string layout) : IPanel(layout)
     }
 }
 
-/// <summary>A line of what a talent does, or whom it suits.</summary>
+/// <summary>A line about what a talent does, or which heroes can learn it.</summary>
 public sealed class TalentLearnDetailData(TextLine.Type type, string content) : TextLine(type, content);
 
 [Layout("TalentLearnDetailCell")]

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The talents that a hero was born with. They stand beside every tree.</summary>
+/// <summary>The inborn talents of a hero. They are shown beside every tree.</summary>
 [Layout("HeroTalentTreePanel", "UI/Special")]
 public sealed class TalentSpecialGroup(SceneObject go) : ISubUI(go)
 {

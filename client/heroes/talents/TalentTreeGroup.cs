@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A tree of talents. The layout says where they stand, the tables what they are. A way shines once it is open.</summary>
+/// <summary>
+/// A tree of talents. The layout defines their positions, the configuration their contents. The line between two talents lights up once the
+/// condition is met.
+/// </summary>
 [Layout("HeroTalentTreePanel", "UI/Tree")]
 public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
 {
@@ -12,7 +15,7 @@ public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
         points.AddRange(CellsIn(this));
     }
 
-    /// <summary>The talents that a layout places; a tap on one is told by the part that holds them.</summary>
+    /// <summary>Returns the cells for the talents in a layout. A tap on one raises an event of the part that contains them.</summary>
     public static IEnumerable<TalentPointCell> CellsIn(ISubUI part)
     {
         for (var number = 1; part.GetChild("TalentP" + number) is { } place; number++)
@@ -41,11 +44,11 @@ public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
         points.Find(cell => cell.GetData() is HeroTalent talent && talent.Point == learned)?.Shine();
     public void Shine(int learned) => Shine(points, learned);
 
-    /// <summary>The one to begin with.</summary>
+    /// <summary>Returns the talent that is selected first.</summary>
     public static int FirstOf(int tree) => API.Serial.GetSerializer<TalentPointSerializer>()?.GetTalentPointInfo(tree, "TalentP1")?.PointID ?? 0;
 }
 
-/// <summary>One talent of a tree: how far the hero is in it, and whether he may begin.</summary>
+/// <summary>A talent in a tree, with the hero's level in it, and whether the hero can learn it.</summary>
 [Layout("HeroTalentTreePanel", "UI/Tree/TalentP1")]
 public sealed class TalentPointCell : ScrollCellBase
 {
@@ -61,7 +64,7 @@ public sealed class TalentPointCell : ScrollCellBase
     public Action<HeroTalent>? Clicked { get; set; }
     public bool Chosen { set => mChosenImage.SetActive(value); }
 
-    /// <summary>The hero has just learned it.</summary>
+    /// <summary>Plays the effect for a talent that the hero has just learned.</summary>
     public void Shine()
     {
         mEffect.Owner.SetActive(true);

@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A hero fills one of his places with a talent from a book.</summary>
+/// <summary>The window where a hero learns a talent from a book.</summary>
 [Layout("TalentTreeLearnPanel")]
 public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPanel"), IFollowsPurse
 {
     public const int ON_CLICK_FREE_LEARN = 1110;
 
-    /// <summary>Which books the list shows: the numbers of its toggles.</summary>
+    /// <summary>Which books the list shows. The values are the indices of the toggles.</summary>
     enum ShowTalentLearnStyle { COULD_LEARN = 0, HAS = 1, ALL = 2 }
 
     [Child("UI/ToLearn/ToggleGroup")] CToggleGroup mShowToggleGroup = null!;
@@ -39,12 +39,12 @@ public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPa
         });
     }
 
-    /// <param name="varStore">The hero, and his place for the talent.</param>
+    /// <param name="varStore">The hero, and the index of the slot.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
         (mGeneral, mPointIndex) = (varStore?.GetObject(0) as General, varStore?.GetInt(1) ?? 0);
-        // Who has none that fits him sees what there is.
+        // If there is no book for this hero, show all books.
         if (Style == ShowTalentLearnStyle.COULD_LEARN && mGeneral is { } hero && !FreeTalentPointCellData.ForHero(hero).Exists(static book => book.couldShow))
             API.Setting.ShowTalentLearnStyle = (int)ShowTalentLearnStyle.ALL;
         mShowToggleGroup.SelectedIndex((int)Style);

@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The talent books that something can hold.</summary>
+/// <summary>The window with the talent books that an item can contain.</summary>
 [Layout("TalentTreePreviewPanel")]
 public sealed class TalentTreePreviewPanel() : TalentBooksPanel("TalentTreePreviewPanel")
 {
     List<FreeTalentPointCellData> books = [];
 
-    /// <param name="varStore">How many may come, then those of them that are books.</param>
+    /// <param name="varStore">The number of entries, then the entries. Those that aren't books are ignored.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A drill ground: the player drags one of his heroes from the strip onto it, and trains him.</summary>
+/// <summary>The base of windows for training heroes. The player drags a hero from the strip to the drill ground.</summary>
 public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollowsPurse
 {
     public const int SelectGeneralBackEvent = 10002, SingleBtnClickEvent = 10004, ContinueBtnClickEvent = 10005;
@@ -23,10 +23,10 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
 
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
 
-    /// <summary>Who stands on the drill ground.</summary>
+    /// <summary>The hero on the drill ground; null for none.</summary>
     public General? Hero => mPlace.general;
 
-    /// <summary>What the training costs and brings; nobody may be there.</summary>
+    /// <summary>Shows what the training costs and brings. Without a hero on the drill ground the argument is null.</summary>
     protected abstract void ShowTraining(General? hero);
 
     protected virtual bool CanLearn(General hero) => true;
@@ -49,7 +49,7 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
         Subscriptions.Listen(EventDefine.OnClickGeneral, e => { if (e.data?.GetObject(0) is General hero) ShowDetails(hero); });
     }
 
-    /// <summary>The first one of the strip stands there already.</summary>
+    /// <summary>Selects the first hero in the strip when the window opens.</summary>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
@@ -66,15 +66,15 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
 
     public void Refresh() => Refresh(null);
 
-    /// <summary>A hero, or what a training needs, has changed.</summary>
-    /// <param name="change">Of heroes, one of whom may have left the lord's service.</param>
+    /// <summary>Updates the window after a change of a hero, or of something that the training needs.</summary>
+    /// <param name="change">The change of a hero, who may have left the player; null for other changes.</param>
     public void Refresh(ObjectEvent? change)
     {
         var before = Hero;
         var now = Heroes?.GetGeneralByUID(before?.strUID);
         if (now is not null && before is not null && (now.nLevel, now.lExp) != (before.nLevel, before.lExp)) Celebrate(now.nLevel > before.nLevel);
         ShowStrip(fromTheStart: false);
-        // While a lost connection is mended, nobody is known.
+        // During a reconnect there are no heroes for a moment, so keep the current one.
         Show(change is not null && Heroes?.IsGone(change, before?.strUID) == true ? null : now ?? before);
     }
 
@@ -101,7 +101,7 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
         if (level) API.Sound.PlayUIAudio("UI_HeroLvlUp");
     }
 
-    /// <summary>Those who have most to learn stand first, and last who can learn nothing now.</summary>
+    /// <summary>Fills the strip. Heroes with low levels come first, and those who can't learn anything now come last.</summary>
     void ShowStrip(bool fromTheStart)
     {
         mListGeneral = [.. (Heroes?.GetHerosByFilter(mHavingGeneralHeroFilterSubPanel.GetFilter()) ?? []).OrderByDescending(CanLearn)
@@ -113,7 +113,9 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
         mNobody.SetActive(mListGeneral.Count == 0);
     }
 
-    /// <summary>Whether he marches, rules or rests does not matter here, so his card need not tell.</summary>
+    /// <summary>
+    /// Returns a copy of the hero for the card. It doesn't show marches, offices or recovery, because they don't matter for the training.
+    /// </summary>
     static General AtHome(General hero)
     {
         var card = hero.Clone();

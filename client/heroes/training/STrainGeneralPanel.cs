@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A master lifts a hero to the height of the era.</summary>
+/// <summary>The window where a master raises a hero at once to the standard of the era.</summary>
 [Layout("STrainGeneralPanel")]
 public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel")
 {
@@ -16,7 +16,7 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
     {
         base.OnStart();
         mItem.Init(null);
-        // Where nothing is sold, it comes as a reward only.
+        // Without a shop, the item only comes as a reward.
         mBtnPlus.Owner.SetActive(Helper.shopHelper.Sells);
         mBtnPlus.Clicked.Add(static () => API.UIService.Open<WelfarePanelService>(VarStores.Of((int)WelfarePanel.SubPanel.MonthReward, "")));
         mBtnSingle.Clicked.Add(() => { if (Hero is { } hero) DispatchEvent(new BubbleEvent(SingleBtnClickEvent, VarStores.Of(hero))); });
@@ -32,7 +32,7 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
 
     protected override void ShowTraining(General? hero) => mBtnSingle.Interactable = GetTranCond(hero);
 
-    /// <summary>Shows what it takes, and answers whether all of it is there.</summary>
+    /// <summary>Shows the conditions, and returns whether all of them are met.</summary>
     bool GetTranCond(General? hero)
     {
         const int weakColor = 3;

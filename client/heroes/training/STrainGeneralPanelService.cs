@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Masters teach heroes, from the era of kingdoms on.</summary>
+/// <summary>The training with a master. It is available from the era of kingdoms on.</summary>
 public sealed class STrainGeneralPanelService : WindowService<STrainGeneralPanel>
 {
     public static bool IsOpen => API.DataService.Running<WorldTrendDataService>() is not { CurAgeId: < WorldTrendHelper.EraIndex.ERA_INDEX_KINGDOM };
-    /// <summary>Tells whoever comes too early.</summary>
+    /// <summary>Tells the player when the training becomes available.</summary>
     public static void SayWhenItOpens() => API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_STrainCondTips"));
 
     public override bool Create()
@@ -21,7 +21,7 @@ public sealed class STrainGeneralPanelService : WindowService<STrainGeneralPanel
     }
 
     protected override void OnPanel(STrainGeneralPanel panel) => panel.On<General>(HeroTrainingPanel.SingleBtnClickEvent, hero =>
-        // Whatever he learns, he is a new object then.
+        // The hero's object changes with whatever the hero learns, which ends the wait for the answer.
         Spending.Send(panel.Order, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID),
             () => Helper.Net.Send(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, hero.strID)));
 }

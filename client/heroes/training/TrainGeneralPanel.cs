@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Heroes train at the camp of their soldiers, a few times a day for nothing but supplies.</summary>
+/// <summary>The window for training heroes at the camp of their soldiers. A few trainings per day cost only resources.</summary>
 [Layout("TrainGeneralPanel")]
 public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
 {
@@ -21,7 +21,7 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
 
     PurseSubUI purse = null!;
 
-    /// <summary>After these, the player has trained enough for today.</summary>
+    /// <summary>Returns whether the hero can train today. The daily limit doesn't apply to heroes who are far behind the era.</summary>
     static bool CanTrain(General hero) => API.Role.HeroLvTrainCount < TrainingRules.Most || IsFarBehind(hero);
 
     static bool IsFarBehind(General hero) =>
@@ -43,7 +43,7 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         base.OnDestroy();
     }
 
-    /// <summary>Where the buttons stand that train.</summary>
+    /// <summary>The parent of the buttons for training.</summary>
     public SceneObject? Orders => GetChild("UI/Cost");
 
     protected override bool CanLearn(General hero) => HeroItemData.CanLearn(hero);
@@ -72,7 +72,7 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         text.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", now, most);
     }
 
-    /// <summary>Why he can learn nothing now.</summary>
+    /// <summary>Returns the text that says why the hero can't learn anything now.</summary>
     public static string LimitOf(General hero)
     {
         var rises = hero.BreachLevel < (API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0);

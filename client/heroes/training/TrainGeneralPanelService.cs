@@ -10,13 +10,13 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
     /// <summary>What one training costs and brings.</summary>
     public sealed record ConvetData(long Crop, long Wood, long Metal, int Exp);
 
-    /// <summary>A city of some size has a drill yard.</summary>
+    /// <summary>Whether the training is available. It needs a certain level of the main city.</summary>
     public static bool IsOpen => API.Role.MainCityLevel >= OpenCastle;
     public static int OpenCastle => Tolerant.Int(API.Text.GetGameConfigString("TrainOpenLvl"));
-    /// <summary>Tells whoever comes too early.</summary>
+    /// <summary>Tells the player which level the training needs.</summary>
     public static void SayWhenItOpens() => API.CommonUI.ShowSystemText(API.Text.GetUIString("TrainGeneralPanel001", OpenCastle));
 
-    /// <summary>A hero has something to learn today that costs no silver.</summary>
+    /// <summary>Whether a hero can still train today without paying silver.</summary>
     public static bool Waits => IsOpen && API.Role.HeroLvTrainCount < TrainingRules.Free && API.DataService.Running<ResourceInfoService>() is { } stores
         && API.DataService.Running<GeneralInfoService>()?.GetGeneralAll().Exists(hero => HeroItemData.CanLearn(hero)
             && GetConvetData(hero) is { } lesson && stores.Crop >= lesson.Crop && stores.Wood >= lesson.Wood && stores.Metal >= lesson.Metal) == true;
@@ -54,7 +54,10 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
         _ => BuildType.BUILD_TYPE_REDIF_INFANTRY,
     };
 
-    /// <summary>In the main city, whichever one the player looks at: the key of its name, and its level; 0 until it is built.</summary>
+    /// <summary>
+    /// Returns the text key of the camp's name, and its level, which is 0 until the camp is built. It is always the camp in the main city,
+    /// even if the player is in another city.
+    /// </summary>
     public static (string Name, int Level) CampOf(General? hero)
     {
         var camp = (int)GetGeneralBuildType(hero);
