@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Shows the report of one arena fight. The arguments are the report and, optionally, whether the player has just fought it.
+/// The service for the report of one arena fight. The arguments are the report and, optionally, whether the player has just fought it.
 /// </summary>
 public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaBattleReportOverViewPanel>
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lists the player's arena fights.</summary>
+/// <summary>The service for the list of the player's arena fights.</summary>
 public sealed class ArenaBattleReportPanelService : WindowService<ArenaBattleReportPanel>
 {
     protected override void OnStart(VarStore? varStore)

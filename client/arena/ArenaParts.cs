@@ -91,7 +91,7 @@ public sealed class ArenaGate
     }
 }
 
-/// <summary>Fills a horizontal list with rewards.</summary>
+/// <summary>A helper for horizontal lists of rewards.</summary>
 static class ArenaPrizes
 {
     public static void Show(LoopHorizontalScrollRect list, List<string> rewards)

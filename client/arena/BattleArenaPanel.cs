@@ -78,7 +78,7 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
     }
 }
 
-/// <summary>Opens the dialogs behind the arena's buttons.</summary>
+/// <summary>The dialogs behind the arena's buttons.</summary>
 static class ArenaTalks
 {
     const int ShopTalk = 20001;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lets the player choose armies and signs them up for the arena.</summary>
+/// <summary>The service for choosing armies and signing them up for the arena.</summary>
 public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSignUpPanel>
 {
     const int OwnGrade = 0;

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows the arena's grades with their ranking lists. The optional argument is the grade that is selected first.</summary>
+/// <summary>
+/// The service for the window with the arena's grades and ranking lists. The optional argument is the grade that is selected first.
+/// </summary>
 public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStagePanel>
 {
     const int QUERY_AMOUNT = 20;

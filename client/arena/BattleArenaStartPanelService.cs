@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.EnemyBaseInfo;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lets the player choose the next opponent and the army to fight with, or buy soldiers for an army.</summary>
+/// <summary>The service for choosing the next opponent and the army to fight with, or buying soldiers for an army.</summary>
 public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStartPanel>
 {
     const long SecondsOfMinute = 60;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Sells goods for arena points.</summary>
+/// <summary>The service for the shop that sells goods for arena points.</summary>
 public sealed class ShopArenaPanelService() : PointShopPanelService<ShopArenaPanel>(ShopDataService.ShopType.SHOP_TYPE_ARENA,
     RolePropertyManager.ARENASCOREPOINT, EventDefine.OnIntergralChange)
 {

@@ -14,7 +14,9 @@ public sealed partial class ArmyInfoService : BaseService
     public DictionaryEx<int, ArmyInfo> ArmyList => mArmyDataView.Data;
 
     IEnumerable<ArmyInfo> Armies => ArmyList.Values;
-    /// <summary>Whether this is an army and not an empty slot. The server also sends the slots, which have no leading hero.</summary>
+    /// <summary>
+    /// Returns whether this is an army and not an empty slot. The server also sends the slots, which have no leading hero.
+    /// </summary>
     static bool Led(ArmyInfo army) => army.generalUID.Length > 0;
 
     // ---------- one army

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Asks for confirmation before a truce. The arguments are the text key of the title, the text, and 2 to show the button for all cities;
-/// then follow, for OK, for all cities and for Cancel, a callback and its arguments. The callbacks' arguments are destroyed with the
-/// dialog.
+/// The service for the confirmation before a truce. The arguments are the text key of the title, the text, and 2 to show the button for all
+/// cities; then follow, for OK, for all cities and for Cancel, a callback and its arguments. The callbacks' arguments are destroyed with
+/// the dialog.
 /// </summary>
 public sealed class AvoidWarTpsPanelService : WindowService<AvoidWarTpsPanel>
 {

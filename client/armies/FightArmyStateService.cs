@@ -12,7 +12,7 @@ public sealed class WorldFightState
     public int y { get; init; }
 }
 
-/// <summary>Makes the map show the result of a fight when it arrives.</summary>
+/// <summary>The service that makes the map show the result of a fight when it arrives.</summary>
 public sealed class FightArmyStateService : BaseService
 {
     public override bool Start(VarStore? varStore)

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Lists the fights that the main screen counts, and shows the chosen one on the map. Fights that end disappear from the list.
+/// The service for the list of fights that the main screen counts. The player can go to a fight on the map. Fights that end disappear from
+/// the list.
 /// </summary>
 public sealed class FightNoticePanelService : WindowService<FightNoticePanel>
 {

@@ -2,7 +2,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Fires the arrows and shells of soldiers and ships that fight on the map.</summary>
+/// <summary>The arrows and shells of soldiers and ships that fight on the map.</summary>
 static class MapShots
 {
     /// <summary>The distance from the shooter to the target in world units.</summary>

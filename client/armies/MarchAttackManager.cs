@@ -13,9 +13,8 @@ public sealed class ArmyPoint(Vector3 position, bool onWater)
 }
 
 /// <summary>
-/// Distributes soldiers around the target that they attack: melee soldiers close to it, archers behind them. All marches to one target
-/// share its places, and each takes free ones on its own side, so that armies stay apart. Near a shore, soldiers stay on land and ships on
-/// water.
+/// The places around attacked targets. Melee soldiers stand close to the target, archers behind them. All marches to one target share its
+/// places, and each takes free ones on its own side, so that armies stay apart. Near a shore, soldiers stay on land and ships on water.
 /// </summary>
 public sealed class MarchAttackManager
 {

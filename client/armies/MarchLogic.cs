@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Creates, updates and removes the marches on the world map.</summary>
+/// <summary>All marches that the world map shows.</summary>
 public sealed class MarchLogic
 {
     const string UpdateGridTimer = nameof(MarchLogic) + nameof(UpdateGridTimer);

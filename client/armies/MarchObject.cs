@@ -17,13 +17,13 @@ public sealed class MarchObject
     readonly TileMap map;
     readonly MarchFormation formation;
     readonly PathLine path;
-    /// <summary>Makes the march tappable. It is off during a fight, so that a tap selects the tile instead.</summary>
+    /// <summary>The area for taps on the march. It is off during a fight, so that a tap selects the tile instead.</summary>
     readonly SphereCollider touch;
     readonly MarchWay way;
     readonly Vector3[] m_paths, worldPaths;
     /// <summary>The length of the way up to each point.</summary>
     readonly float[] lengths;
-    /// <summary>Assigns the places where soldiers stand during a fight.</summary>
+    /// <summary>The places where soldiers stand during a fight.</summary>
     readonly MarchAttackManager places;
     readonly List<ArmyPoint> taken = [];
     int leg = -1;
@@ -149,8 +149,8 @@ public sealed class MarchObject
 }
 
 /// <summary>
-/// Moves a march, and marks its object as a march for taps on the map. The parent object's name consists of the army's UID, "-" and a
-/// suffix.
+/// The component that moves a march, and marks its object as a march for taps on the map. The parent object's name consists of the army's
+/// UID, "-" and a suffix.
 /// </summary>
 public sealed class WorldMarchPaths : Component
 {

@@ -38,7 +38,7 @@ sealed class MarchWay
 
     public Vector2 TileAt(int point, float part) => Vector2.Lerp(points[point].Tile, points[point + 1].Tile, part);
 
-    /// <summary>Whether a bridge leads from this point to the next.</summary>
+    /// <summary>Returns whether a bridge leads from this point to the next.</summary>
     public bool IsBridged(int point) => points[point].High > 0 && points[point + 1].High > 0;
 
     /// <summary>Adds the first point of a leg, and the points where the leg enters or leaves a bridge.</summary>

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// Moves an army from point to point at the given times. If the army is already under way, the first point must be its current position.
+/// An animation that moves an army from point to point at the given times. If the army is already under way, the first point must be its
+/// current position.
 /// </summary>
 public sealed class TweenMarchPaths : TweenBase
 {

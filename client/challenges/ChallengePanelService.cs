@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed record ChallengeStage(DChallengeConfInfo Terms, int Stage, string Message, string Reward, int Ground,
     HeroManager.NpcArmyGeneralInfo Army, int Tries, string? WhyNot);
 
-/// <summary>Runs the challenges that have stages. The argument is the kind: the formation, hero or elite challenge.</summary>
+/// <summary>The service for the challenges that have stages. The argument is the kind: the formation, hero or elite challenge.</summary>
 public sealed class ChallengePanelService : WindowService<ChallengePanel>
 {
     readonly ChallengeRecord challenges = new();

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The rewards that the player's heroes earn while the player is away. Opens a window with them when the player collects them.
+/// The rewards that the player's heroes earn while the player is away, and the window that shows them when they are collected.
 /// </summary>
 public sealed class GuaFightDataSvr : BaseService
 {

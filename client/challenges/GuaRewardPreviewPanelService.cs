@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows what the heroes have earned while the player was away, and lets the player collect it.</summary>
+/// <summary>The service for collecting what the heroes have earned while the player was away.</summary>
 public sealed class GuaRewardPreviewPanelService : WindowService<GuaRewardPreviewPanel>
 {
     readonly BattleFieldGuaItemRecord found = new();

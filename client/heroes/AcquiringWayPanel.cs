@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.AcquirGetWay;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Describes a card: whether the player has ever had it, and where to get it.</summary>
+/// <summary>The description of a card: whether the player has ever had it, and where to get it.</summary>
 [Layout("AcquiringWayPanel")]
 public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
 {

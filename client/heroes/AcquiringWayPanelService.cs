@@ -6,8 +6,8 @@ public enum AcquirType { Soldier = 0, Skill = 1, Hero = 2, HeroEvoCard = 3 }
 public enum AcquirGetWay { PubRecruit = 0, Map = 1, NationShop = 3, ExploitShop = 4 }
 
 /// <summary>
-/// Shows where a card comes from, and leads the player there. The arguments are an <see cref="AcquirType"/>, and the level type of the
-/// soldiers, the colour or the hero.
+/// The service for the window that says where to get a card, and leads the player there. The arguments are an <see cref="AcquirType"/>, and
+/// the level type of the soldiers, the colour or the hero.
 /// </summary>
 public sealed class AcquiringWayPanelService : WindowService<AcquiringWayPanel>
 {

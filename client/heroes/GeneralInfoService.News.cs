@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows heroes and cards that the player has just received.</summary>
+/// <summary>The announcement of heroes and cards that the player has just received.</summary>
 public sealed partial class GeneralInfoService
 {
     /// <summary>Why the server gave or took a card.</summary>
@@ -27,7 +27,9 @@ public sealed partial class GeneralInfoService
     /// the next star.
     /// </summary>
     public string CameAs(string id) => newcomers.Contains(id) ? id : Instance.GetHeroCardOrUpCard(id)?.ID ?? id;
-    /// <summary>Called when the main screen appears. All heroes that exist by the first time were there before, and aren't new.</summary>
+    /// <summary>
+    /// Marks all heroes as seen when the main screen appears for the first time, because the player already had them before.
+    /// </summary>
     public void MeetAll()
     {
         if (metBy == API.Role.UniqueId) return;
@@ -35,7 +37,7 @@ public sealed partial class GeneralInfoService
         newcomers.Clear();
     }
 
-    /// <summary>Called when the player has seen a new hero.</summary>
+    /// <summary>Marks a new hero as seen by the player.</summary>
     public void Greeted(string id) => newcomers.Remove(id);
 
     public static int GetHeroCardSource(LOG_ITEM_TYPE reason) => reason switch

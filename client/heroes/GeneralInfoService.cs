@@ -98,7 +98,7 @@ public sealed partial class GeneralInfoService : BaseService
 
     public List<HistoryHeroCardID> HistoryIDList => mHistoryCardRecord.Data;
     public HistoryHeroCardID? GetHisCardID(string? id) => HistoryIDList.Find(card => card.mCardID == id);
-    /// <summary>Whether the player has ever held this card.</summary>
+    /// <summary>Returns whether the player has ever had this card.</summary>
     public bool IsHadByID(string? id) => GetHisCardID(id) is not null;
 
     /// <summary>Returns whether the book shows this card uncovered. A soldier card is also known once a hero leads such soldiers.</summary>

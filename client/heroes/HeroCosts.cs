@@ -8,7 +8,7 @@ public static class HeroCosts
 
     public static bool CanPay(II_ItemInfo? price) => price is not null && Owned(price.ItemName) >= price.ItemVaule;
 
-    /// <param name="setting">A constant of the game, written as "kind:amount".</param>
+    /// <param name="setting">The key of a setting with the value "kind:amount".</param>
     public static bool CanPay(string setting) => API.Text.GetGameConfigString(setting).Split(':') is [var kind, var amount]
         && Tolerant.Int(kind) is 1 or 2 && Owned(Tolerant.Int(kind)) >= Tolerant.Int(amount);
 

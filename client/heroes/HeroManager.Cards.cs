@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Finds cards that belong together, names them and draws their stars.</summary>
+/// <summary>Related cards, and the names and stars of cards.</summary>
 public sealed partial class HeroManager
 {
     const int BestColor = 5, SuperColor = 6;

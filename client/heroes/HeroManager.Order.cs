@@ -22,7 +22,7 @@ public sealed partial class HeroManager
     public int SortHeroByWeight(General? a, General? b) => !Both(a, b) ? 0 : First(b.pubPercent.CompareTo(a.pubPercent), SortHeroColor(a, b));
     public int SortHeroByAssistLevel(General? a, General? b) => !Both(a, b) ? 0 : First(b.AJLevel.CompareTo(a.AJLevel), SortHeroColor(a, b));
 
-    /// <summary>Heroes first, then the cards that raise their stars.</summary>
+    /// <summary>Sorts heroes first, then the cards that add stars to them.</summary>
     public int SortHeroAndStage(General? a, General? b) => !Both(a, b) ? 0 : First(Group(a).CompareTo(Group(b)), SortHeroColor(a, b));
 
     static int Group(General card) => card.nCardType switch { Card_Type.HeroCard => 0, Card_Type.HeroUp => 1, _ => 2 };

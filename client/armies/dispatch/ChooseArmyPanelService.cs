@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Lets the player choose an army for the march that a <see cref="ChooseArmyLogicBase"/> describes. That is the first argument. For places
-/// where heroes learn, the second one is the name of what they learn.
+/// The service for choosing an army. The first argument is the <see cref="ChooseArmyLogicBase"/> that describes the march. For places where
+/// heroes learn, the second one is the name of what they learn.
 /// </summary>
 public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
 {

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Shows the chosen army once more, and sends it. The windows close when it marches. After a refusal the player can choose again.
+/// The service for the last confirmation before a march. The windows close when the army marches. After a refusal the player can choose
+/// again.
 /// </summary>
 public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePanel>
 {

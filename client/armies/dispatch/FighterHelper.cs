@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Calculates the way and the travel time of marches.</summary>
+/// <summary>Calculations of the way and the travel time of marches.</summary>
 public sealed class FighterHelper
 {
     public const int Reachable = 1, Blocked = 0, TooLong = -1;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Runs the editor for armies that are based with the alliance.</summary>
+/// <summary>The service for the editor of armies that are based with the alliance.</summary>
 public sealed class FortFormationSvr : FormationEditorService<FortFormationPanel>
 {
     protected override void OnStart(VarStore? varStore)

@@ -16,7 +16,7 @@ public sealed record ArmyTotals(int Armies, int Most, long Soldiers, long[] Rese
     }
 }
 
-/// <summary>Shows the armies of all cities, and opens the editor for existing and new ones.</summary>
+/// <summary>The service for the list of the player's armies in all cities. It opens the editor for existing and new ones.</summary>
 public sealed class ArmyPanelService : WindowService<ArmyPanel>
 {
     readonly OnNextEnterFrameDelegate refresh;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows the soldiers of an army as figures: one squad for each hero, the leader's first.</summary>
+/// <summary>The soldiers of an army as figures: one squad for each hero, the leader's first.</summary>
 public static class Squads
 {
     static readonly Color fallen = new(0.35f, 0.4f, 0.5f, 0.45f), standing = new(1, 1, 1);

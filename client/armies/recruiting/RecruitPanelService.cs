@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <param name="Reserves">Infantry, cavalry and archers.</param>
 public sealed record RecruitStock(long[] Resources, long[] Reserves);
 
-/// <summary>Refills an army from the reserves of its city. The window closes by itself when the army is full.</summary>
+/// <summary>The service for refilling an army from the reserves of its city. The window closes by itself when the army is full.</summary>
 public sealed class RecruitPanelService : WindowService<RecruitPanel>
 {
     string strArmyId = "";

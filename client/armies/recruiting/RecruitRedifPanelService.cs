@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Trains reserves in one camp of a city. One order runs at a time.</summary>
+/// <summary>The service for training reserves in a camp. Each camp carries out one order at a time.</summary>
 public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
 {
     int mBuildType, mBuildID;

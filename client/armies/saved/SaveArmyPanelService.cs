@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lists the saved formations, and loads them into empty armies of a city.</summary>
+/// <summary>The service for the list of saved formations. The player can load them into empty armies of a city.</summary>
 public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
 {
     const string mKeyTimer = "LoadingArmyTimer";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows the reserves of each city and the soldiers in training there.</summary>
+/// <summary>The service for the list of all cities with their reserves and the soldiers in training there.</summary>
 public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel>
 {
     readonly OnNextEnterFrameDelegate refresh;

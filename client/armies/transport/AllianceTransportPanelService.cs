@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Loads an army with goods for another city. The arguments are the order, the chosen army, the target building and its place.
+/// The service for loading an army with goods for another city. The arguments are the order, the chosen army, the target building and its
+/// place.
 /// </summary>
 public sealed class AllianceTransportPanelService : WindowService<AllianceTransportPanel>
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Requests how much an army can carry, and sends transports.</summary>
+/// <summary>The requests for transports: how much an army can carry, and sending it out with its load.</summary>
 public sealed class MarchTransPortService : BaseService
 {
     const int ArmyAt = 3, LimitAt = 4;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Reveals the card of a hero after a light effect.</summary>
+/// <summary>The window that reveals the card of a hero after a light effect.</summary>
 [Layout("ShowHeroCardPanel")]
 public sealed class ShowHeroCardPanel() : IPanel("ShowHeroCardPanel")
 {

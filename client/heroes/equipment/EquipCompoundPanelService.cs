@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Runs the window for forging equipment.</summary>
+/// <summary>The service for forging equipment.</summary>
 public sealed class EquipCompoundPanelService : WindowService<EquipCompoundPanel>
 {
     /// <summary>Returns whether anything can be forged from an item. Windows hide the button for forging otherwise.</summary>

@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows the effects of the piece in the argument.</summary>
+/// <summary>The service for the effects of a piece of equipment. The argument is the piece.</summary>
 public sealed class EquipPropPanelService : WindowService<UI.EquipPropPanel>;

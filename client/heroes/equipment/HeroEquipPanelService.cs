@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lets the hero in the argument put on equipment.</summary>
+/// <summary>The service for choosing a hero's equipment. The argument is the hero.</summary>
 public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
 {
     protected override void OnStart(VarStore? varStore)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Appoints a hero to the post in the argument.</summary>
+/// <summary>The service for appointing an officer. The argument is the post.</summary>
 public sealed class AssistChoicePanelService : WindowService<UI.AssistChoicePanel>
 {
     protected override void OnStart(VarStore? varStore)

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows a hero's job. The arguments are what to highlight, the hero, and the skill that it is about.</summary>
+/// <summary>
+/// The service for the window about a hero's job. The arguments are what to highlight, the hero, and the skill that it is about.
+/// </summary>
 public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
 {
     public enum ShowType { Info = 0, ShowUpgradeEffect = 1, ShowSelJobEffect = 2 }

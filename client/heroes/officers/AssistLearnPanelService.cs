@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lets the hero in the argument learn a job, or change to another one.</summary>
+/// <summary>The service for choosing or changing a hero's job. The argument is the hero.</summary>
 public sealed class AssistLearnPanelService : WindowService<UI.AssistLearnPanel>
 {
     protected override void OnStart(VarStore? varStore)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows what the job skill in the argument does.</summary>
+/// <summary>The service for the description of a job skill. The argument is the skill.</summary>
 public sealed class AssistSkillInfoPanelService : WindowService<UI.AssistSkillInfoPanel>
 {
     protected override UI.AssistSkillInfoPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigh<UI.AssistSkillInfoPanel>(varStore);

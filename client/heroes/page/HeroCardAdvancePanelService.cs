@@ -2,7 +2,9 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Adds a star to a hero. This costs a star card of the hero and money. The window stays open for the next star.</summary>
+/// <summary>
+/// The service for adding a star to a hero. This costs a star card of the hero and money. The window stays open for the next star.
+/// </summary>
 public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvancePanel>
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Evolves a hero. The argument is the configuration of the evolution, or the card that it needs.</summary>
+/// <summary>The service for evolving a hero. The argument is the configuration of the evolution, or the card that it needs.</summary>
 public sealed class HeroEvoPanelService : WindowService<HeroEvoPanel>
 {
     protected override void OnStart(VarStore? varStore)

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Levels up the hero in the argument. Other parts of the game open this window by its name.</summary>
+/// <summary>The service for levelling up a hero. The argument is the hero. Other parts of the game open this window by its name.</summary>
 public sealed class HeroLevelUpPanelService : HeroGrowthService<HeroLevelUpPanel>;
 
-/// <summary>Levels up the hero in the argument from the classic page.</summary>
+/// <summary>The service for levelling up a hero from the classic page. The argument is the hero.</summary>
 public sealed class HeroUpPanelService : HeroGrowthService<HeroUpPanel>;
 
 public abstract class HeroGrowthService<TPanel> : WindowService<TPanel> where TPanel : HeroGrowthPanel, new()

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows what one of a hero's four values consists of. The arguments are the hero and the value.</summary>
+/// <summary>The service for the window about one of a hero's four values. The arguments are the hero and the value.</summary>
 public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
 {
     public enum PropDetailType { Atk = 0, Def = 1, Develop = 2, Policy = 3 }

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows what a hero's skill does, and trains it.</summary>
+/// <summary>The service for the window about a hero's skill, where the player can train it.</summary>
 public sealed class HeroSkillUpPanelService : WindowService<HeroSkillUpPanel>
 {
     protected override void OnStart(VarStore? varStore)

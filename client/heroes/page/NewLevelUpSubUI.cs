@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Spends experience cards on a hero, with a preview of the level that they would bring.</summary>
+/// <summary>The part for spending experience cards on a hero, with a preview of the level that they would bring.</summary>
 [Layout("NewHeroCardInfoPanel", "FF/RightHeroInfo/NewHeroUpPanel/LevelUp")]
 public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
 {

@@ -6,7 +6,7 @@ public enum HeroCardSouce
     None = 0, PubRecruit = 1, RewardGet = 2, MailGet = 3, Fragment = 4, EquipCompound = 5, HeroUpgradeStage = 10, HeroEvo = 11,
 }
 
-/// <summary>Reveals a hero, who then says a few words.</summary>
+/// <summary>The window that reveals a hero, who then says a few words.</summary>
 [Layout("GetHeroCradPanel")]
 public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
 {

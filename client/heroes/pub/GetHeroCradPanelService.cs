@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Reveals a hero who is new, or has a new star or form. The arguments are a <see cref="HeroCardSouce"/> and the hero.</summary>
+/// <summary>
+/// The service that reveals a hero who is new, or has a new star or form. The arguments are a <see cref="HeroCardSouce"/> and the hero.
+/// </summary>
 public sealed class GetHeroCradPanelService : WindowService<GetHeroCradPanel>
 {
     public override bool TakesTurns => true;

@@ -3,8 +3,8 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Shows what something can contain. The arguments are two numbers that say where the window was opened from, then either a letter of the
-/// tavern, or the number of cards and the cards. For the book of all heroes nothing follows.
+/// The service for the list of cards that something can contain. The arguments are two numbers that say where the window was opened from,
+/// then either a letter of the tavern, or the number of cards and the cards. For the book of all heroes nothing follows.
 /// </summary>
 public sealed class HeroDropCardsPanelService : WindowService<HeroDropCardsPanel>
 {

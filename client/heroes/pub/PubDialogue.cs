@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 /// <param name="Asks">The topic, if the speaker is waiting for a yes or no; otherwise 0.</param>
 public sealed record FakeChatData(string strContent, bool bLeft, string heroIconPath = "", int Asks = 0);
 
-/// <summary>Creates the conversation between the player and a guest from the list that the server sends.</summary>
+/// <summary>The conversation between the player and a guest, created from the list that the server sends.</summary>
 /// <param name="known">Whether the player has ever had this hero or manual. If so, they talk like old friends.</param>
 public sealed class PubDialogue(HeroInfo hero, bool known)
 {

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Remembers which variants of its phrases a guest has used, so that the conversation reads the same the next time. It is deleted when the
-/// guest leaves.
+/// The variants of its phrases that a guest has used. They are saved, so that the conversation reads the same the next time, and deleted
+/// when the guest leaves.
 /// </summary>
 public sealed class PubInterChatRandomRecode
 {

@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Invites a great hero that the player has met in the tavern.</summary>
+/// <summary>The service for inviting a great hero that the player has met in the tavern.</summary>
 public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel>
 {
     readonly PubFavorRecord favors = new();

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Compares the soldiers that a hero would give up with those that the hero would lead instead.</summary>
+/// <summary>The comparison of the soldiers that a hero would give up with those that the hero would lead instead.</summary>
 [Layout("ConfirmChangeSoldierPanel")]
 public sealed class ConfirmChangeSoldierPanel() : IPanel("ConfirmChangeSoldierPanel")
 {

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Asks whether a hero is to lead new soldiers in place of others. The arguments are the hero, the old soldiers, the new ones, and the
-/// level that would be lost. The new soldiers are already paid for, so the player is asked again after just closing the window.
+/// The question whether a hero is to lead new soldiers in place of others. The arguments are the hero, the old soldiers, the new ones, and
+/// the level that would be lost. The new soldiers are already paid for, so the player is asked again after just closing the window.
 /// </summary>
 public sealed class ConfirmChangeSoldierPanelService : WindowService<ConfirmChangeSoldierPanel>
 {

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Changes a hero's soldiers to others that the hero knows.</summary>
+/// <summary>The service for changing a hero's soldiers to others that the hero knows.</summary>
 public sealed class HeroSoldierChangePanelService : HeroSoldierService<HeroSoldierChangePanel>
 {
     protected override void OnStart(VarStore? varStore)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Promotes soldiers.</summary>
+/// <summary>The service for promoting a hero's soldiers.</summary>
 public sealed class HeroSoldierEvoPanelService : HeroSoldierService<HeroSoldierEvoPanel>
 {
     protected override void OnPanel(HeroSoldierEvoPanel panel) =>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Describes soldiers, and those that they can be promoted to.</summary>
+/// <summary>The description of soldiers, and of those that they can be promoted to.</summary>
 [Layout("HeroSoldierInfoPanel")]
 public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
 {

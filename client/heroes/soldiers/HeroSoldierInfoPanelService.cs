@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Describes soldiers. The arguments are their level type, the hero who leads them or null, and where the window was opened from.
+/// The service for the description of soldiers. The arguments are their level type, the hero who leads them or null, and where the window
+/// was opened from.
 /// </summary>
 public sealed class HeroSoldierInfoPanelService : WindowService<HeroSoldierInfoPanel>
 {

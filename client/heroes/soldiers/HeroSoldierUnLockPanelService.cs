@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Unlocks soldiers from a hero's card. The arguments are the hero and the soldiers.</summary>
+/// <summary>The service for unlocking soldiers from a hero's card. The arguments are the hero and the soldiers.</summary>
 public sealed class HeroSoldierUnLockPanelService : WindowService<HeroSoldierUnLockPanel>
 {
     protected override void OnStart(VarStore? varStore)

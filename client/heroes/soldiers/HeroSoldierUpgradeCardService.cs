@@ -3,8 +3,8 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Lets another hero train soldiers in place of manuals. That hero then leaves the player. The arguments are the hero who leads the
-/// soldiers, and the soldiers.
+/// The service for letting another hero train soldiers in place of manuals. That hero then leaves the player. The arguments are the hero
+/// who leads the soldiers, and the soldiers.
 /// </summary>
 public sealed class HeroSoldierUpgradeCardService : WindowService<HeroSoldierUpgradeCardPanel>
 {

@@ -2,7 +2,9 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Trains soldiers. With an optional third argument, the window begins with the effect for a promotion.</summary>
+/// <summary>
+/// The service for training soldiers. With an optional third argument, the window begins with the effect for a promotion.
+/// </summary>
 public sealed class HeroSoldierUpgradePanelService : HeroSoldierService<HeroSoldierUpgradePanel>
 {
     protected override void OnPanel(HeroSoldierUpgradePanel panel) =>

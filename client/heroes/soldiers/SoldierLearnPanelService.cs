@@ -3,8 +3,9 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Teaches a hero to lead new soldiers for money and a card. The server chooses them at random. The arguments are whether they come in
-/// addition or in place of others, the hero, and soldiers of the class to learn; in the second case these are the ones to give up.
+/// The service for teaching a hero to lead new soldiers, which costs money and a card. The server chooses the soldiers at random. The
+/// arguments are whether they come in addition or in place of others, the hero, and soldiers of the class to learn; in the second case
+/// these are the ones to give up.
 /// </summary>
 public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
 {

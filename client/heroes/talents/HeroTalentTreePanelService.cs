@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows the talents of the hero in the first argument. The optional second one is the tree to begin with.</summary>
+/// <summary>The service for a hero's talents. The arguments are the hero and, optionally, the tree to begin with.</summary>
 public sealed class HeroTalentTreePanelService : WindowService<HeroTalentTreePanel>
 {
     protected override void OnStart(VarStore? varStore)

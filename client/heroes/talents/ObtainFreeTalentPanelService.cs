@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows a talent book that the player has just received. The argument is its ID.</summary>
+/// <summary>The service for the window about a talent book that the player has just received. The argument is the book's ID.</summary>
 public sealed class ObtainFreeTalentPanelService : WindowService<ObtainFreeTalentPanel>
 {
     public override bool TakesTurns => true;

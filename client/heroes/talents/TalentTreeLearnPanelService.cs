@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.HeroTalentTreePanelService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Teaches a hero a talent from a book. The arguments are the hero and the index of the slot.</summary>
+/// <summary>The service for teaching a hero a talent from a book. The arguments are the hero and the index of the slot.</summary>
 public sealed class TalentTreeLearnPanelService : WindowService<TalentTreeLearnPanel>
 {
     protected override void OnStart(VarStore? varStore) => AboutHero(() => Shown?.Hero, () => Shown?.Refresh());

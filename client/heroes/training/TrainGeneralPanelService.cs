@@ -2,12 +2,12 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Trains heroes, one at a time.</summary>
+/// <summary>The service for training heroes, one at a time.</summary>
 public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
 {
     const int Once = 1, Onward = 2;
 
-    /// <summary>What one training costs and brings.</summary>
+    /// <summary>The cost of one training, and the experience that it brings.</summary>
     public sealed record ConvetData(long Crop, long Wood, long Metal, int Exp);
 
     /// <summary>Whether the training is available. It needs a certain level of the main city.</summary>
