@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.EnemyBaseInfo;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the player can do in the arena at the moment.</summary>
+/// <summary>The step that the player can take in the arena at the moment.</summary>
 public enum ArenaOffer
 {
     None, SignUp, Fight,

@@ -53,7 +53,7 @@ public sealed class MapArmyController : DirectedController
 
     protected override int Directions => 8;
 
-    /// <summary>Fires the shots that are defined for the key frame. The base class doesn't know about shots.</summary>
+    /// <summary>Fires the shots that are defined for the key frame. Only figures that fight on the map do this.</summary>
     protected override void OnAnimationKeyHandler(BubbleEventBase e)
     {
         base.OnAnimationKeyHandler(e);

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The announcement of heroes and cards that the player has just received.</summary>
 public sealed partial class GeneralInfoService
 {
-    /// <summary>Why the server gave or took a card.</summary>
+    /// <summary>The server's reasons for giving or taking a card.</summary>
     public enum LOG_ITEM_TYPE
     {
         LOG_ITEM_MIN = 13000, LOG_ITEM_OUTPUT_MIN = 13001, LOG_ITEM_OUTPUT_BORN = 13002, LOG_ITEM_OUTPUT_GM = 13003, LOG_ITEM_OUTPUT_PUB = 13004,

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Dragging a hero out of the strip. The place where the player drops the hero decides what happens.</summary>
+/// <summary>The logic for dragging a hero out of the strip. The place where the player drops the hero decides what happens.</summary>
 public sealed class ScrollDragCardLogic : ScrollDragBaseLogic
 {
     protected override bool IsBeginDrag(SceneObject dragObj) => data is General;

@@ -18,7 +18,7 @@ public sealed partial class HeroManager
         public int CondAssistLv { get; } = condAssistLv;
     }
 
-    /// <summary>Which conditions of a march one hero meets.</summary>
+    /// <summary>The conditions of a march that one hero meets or doesn't meet.</summary>
     public class AssistJobSkillCond
     {
         public General? gen { get; }

@@ -27,8 +27,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
 
     /// <summary>
-    /// Whether the army has begun to carry out the order. An army on watch does so without marching, and a fleet may already be in a
-    /// harbour.
+    /// Whether the army has begun to carry out the order. An army on watch does so without marching. A trading fleet isn't idle before the
+    /// order either, because it is in a harbour.
     /// </summary>
     bool Obeys => trade is not null ? Army?.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST
         : Army is { } army && (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL

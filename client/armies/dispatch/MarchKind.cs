@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The texts, buttons and sound for one kind of march. All texts are keys.</summary>
 public sealed record MarchKind(string Title)
 {
-    /// <summary>Which buttons send the army.</summary>
+    /// <summary>The buttons that send the army.</summary>
     public enum Orders { March, MarchOrRefill, Refill }
 
     public string Tip { get; init; } = "";

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The large card of a hero: the figure, the name, the level, the soldiers and the stars, in a frame for the quality.</summary>
 public sealed class HeroCardPhoto : Component
 {
-    /// <summary>Where the card is shown, which determines what the player can do with the hero.</summary>
+    /// <summary>The place where the card is shown. It determines what the player can do with the hero.</summary>
     public enum Type { HERO_CARD_INFO = 0, PUB_RECRUIT = 1, ILLUSTRATED = 2, NPCCARD = 3, EQUIP = 4, LEARN_SOLDIER = 5 }
 
     const int Great = 5;

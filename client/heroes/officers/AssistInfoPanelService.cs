@@ -7,7 +7,9 @@ public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
 {
     public enum ShowType { Info = 0, ShowUpgradeEffect = 1, ShowSelJobEffect = 2 }
 
-    /// <summary>Several heroes can learn something at the same time, so the window is shown for one after the other.</summary>
+    /// <summary>
+    /// Whether the window is shown for one hero after the other. This is needed because several can learn something at the same time.
+    /// </summary>
     public override bool TakesTurns => true;
 
     protected override void OnStart(VarStore? varStore)

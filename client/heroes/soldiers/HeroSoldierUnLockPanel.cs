@@ -20,8 +20,8 @@ public sealed class HeroSoldierUnLockPanel() : IPanel("HeroSoldierUnLockPanel"),
     General? mGeneral;
     int mSoldierLvType;
     /// <summary>
-    /// Whether the hero couldn't lead the soldiers yet when the window opened. It closes once the hero can, even if the answer was lost
-    /// with the connection.
+    /// Whether the hero couldn't lead the soldiers yet when the window opened. The window closes once the hero can, even if the answer was
+    /// lost with the connection.
     /// </summary>
     bool waits;
 
