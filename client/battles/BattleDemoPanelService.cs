@@ -1,9 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Tells a drill of several fights as soon as it was fought. The arguments are the number that its reports share, and the kind of drill.</summary>
+/// <summary>
+/// Shows the result of a drill of several fights right after it. Arguments: the flow ID that its reports share, and the kind of drill.
+/// </summary>
 public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
 {
-    /// <summary>Two armies may come back from drills at once.</summary>
+    /// <summary>Two armies can finish their drills at the same time, so these windows open one after the other.</summary>
     public override bool TakesTurns => true;
 
     readonly ReportPersonallyRec reports = new();
@@ -17,20 +19,20 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
     protected override void OnStart(VarStore? varStore)
     {
         (mReportFlowID, mChallengeType) = (varStore?.GetInt(0) ?? 0, (ChallengeType)(varStore?.GetInt(1) ?? 0));
-        // The reports of a drill come one by one.
+        // The reports of a drill arrive one by one, so fill the panel again with each.
         Keep(reports, Fill);
     }
 
     protected override void OnPanel(BattleDemoPanel panel)
     {
-        // A reward says that the drill is over; a single fight is still worth a look.
+        // A reward means that the drill is over, so close the window. After a single fight it stays open for the player to look at.
         panel.On(BattleDemoPanel.AllTold, _ =>
         {
             if (Rewarded && reports.GetUnitDataByFlowId(mReportFlowID).Count > 1) API.UIService.Close(this);
         });
         panel.On(BattleDemoPanel.Continue, _ =>
         {
-            // The next drill may be told at once.
+            // Copy the field before closing: the window may open again at once for the next drill, which changes it.
             var told = mChallengeType;
             API.UIService.Close(this);
             if (Rewarded) return;

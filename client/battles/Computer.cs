@@ -2,7 +2,7 @@ using Ordovan.GameLogic.Tools;
 
 namespace Ordovan.GameLogic.Scene.Fight.Server;
 
-/// <summary>Works out a battle for the server: made and destroyed on the main thread, fought on another.</summary>
+/// <summary>Computes a battle for the server. It is created and destroyed on the main thread, and runs on another.</summary>
 public sealed class Computer(uint terrain, uint seed, int deltaTime, UniqueID battleManagerId) : ThreadJob
 {
     const int Max_Step = 1000;
@@ -12,14 +12,14 @@ public sealed class Computer(uint terrain, uint seed, int deltaTime, UniqueID ba
     volatile bool isBreak;
 
     public UniqueID battleManagerId { get; } = battleManagerId;
-    /// <summary>Empty when the battle did not come to an end.</summary>
+    /// <summary>The result as JSON, or empty when the battle did not end.</summary>
     public string resultJson { get; private set; } = "";
     public int step { get; private set; }
-    /// <summary>In milliseconds.</summary>
+    /// <summary>How long the computation took, in milliseconds.</summary>
     public double executeTime { get; private set; }
     public bool Stopped => isBreak;
 
-    /// <summary>False when no battle can be made of these armies.</summary>
+    /// <summary>Loads both armies. Returns false when no battle can be created from them.</summary>
     public bool Load(string attacker, string defender)
     {
         if (attacker.Length == 0 || defender.Length == 0) return false;

@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An army of the player's that fights, and the tile where it does.</summary>
+/// <summary>One of the player's armies that is fighting, and the tile where it fights.</summary>
 public sealed record FightArmyItemData(ArmyInfo armyInfo, int nDataX, int nDataY);

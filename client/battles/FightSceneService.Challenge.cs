@@ -3,20 +3,26 @@ using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A stage of the hero challenge: who holds it speaks before and after the fight, and the victor may go on to the next at once.</summary>
+/// <summary>
+/// Stages of the hero challenge: the opponent speaks before and after the fight, and the winner can go on to the next stage at once.
+/// </summary>
 public sealed partial class FightSceneService
 {
     const string NextStageKey = "Fight_Next_Stage";
-    /// <summary>So long the player waits at most for the next opponent.</summary>
+    /// <summary>Seconds that the player waits at most for the next opponent.</summary>
     const float StageSeconds = 8;
 
-    /// <summary>Until the clouds have closed before a battle that the player has just fought.</summary>
+    /// <summary>
+    /// Maximum age of a report in seconds to count as just fought. The clouds of the loading screen need this long to close.
+    /// </summary>
     const int FreshSeconds = 10;
 
     Action? heard;
     bool bQueryReward, fresh;
 
-    /// <summary>He has just fought it, and does not look at an old report.</summary>
+    /// <summary>
+    /// The opponent's lines in this stage. Null when the player didn't just fight this battle, but is looking at an old report.
+    /// </summary>
     DCDialogGeneralChallengeKVInfo? Talk =>
         fresh && mReportFrom == ReportFrom.GeneralChallenge && mSelectUnitdata is { challengeType: ChallengeType.CHALLENGE_GENERAL, challengeLevel: var stage }
         ? API.Serial.GetXmlSerializer<DCDialogGeneralChallengeKVSer>()?.GetByRoundID(stage) : null;
@@ -43,7 +49,7 @@ public sealed partial class FightSceneService
         AtEnd(static () => Helper.Timer.DestroyTimer(NextStageKey));
     }
 
-    /// <param name="then">When he has said it, or at once where nobody speaks.</param>
+    /// <param name="then">Called when the dialogue has ended, or at once when there is none.</param>
     void Speak(int dialog, Action then)
     {
         if (dialog == 0 || API.Serial.GetXmlSerializer<DCDialogSer>()?.GetByID(dialog) is null || API.UIService.StateRunning<CDialogPanelService>())
@@ -62,10 +68,10 @@ public sealed partial class FightSceneService
         bQueryReward = ChallengeDataService.TellSeen(report.mstrBrrColUid);
     }
 
-    /// <summary>Whether he stands on the battlefield for his next fight, and watches no other.</summary>
+    /// <summary>Whether the player is waiting on the battlefield for their next fight, instead of watching another battle.</summary>
     public static bool AwaitsNextStage => Helper.Timer.IsHaveTimer(NextStageKey);
 
-    /// <summary>He stays on the battlefield. Should nobody come, he goes home.</summary>
+    /// <summary>Keeps the player on the battlefield until the next opponent comes. After a timeout they return home.</summary>
     public static void AwaitNextStage(FightTurnSceneData? wayBack)
     {
         Helper.Timer.DestroyTimer(NextStageKey);

@@ -34,12 +34,14 @@ public sealed partial class FightSceneService
         });
     }
 
-    /// <summary>Nobody fights while the opponent speaks, before the battle or after it, or the result shows.</summary>
+    /// <summary>
+    /// Whether the fight must not go on, because the opponent is speaking before or after it, or the result is on the screen.
+    /// </summary>
     bool Rests => heard is not null || API.UIService.StateRunning<BattleResultPanelService>();
 
     void Begin()
     {
-        // The player may not have waited for it.
+        // The player may have skipped to the end before the start.
         if (Rests) return;
         mBattle!.Start(mSelectUnitdata!.mBattleDeltaTime);
         HeartBeat();
@@ -58,12 +60,12 @@ public sealed partial class FightSceneService
     void SetSpeed(float more)
     {
         if (mBattle is null) return;
-        // Many small steps must not add up to 1.0000001.
+        // Round the speed, because many small steps would add up to 1.0000001.
         mBattle.SetSpeed(Math.Max(LeastSpeed, MathF.Round(mBattle.Speed + more, 1)));
         API.UIService.Running<FightMainPanelService>()?.SetSpeed(mBattle.Speed);
     }
 
-    /// <summary>At its end, or because the player has seen enough.</summary>
+    /// <summary>Ends the fight and shows its result, either at its real end or when the player skips the rest.</summary>
     void StopFight()
     {
         if (Rests) return;
@@ -71,7 +73,7 @@ public sealed partial class FightSceneService
         Helper.Timer.DestroyTimer(BATTLE_HEART_TIME_COUNT);
         mBattle?.Stop();
         mTeamHeadPanel?.Clear();
-        // It tells of a team that fights no more.
+        // This panel describes a team that is no longer fighting.
         API.UIService.Close<FightTeamStatePanelSvr>();
         API.Sound.StopBGAndAmbSound();
         API.Sound.PlayBGSound(AfterFight);
@@ -113,7 +115,7 @@ public sealed partial class FightSceneService
         };
     }
 
-    /// <summary>Another battle, or without any values the same again.</summary>
+    /// <summary>Plays another battle, or the same one again when <paramref name="values"/> is null.</summary>
     void Replay(VarStore? values)
     {
         if (mBattle is null) return;

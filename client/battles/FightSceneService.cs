@@ -5,8 +5,8 @@ using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Shows a battle that the server has fought already. Its values: the scene, the report's actions, how it ended, both armies, the
-/// result, the report, who asks, a text for chats, and then the city to return to.
+/// Plays back a battle that the server has already computed. Start values: the scene, the report's actions, the outcome, both armies, the
+/// result, the report, where the player came from, a text for chats, and the city to return to.
 /// </summary>
 public sealed partial class FightSceneService : BaseService
 {
@@ -16,7 +16,7 @@ public sealed partial class FightSceneService : BaseService
     Battle? mBattle;
     LoaderQueue? mLoaderQueue;
     BattleReportUnit? mSelectUnitdata;
-    /// <summary>What the heroes of a battle for beginners say.</summary>
+    /// <summary>What the heroes say in a battle for beginners.</summary>
     DGuideBattleDialogInfo? mDialogInfo;
     CrossSceneCustomData? customData;
     ReportFrom mReportFrom;
@@ -26,17 +26,19 @@ public sealed partial class FightSceneService : BaseService
 
     static FightTeamHeadPanel? mTeamHeadPanel => Helper.GUI.GetPanel<FightTeamHeadPanel>();
 
-    /// <summary>The battle that is shown.</summary>
+    /// <summary>The battle that is on the screen.</summary>
     public Battle? Shown => mBattle;
     public string ServerResultInfo => mResultInfo;
-    /// <summary>The player came from the arena, not from a chat where somebody showed a fight there.</summary>
+    /// <summary>Whether the player came from the arena, and not from an arena battle that somebody shared in a chat.</summary>
     public bool FromArena => mReportFrom == ReportFrom.ArenaBattle && mSelectUnitdata?.mBrrSourceType != BattleArenaDataService.ARENA_REPORT_TYPE_CHAT;
 
-    /// <summary>Fought by other rules than today's it would end otherwise than its report says.</summary>
+    /// <summary>
+    /// Returns whether the battle can be played back. With other rules than today's it would end differently from its report.
+    /// </summary>
     public static bool MayBeWatched(BattleReportDetail battle) =>
         NativeToolsEx.LoadBattleData() && battle.result_info.Contains($"\"version\":\"{NativeToolsEx.Version}\"", StringComparison.Ordinal);
 
-    /// <summary>The player is told so.</summary>
+    /// <summary>Returns whether the battle was fought by older rules, and tells the player so.</summary>
     public static bool IsTooOld(BattleReportDetail battle)
     {
         if (MayBeWatched(battle)) return false;
@@ -44,8 +46,11 @@ public sealed partial class FightSceneService : BaseService
         return true;
     }
 
-    /// <summary>Shows a battle, or after another one the next. Then the player is back in the city that he left for the first, and sees what he saw.</summary>
-    /// <param name="then">What happens when he has seen how he won it.</param>
+    /// <summary>
+    /// Plays a battle, also directly after another one. Afterwards the player returns to the city and the camera position that they left
+    /// for the first battle.
+    /// </summary>
+    /// <param name="then">The reward or tip that is shown after the result when the player has won.</param>
     public static void Show(BattleReportDetail detail, BattleReportUnit report, ReportFrom from, CrossSceneCustomData? then = null)
     {
         var before = API.Scene.CurSceneType == SceneType.FightScene ? API.SceneService.Running<FightSceneService>() : null;
@@ -118,7 +123,7 @@ public sealed partial class FightSceneService : BaseService
         return true;
     }
 
-    /// <summary>A battle asks nothing of the server, so a lost connection changes nothing.</summary>
+    /// <summary>Does nothing after a reconnect, because a battle that is played back doesn't need the server.</summary>
     public override bool Reset() => true;
 
     bool Read(VarStore values)
@@ -147,7 +152,9 @@ public sealed partial class FightSceneService : BaseService
         return true;
     }
 
-    /// <summary>What comes while a load is under way is shown at its end.</summary>
+    /// <summary>
+    /// Loads the pictures and the scene. If another battle is requested meanwhile, that one is shown when this load ends.
+    /// </summary>
     void Load()
     {
         if (mLoaderQueue is not null) return;
@@ -203,7 +210,7 @@ public sealed partial class FightSceneService : BaseService
             mTeamHeadPanel?.PlayEffect((FightMark)Tolerant.Int(kind), soldier.ShowPosition, value == "0" ? "" : value, soldier.Side);
     }
 
-    // ---------- the painted field
+    // ---------- background
 
     const string Front = "Higher";
 
@@ -214,7 +221,8 @@ public sealed partial class FightSceneService : BaseService
         Lay(mBackgroundPath, "Lowest");
         if (mUpgroundPath.Length > 0) Lay(mUpgroundPath, Front);
         foreach (var (path, ground) in bgObjDic) ground.SetActive(path == mBackgroundPath || path == mUpgroundPath);
-        // The walls stand on the right, behind the defender. Whoever holds them himself stands on the left.
+        // The painted walls stand on the right, behind the defender. Mirror the picture when the player defends, because they are on the
+        // left.
         turned = !BattleUtils.FromAbove && mSelectUnitdata?.mBrrColSubType == ShowAttack.Defend;
     }
 
@@ -229,7 +237,8 @@ public sealed partial class FightSceneService : BaseService
     }
 
     /// <summary>
-    /// The picture covers a screen of any shape, with its horizon at the same height. What grows before the fight stands on the lower edge.
+    /// Scales the background to cover a screen of any shape, with the horizon at the same height. Plants in the foreground stand on the
+    /// lower edge.
     /// </summary>
     void CameraAdaptation()
     {

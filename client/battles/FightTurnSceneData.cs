@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Travels with a report through its windows and the battle: what shows next, and where the player came from.</summary>
+/// <summary>
+/// Says which window opens after a battle and where the player returns to. It is passed along with a report through its windows and the
+/// battle.
+/// </summary>
 public sealed record FightTurnSceneData(FightTurnSceneData.OpenType mOpenType = FightTurnSceneData.OpenType.None,
     FightTurnSceneData.ReportFrom mReportFrom = default)
 {
@@ -12,15 +15,17 @@ public sealed record FightTurnSceneData(FightTurnSceneData.OpenType mOpenType = 
         GeneralChallenge = 9, FormationChallenge = 10,
     }
 
-    /// <summary>Back to a city, and to what the player saw of it.</summary>
+    /// <summary>Returns to a city, at the camera position that the player left.</summary>
     public FightTurnSceneData(OpenType openType, ReportFrom reportFrom, string cityUID, Vector3 cameraPos, string uisvrname) : this(openType, reportFrom) =>
         (mTurnType, mCityUID, mInnerCityCameraPos, UISvrName) = (TurnType.InnerCity, cityUID, cameraPos, uisvrname);
 
-    /// <summary>Back to the world map.</summary>
+    /// <summary>Returns to the world map.</summary>
     public FightTurnSceneData(OpenType openType, ReportFrom reportFrom, Vector3 mainScenePos, string uisvrname) : this(openType, reportFrom) =>
         (mTurnType, mMainScenePos, UISvrName) = (TurnType.MainScene, new(mainScenePos.X, mainScenePos.Y), uisvrname);
 
-    /// <summary>Of a challenge whose battles the player reads of: once he has watched one, he comes back to its window in the city.</summary>
+    /// <summary>
+    /// Creates the data for a challenge's reports: after watching one of its battles, the player returns to its window in the city.
+    /// </summary>
     public static FightTurnSceneData OfChallenge(OpenType openType, ReportFrom reportFrom) =>
         API.Scene.CurSceneType == SceneType.MainCityScene && MainCitySceneService.Shown is { } city
             ? new(openType, reportFrom, city.CityUID, default, "")
@@ -30,19 +35,21 @@ public sealed record FightTurnSceneData(FightTurnSceneData.OpenType mOpenType = 
     public string mCityUID { get; } = "";
     public Vector3 mInnerCityCameraPos { get; }
     public Vector2 mMainScenePos { get; }
-    /// <summary>The window that opens in the city; may be empty.</summary>
+    /// <summary>The window that opens in the city, or empty for none.</summary>
     public string UISvrName { get; } = "";
     /// <summary>The kind of challenge whose window opens there; 0 for none.</summary>
     public int Challenge { get; init; }
 
-    /// <summary>Back to where the player came from. Nobody stays on the battlefield.</summary>
+    /// <summary>
+    /// Takes the player back to where they came from, or otherwise to the world map, so that they never stay on the battlefield.
+    /// </summary>
     public static void LeaveFight(FightTurnSceneData? from)
     {
         if (from?.DoTurnScene() != true && API.Scene.CurSceneType == SceneType.FightScene)
             API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
     }
 
-    /// <summary>False when the player is there already, or came from nowhere.</summary>
+    /// <summary>Switches to the previous scene. Returns false when the player is already there, or there is none.</summary>
     public bool DoTurnScene()
     {
         LogHelper.Log("FightTurnSceneData.DoTurnScene TurnSceneType: ", mTurnType);
@@ -55,7 +62,7 @@ public sealed record FightTurnSceneData(FightTurnSceneData.OpenType mOpenType = 
                 API.CommonUI.GotoCityScene(mCityUID, mCityUID == API.Role.MainCityUID, mInnerCityCameraPos, _ =>
                 {
                     if (UISvrName.Length > 0) API.UIService.Open(UISvrName);
-                    // After the last try of the day there is nothing to come back to.
+                    // Don't reopen the challenge after the day's last try, because there is nothing left to do in it.
                     if (Challenge > 0 && API.DataService.Running<ChallengeDataService>() is { } challenges && challenges.HasTries(Challenge))
                         challenges.OpenChallenge(Challenge);
                 });

@@ -2,13 +2,13 @@ using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A battle that comes with the game, for players to watch.</summary>
+/// <summary>Plays battles that ship with the game.</summary>
 public static class PreparedBattle
 {
     const int Values = 6, Result = 2, LastStyle = 1;
 
-    /// <param name="record">As <see cref="LocalSecretMsg"/> reads it. An empty one shows nothing.</param>
-    /// <param name="words">What its heroes say.</param>
+    /// <param name="record">The battle, as <see cref="LocalSecretMsg"/> reads it. An empty record shows nothing.</param>
+    /// <param name="words">What the heroes say during the battle.</param>
     public static bool Show(VarStore record, DGuideBattleDialogInfo? words = null)
     {
         if (record.GetCount() < Values) return false;

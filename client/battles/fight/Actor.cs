@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>A figure of the library, which stands for some of a team's soldiers. A few of them can be seen, and do what the library says of it.</summary>
+/// <summary>
+/// A unit of the battle library, which stands for some of a team's soldiers. A few of them are drawn, and do what the library says about
+/// the unit.
+/// </summary>
 public sealed class Actor(long handle)
 {
     public enum ActorBaseState
@@ -10,40 +13,44 @@ public sealed class Actor(long handle)
     }
 
     public const int RemoteAttack = 0;
-    /// <summary>Kinds of figures that are no crowd of men.</summary>
+    /// <summary>Kinds of units that are drawn as one machine, not as several men.</summary>
     const int Catapult = 10, Balloon = 11;
-    /// <summary>Where somebody moves, and how high a balloon flies, in the scale of its figure.</summary>
+    /// <summary>
+    /// The library's layer for units on the ground. Balloons fly <see cref="SkyHeight"/> above it, in the scale of the figure.
+    /// </summary>
     const int Ground = 0;
     const float SkyHeight = 1, RisesWithin = 1;
     const int Rider = 1;
-    /// <summary>A team looks full with so many men, however many figures it has.</summary>
+    /// <summary>
+    /// The number of men drawn for a whole team. It looks equally full with any number of units, which have at most three men each.
+    /// </summary>
     const int MenOfTeam = 18, RidersOfTeam = 12, MostMen = 3;
     const float HorseLength = 1.35f;
     const float FallsWithin = 0.35f, SlowestBlows = 0.2f;
-    /// <summary>Each fourth figure carries a small flag, over the head of its first man.</summary>
+    /// <summary>Every fourth unit carries a small flag, over the head of its first man.</summary>
     const int FlagEach = 4;
     const string SmallFlag = "SmallFlag";
     const float FlagScale = 0.19f, FlagHigh = 0.24f, BehindHim = 0.0001f;
 
-    /// <summary>Two machines of a team stand beside each other, not one before the other.</summary>
+    /// <summary>Sideways distance of a machine from its unit's position, so that two machines of a team stand side by side.</summary>
     const float MachineAside = 0.32f;
 
-    /// <summary>Where the men of one figure stand, so that those of many make straight rows.</summary>
+    /// <summary>Positions of a unit's men, by their number. They are chosen so that many units form straight rows.</summary>
     static readonly Vector2[][] slots = [[default], [new(0.08f, 0.08f), new(-0.08f, -0.08f)], [new(0.1f, 0.02f), new(-0.06f, 0.1f), new(-0.05f, -0.1f)]];
 
     Soldier[] soldiers = [];
-    /// <summary>The balloon that its men came down with. It only lies there.</summary>
+    /// <summary>The balloon that the men landed with. It stays on the ground as a wreck.</summary>
     Soldier? wreck;
     Ranks? ranks;
     Vector2 place = NativeToolsEx.GetActorPos(handle, default), target;
     string action = ActorController.CHARACTER_STAND;
     Banner? flag;
-    /// <summary>Seconds until what it was made of bursts.</summary>
+    /// <summary>Seconds until a destroyed unit plays its explosion.</summary>
     float playDeadEffectSecond = float.MaxValue;
-    /// <summary>Of the battle as it is shown, and of the men's blows against the usual ones.</summary>
+    /// <summary>The playback speed of the battle, and the attack speed of the men relative to the normal one.</summary>
     float speed = 1, blows = 1;
 
-    /// <param name="figures">Of its team.</param>
+    /// <param name="figures">The number of units in its team.</param>
     public void Muster(Ranks ranks, int figures)
     {
         var (euro, asia) = ("", "");
@@ -63,22 +70,22 @@ public sealed class Actor(long handle)
         if (Flies) foreach (var soldier in soldiers) soldier.Fly(SkyHeight, 0);
     }
 
-    /// <summary>In the round, where the player wants them so.</summary>
+    /// <summary>Returns the pool of a soldier model, in 3D if the player has chosen that in the settings.</summary>
     static PrefabPools? PoolOfMen(string name) => Soldier.PoolOf(API.Setting.BattleSoldiers3D ? RoundSoldiers.NameOf(name) : name);
 
     public Soldier[] Soldiers => soldiers;
     public int Id { get; } = NativeToolsEx.GetActorID(handle);
     public bool Fallen { get; private set; }
-    /// <summary>High over the field.</summary>
+    /// <summary>Whether the unit is in the air above the battlefield.</summary>
     public bool Flies { get; private set; }
     public ActorBaseState State => (ActorBaseState)NativeToolsEx.GetActorState(handle);
     public string GetActorProp() => NativeToolsEx.GetActorProp(handle);
     int Kind => DSerMgr.Ins.SubSoldierTypeInfoSer?.GetActorType(NativeToolsEx.GetSubSoldierType(handle)) ?? 0;
-    /// <summary>It throws stones, not arrows.</summary>
+    /// <summary>Whether the unit throws stones instead of shooting arrows.</summary>
     public bool Throws => Kind is Catapult or Balloon;
     public bool Fighting => !Fallen && State is ActorBaseState.ACTOR_BASE_STATE_ATTACK or ActorBaseState.ACTOR_BASE_STATE_MOVE_ATTACK;
 
-    /// <summary>Asks the library what its men are to do.</summary>
+    /// <summary>Asks the library where the men go and what they do next.</summary>
     public void Lead()
     {
         if (Fallen) return;
@@ -100,7 +107,7 @@ public sealed class Actor(long handle)
         SetSpeed(speed);
     }
 
-    /// <summary>Its men have just ridden into the enemy's line.</summary>
+    /// <summary>Shows the riders' charge into the enemy's line.</summary>
     public void Charge()
     {
         foreach (var soldier in soldiers) soldier.Charge();
@@ -125,7 +132,7 @@ public sealed class Actor(long handle)
         if (bearer is not null) flag.Stand(bearer.ShowPosition + new Vector3(0, FlagHigh * bearer.ShowScale, BehindHim), bearer.ShowScale * FlagScale);
     }
 
-    /// <summary>Once, when it has lain there for long enough: what bursts, and where.</summary>
+    /// <summary>Returns the explosion of a destroyed unit and its place, once, when its delay is over. Otherwise returns null.</summary>
     public (string Effect, Vector3 Place)? Burst()
     {
         if (playDeadEffectSecond > 0 || soldiers.Length == 0) return null;
@@ -135,7 +142,7 @@ public sealed class Actor(long handle)
 
     SF_ItemInfo? DeadEffect => DSerMgr.Ins.SubSoldierTypeInfoSer?.GetInfoBySubSoldierType(NativeToolsEx.GetSubSoldierType(handle))?.DeadEffect;
 
-    /// <summary>A balloon comes down, and its men go on by foot.</summary>
+    /// <summary>Moves the unit to another layer. When a balloon lands, its men go on by foot.</summary>
     public void ChangeLayer(float seconds, int layer)
     {
         Flies = layer != Ground;
@@ -167,7 +174,7 @@ public sealed class Actor(long handle)
         }
     }
 
-    /// <summary>One of those who still stand, or none.</summary>
+    /// <summary>Returns a random soldier who is still standing, or null.</summary>
     public Soldier? Any()
     {
         var from = soldiers.Length == 0 ? 0 : GameLoop.Random.Next(soldiers.Length);

@@ -2,15 +2,15 @@ using System.Text.Json;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>What the screen shows of a team besides its fight.</summary>
+/// <summary>What the screen shows about a team besides its fight.</summary>
 public sealed record TeamData(int armyPos, string heroId, int soldierCount, int subSoldierType);
 
-/// <summary>One side of a battle, out of the text that the battle library gets as well.</summary>
+/// <summary>One side of a battle, read from the same JSON text that the battle library gets.</summary>
 public sealed class ArmyData
 {
     public IReadOnlyList<TeamData> teams { get; } = [];
 
-    /// <summary>A text that can't be read is an army without teams.</summary>
+    /// <summary>Reads the army. An invalid text gives an army without teams.</summary>
     public ArmyData(string json)
     {
         try

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>A talent from a book, and the team whose hero has it.</summary>
+/// <summary>A talent learned from a book, and the team whose hero has it.</summary>
 public sealed record FreeTalentData(string genID, string talentConfigID, int teamID);
 
-/// <summary>What a battle's scene shows of both sides besides the fight: their flags, and what their heroes learned from books.</summary>
+/// <summary>What a battle shows about both sides besides the fight: their flags, and the talents that heroes learned from books.</summary>
 public sealed class ArmyDataPlus
 {
     const int FreeTalents = 35, Flags = 37, FirstTeam = 10_000;
@@ -18,7 +18,7 @@ public sealed class ArmyDataPlus
 
     readonly TeamData[] teams;
 
-    /// <param name="actions">The text of a report about everything besides the fight itself.</param>
+    /// <param name="actions">The part of a report's text that describes everything besides the fight itself.</param>
     public ArmyDataPlus(string actions, ArmyData attacker, ArmyData defender)
     {
         teams = [.. attacker.teams, .. defender.teams];
@@ -47,11 +47,11 @@ public sealed class ArmyDataPlus
 
     public string HeroOf(int team) => Array.Find(teams, known => known.armyPos + FirstTeam == team)?.heroId ?? "";
 
-    /// <param name="Design">Its asset, without the colour of the side.</param>
-    /// <param name="Offset">From its usual foot.</param>
+    /// <param name="Design">The name of the flag's asset, without the colour of the side.</param>
+    /// <param name="Offset">Distance from the usual position of the flagpole's foot.</param>
     public readonly record struct Flag(string Design, float Scale, Vector2 Offset);
 
-    /// <summary>A side's flag: that of its level, or the next one that there is.</summary>
+    /// <summary>Returns a side's flag for its level, or the next higher one that has a picture.</summary>
     public Flag FlagOf(BATTLE_CAMP camp, ScreenSide side)
     {
         var (type, level) = camp == BATTLE_CAMP.ATTACK ? (atkFlagType, atkFlagLv) : (defFlagType, defFlagLv);

@@ -1,21 +1,23 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>Arrows in the air. They only show what the library has decided already; whom they kill falls when they land.</summary>
+/// <summary>
+/// Shows arrows and stones in flight. The library has already decided whom they kill, but the victims fall only when they are hit.
+/// </summary>
 public sealed class AttackManager
 {
     const string Folder = "Prefabs/Map/Missiles/";
-    /// <summary>Units a second, and how high an arrow rises on a way of one unit.</summary>
+    /// <summary>An arrow's speed in units per second, and how high it rises per unit of distance.</summary>
     const float ArrowSpeed = 9, Rise = 0.22f, ArrowScale = 0.5f;
-    /// <summary>Where a bow is held and a man is hit, in the scale of a figure.</summary>
+    /// <summary>The height at which a bow is held and a man is hit, in the scale of a figure.</summary>
     const float Chest = 0.26f;
-    /// <summary>Nobody shoots in step with the others.</summary>
+    /// <summary>Longest random delay of a shot in seconds, so that the men don't all shoot at the same moment.</summary>
     const float Volley = 0.35f;
-    /// <summary>An arrow beside a man stays in the ground for a while.</summary>
+    /// <summary>How far from its target an arrow can land at most, and how long it then sticks in the ground.</summary>
     const float Beside = 0.3f, StuckSeconds = 2.5f;
-    /// <summary>So long somebody waits at most for the arrow that kills him.</summary>
+    /// <summary>Seconds that a killed unit stays standing at most while it waits for the arrow.</summary>
     const float DeadSeconds = 1.5f;
 
-    /// <summary>Stones fly slowly and high, and are felt where they land.</summary>
+    /// <summary>Stones fly slower and higher than arrows, and raise dust where they land.</summary>
     const float StoneSpeed = 5, StoneRise = 0.3f, StoneScale = 0.9f;
     const int StoneDust = 12;
 
@@ -26,7 +28,7 @@ public sealed class AttackManager
         public Soldier? Target;
         public int Archer;
         public Vector3 From, To;
-        /// <summary>Parts of its way: below 0 it is still on the string, and from 1 on it sticks.</summary>
+        /// <summary>The part of the way that is done. Below 0 the arrow has not been shot yet, from 1 on it sticks in the ground.</summary>
         public float Flown;
         public float Length;
     }
@@ -36,7 +38,7 @@ public sealed class AttackManager
     readonly Stack<SceneObject> quiver = new();
     readonly Sprite? arrows = Helper.Asset.LoadAsset<Sprite>(Folder + "Arrow"), stones = Helper.Asset.LoadAsset<Sprite>(Folder + "Stone");
 
-    /// <summary>All men of the one shoot at those of the other.</summary>
+    /// <summary>Makes all men of the attacking unit shoot at men of the enemy unit.</summary>
     public void AddShoot(Actor attacker, Actor enemy, Transform parent)
     {
         var stone = attacker.Throws;
@@ -70,7 +72,7 @@ public sealed class AttackManager
         return arrow;
     }
 
-    /// <returns>Whether he stands until an arrow reaches him.</returns>
+    /// <returns>Whether the killed unit stays standing until an arrow reaches it.</returns>
     public bool AddDeceased(int killer, Actor dead)
     {
         foreach (var shot in shoots)
@@ -82,10 +84,10 @@ public sealed class AttackManager
         return false;
     }
 
-    /// <summary>He was raised before the arrow that killed him was there.</summary>
+    /// <summary>Cancels the death of a unit that was revived before the fatal arrow arrived.</summary>
     public void Forget(Actor risen) => deads.RemoveAll(waiting => waiting.Dead == risen);
 
-    /// <param name="seconds">Of the fight.</param>
+    /// <param name="seconds">Seconds of battle time since the last call.</param>
     public void Update(float seconds)
     {
         for (var at = shoots.Count - 1; at >= 0; at--)
@@ -121,7 +123,9 @@ public sealed class AttackManager
         dead.Dead();
     }
 
-    /// <summary>None hangs in the air when the fight ends.</summary>
+    /// <summary>
+    /// Removes all arrows at the end of the fight, so that none stays in the air. Units that were waiting for one fall now.
+    /// </summary>
     public void LandAll()
     {
         while (deads.Count > 0) Kill(deads.Count - 1);
@@ -135,7 +139,7 @@ public sealed class AttackManager
         shoots.RemoveAt(at);
     }
 
-    /// <summary>The arrows themselves go with the battle that they were shot in.</summary>
+    /// <summary>Forgets all arrows. Their scene objects are destroyed together with the battle.</summary>
     public void Clear()
     {
         shoots.Clear();

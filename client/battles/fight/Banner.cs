@@ -9,7 +9,8 @@ public sealed class Banner
     readonly float size;
     readonly Vector3 offset;
 
-    /// <param name="look">Each is drawn for both sides. Null for one that nobody drew.</param>
+    /// <param name="look">The flag's design. Each design has one asset per side.</param>
+    /// <returns>Null when the design has no asset.</returns>
     public static Banner? Of(ArmyDataPlus.Flag look, ScreenSide side, Transform below) =>
         look.Design is { Length: > 0 } design && Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.FlagModel + design
             + (side == ScreenSide.Left_Blue ? "Blue" : "Red")) is { } asset ? new(asset, look, side, below) : null;
@@ -23,7 +24,7 @@ public sealed class Banner
         controller.Init();
         controller.SetSortingLayerName("Normal");
         controller.Play(FlagController.CHARACTER_STAND);
-        // It shows once it stands somewhere.
+        // Hidden until the caller has placed it.
         flag.SetActive(false);
     }
 
@@ -33,7 +34,7 @@ public sealed class Banner
     {
         flag.Transform.Position = foot + offset;
         scale *= size;
-        // The cloth never hides its own men.
+        // On the left side, mirror the flag so that the cloth doesn't hide its own men.
         flag.Transform.LocalScale = new(side == ScreenSide.Left_Blue ? -scale : scale, scale, scale);
     }
 

@@ -2,10 +2,10 @@ using Ordovan.GameLogic.Scene.Fight.Phase;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>What the library tells of a battle, beyond who stands and who falls.</summary>
+/// <summary>Handles the messages that the battle library sends during a fight.</summary>
 public sealed partial class Battle
 {
-    /// <summary>The messages of the library: of a team, and of a figure or from one figure to another.</summary>
+    /// <summary>Messages of the library about a team. The other enum has those about one unit, or from one unit to another.</summary>
     public enum TEAM_MESSAGE_TYPE
     {
         BATTLE_TEAM_CREATE = 0, BATTLE_TEAM_DESTROY = 1, BATTLE_TEAM_STATE = 2, BATTLE_TEAM_USE_SKILL = 3, BATTLE_TEAM_ADD_BUFF = 4,
@@ -22,14 +22,14 @@ public sealed partial class Battle
     const int TrampleDust = 5;
     const float ShakeSeconds = 0.8f, MarkSeconds = 0.2f;
 
-    /// <summary>By the kind of mark.</summary>
+    /// <summary>The battle time from which the next mark may show, by kind of mark.</summary>
     readonly float[] nextMark = new float[3];
     float nextShake;
 
-    /// <summary>To be set before the armies come up.</summary>
+    /// <summary>The flags and talents of both sides. Must be set before the armies are created.</summary>
     public ArmyDataPlus? mArmyDataPlus { get; set; }
 
-    /// <summary>What heroes do before the first step shows one after the other, and in the fight at once.</summary>
+    /// <summary>Shows the heroes' skills: one after the other before the fight, and all at once during it.</summary>
     public PhaseBase? SkillPhase { get; private set; }
 
     void EndPhase()
@@ -80,7 +80,7 @@ public sealed partial class Battle
         DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, VarStores.Of(made)));
     }
 
-    /// <summary>One hears what a team begins to do.</summary>
+    /// <summary>Plays the sound for what a team has started to do.</summary>
     void OnBattleTeamStateHandler(long team)
     {
         var state = (Team.State)NativeToolsEx.GetTeamState(team);
@@ -95,7 +95,7 @@ public sealed partial class Battle
         if (GetActor(actor) is { } made) BattleData.Ins.SetInitActorProp(made, made.GetActorProp());
     }
 
-    /// <summary>Whoever is shot falls when the shot arrives.</summary>
+    /// <summary>Makes a killed unit fall. If it was shot, it falls when the arrow arrives.</summary>
     void OnBattleActorDeadHandler(long actor, string killer)
     {
         if (GetActor(actor) is { } dead && !ShootManager.AddDeceased(Tolerant.Int(killer), dead)) dead.Dead();
@@ -128,7 +128,7 @@ public sealed partial class Battle
         }
     }
 
-    /// <summary>Riders break into the line, and the ground shakes.</summary>
+    /// <summary>Shows riders breaking into the enemy's line, with dust and a shaking camera.</summary>
     void Trample(Soldier struck)
     {
         struck.Shatter(TrampleDust);
@@ -144,8 +144,8 @@ public sealed partial class Battle
     }
 
     /// <summary>
-    /// A blow that missed or hit hard, or soldiers who came back: BATTLE_EVENT_EFFECT has the message, and the figure at which it shows. Of
-    /// hundreds that happen at once a few tell enough.
+    /// Shows a missed hit, a critical hit, or soldiers who were revived. BATTLE_EVENT_EFFECT carries the message and the unit at which it
+    /// shows. Hundreds of them can happen at once, so only a few are shown.
     /// </summary>
     void OnBattleTwoActorsEffectHandler(long source, long target, string parameters)
     {

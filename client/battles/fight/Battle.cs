@@ -2,7 +2,7 @@ using Ordovan.GameLogic.Scene.Fight.Phase;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>Plays one watched battle: the library computes it again, and figures show what it tells.</summary>
+/// <summary>Plays back one battle: the library computes it again, and the figures show each step.</summary>
 public sealed partial class Battle : EventDispatcher
 {
     const string FIGHT_END_TIME_KEY = "Fight_End_Time_Key", Ground = "all_tiles_navmesh", Cheer = "battle_army_cheer";
@@ -27,17 +27,17 @@ public sealed partial class Battle : EventDispatcher
         ListenToLibrary();
     }
 
-    /// <summary>The report: what was fought with, how it ended, and which side watches.</summary>
+    /// <summary>The battle's report: its terrain, its outcome, and the side of the player who watches.</summary>
     public BattleReportUnit? Report { get; set; }
 
     public long Handle => handle;
     public List<Team> Teams => teams;
-    /// <summary>As fast as a battle begins.</summary>
+    /// <summary>The playback speed at the beginning of a battle.</summary>
     public static float UsualSpeed => Tolerant.Float(API.Text.GetGameConfigString("Battle_Default_Speed"), 1);
 
     public float Speed { get; private set; } = UsualSpeed;
     public bool isStop { get; private set; } = true;
-    /// <summary>Seconds that were fought.</summary>
+    /// <summary>Seconds of battle time since the start.</summary>
     public int Seconds => (int)mFightTimeLine;
     public bool IsBattleEnd => NativeToolsEx.IsBattleEnd(handle);
     public int AttackTeamSoldier => GetDireSoldier(ScreenSide.Left_Blue);
@@ -52,7 +52,7 @@ public sealed partial class Battle : EventDispatcher
 
     public Actor? GetActor(long actor) => actors.GetValueOrDefault(actor);
 
-    /// <summary>Both armies come up. Either of two events tells how that went.</summary>
+    /// <summary>Creates both armies, and sends an event that says whether this worked.</summary>
     public bool Load(string attacker, string defender)
     {
         var made = Create(attacker, defender);
@@ -83,7 +83,7 @@ public sealed partial class Battle : EventDispatcher
         return true;
     }
 
-    /// <summary>The screen may change its shape while they fight.</summary>
+    /// <summary>Adapts the battlefield to the shape of the screen, which can change during the battle.</summary>
     public void Fit()
     {
         BattleUtils.Spread = BattleCamera.Spread;
@@ -111,25 +111,27 @@ public sealed partial class Battle : EventDispatcher
         API.UpdateFrame.Add(this, OnUpdate);
     }
 
-    /// <summary>How fast the fight is shown. It stays the same fight: the library always goes on by the same steps.</summary>
+    /// <summary>Sets the playback speed. The outcome stays the same, because the library always computes the same steps.</summary>
     public void SetSpeed(float speed)
     {
         Speed = speed;
         Pause();
     }
 
-    /// <summary>As the player's switch says.</summary>
+    /// <summary>Pauses or resumes all teams, depending on the player's pause setting.</summary>
     public void Pause()
     {
         foreach (var team in teams) team.SetSpeed(API.Setting.BattlePause ? 0 : Speed);
     }
 
-    /// <summary>One step a frame at most, unless the player hurries: a slow machine sees a slow battle, not another one.</summary>
+    /// <summary>
+    /// Computes at most one step per frame at normal speed. On a slow machine the battle gets slower, but its outcome stays the same.
+    /// </summary>
     void OnUpdate(BubbleEventBase e)
     {
         var passed = Time.Now - mLastTime;
         mLastTime = Time.Now;
-        // It begins when the player can see it.
+        // Wait for the clouds of the loading screen to open, so that the player sees the start.
         if (IsBattleEnd || API.Setting.BattlePause || API.CommonUI.CloudLoading?.Travelling == true) return;
         mFightTimeLine += passed * Speed;
         ShootManager.Update(passed * Speed);
@@ -177,7 +179,7 @@ public sealed partial class Battle : EventDispatcher
         fog?.Update(teams);
     }
 
-    /// <summary>The report's result shows, whatever the last step said.</summary>
+    /// <summary>Ends the fight. The teams show the outcome from the report, even if the last computed step differs.</summary>
     public void Stop()
     {
         Helper.Timer.DestroyTimer(FIGHT_END_TIME_KEY);
@@ -197,14 +199,14 @@ public sealed partial class Battle : EventDispatcher
         if (result == FightResultType.Win) API.Sound.PlayUIAudio(Cheer);
     }
 
-    /// <summary>The player has seen how it ended, and reads or goes on: nobody moves any more.</summary>
+    /// <summary>Freezes all soldiers once the player has closed the result.</summary>
     public void StopActor()
     {
         API.LateUpdateFrame.Remove(this);
         foreach (var team in teams) team.SetSpeed(0);
     }
 
-    /// <summary>Empties the field for another battle.</summary>
+    /// <summary>Clears the battlefield for another battle.</summary>
     public void Replay()
     {
         Helper.Timer.DestroyTimer(FIGHT_END_TIME_KEY);

@@ -1,23 +1,29 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>Follows the fight: near enough that few men fill the picture, never past the edge of the painted field, and always with its horizon.</summary>
+/// <summary>
+/// Keeps the fight in view: close enough that even a few men fill the picture, never past the edge of the background, and always with the
+/// horizon.
+/// </summary>
 public sealed class BattleCamera
 {
     public const float Distance = -45;
 
     const float MinSize = 3, ZoomSpeed = 1.2f, MarginAcross = 1.6f, MarginAbove = 3, MarginBelow = 1.1f, MostSpread = 1.6f;
-    /// <summary>Where the land ends in the picture, and how much of the screen shows what lies above: the armies' names cover half of that.</summary>
+    /// <summary>
+    /// Height of the horizon in the picture, and the part of the screen that shows the sky above it. The armies' names cover half of that
+    /// part.
+    /// </summary>
     const float Horizon = 2.3f, Sky = 0.27f;
 
     readonly Camera? camera = API.Camera.FightCamera;
 
-    /// <summary>All that a screen of any shape must show at least.</summary>
+    /// <summary>Returns the largest camera size that is needed. It shows the whole battlefield on a screen of any shape.</summary>
     public static float MaxSize(Camera camera) => Math.Max(FightScene.Half.Y, FightScene.Half.X / camera.Aspect);
 
-    /// <summary>How much wider the screen is than usual.</summary>
+    /// <summary>How much wider than usual the screen is, as a factor.</summary>
     public static float Spread => API.Camera.FightCamera is { } eye ? Math.Clamp(eye.Aspect * FightScene.Half.Y / FightScene.Half.X, 1, MostSpread) : 1;
 
-    /// <param name="share">How much of the way it goes now; 1 stands there at once.</param>
+    /// <param name="share">The part of the remaining way that the camera moves now. At 1 it is there at once.</param>
     public void Follow(List<Team> teams, float share)
     {
         if (camera is not { Alive: true }) return;

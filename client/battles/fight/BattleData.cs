@@ -1,15 +1,17 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>What the library did to a figure while somebody watched.</summary>
+/// <summary>What the library reported about one unit while the player watched.</summary>
 public sealed class BattleActorData
 {
-    /// <summary>The marks that showed over it.</summary>
+    /// <summary>The marks that were shown over the unit.</summary>
     public List<string> Effect { get; } = [];
-    /// <summary>Effects of skills by their number: those that last, and those that worked at once.</summary>
+    /// <summary>IDs of the skill effects that last. Those that worked at once are in <see cref="ExeBuff"/>.</summary>
     public List<string> AddBuff { get; } = [];
     public List<string> ExeBuff { get; } = [];
     public Dictionary<string, string> initActorProp { get; } = [];
-    /// <summary>As somebody may read them: what is new first, then what has changed since the beginning, then the rest.</summary>
+    /// <summary>
+    /// The current properties as text lines: new ones first, then those that have changed since the beginning, then the rest.
+    /// </summary>
     public List<string> actorPropContentList { get; } = [];
 }
 
@@ -17,15 +19,15 @@ public sealed class BattleTeamData
 {
     public List<string> initTeamProp { get; } = [];
     public List<string> currentTeamProp { get; } = [];
-    /// <summary>The skill that its hero used last.</summary>
+    /// <summary>The ID of the skill that the team's hero used last.</summary>
     public int castingSkillId { get; set; }
 }
 
-/// <summary>The record of the battle that is watched, figure by figure. The window of a team tells it.</summary>
+/// <summary>Records what happens to each unit in the battle on the screen. The window of a team shows it.</summary>
 public sealed class BattleData : EventDispatcher
 {
     const string Name = "<color=#85C4F2>{0}</color>", Changed = "StaticsFontColorYellow", Fresh = "StaticsFontColorRed";
-    /// <summary>Names are followed by blanks, so that the values stand in a row.</summary>
+    /// <summary>Names are padded with blanks, so that the values line up.</summary>
     const int RowAt = 20, Narrow = 2;
 
     readonly Dictionary<Actor, BattleActorData> actorDataDic = [];
@@ -62,7 +64,7 @@ public sealed class BattleData : EventDispatcher
 
     public void SetCastingSkillId(int teamID, int id) => Of(teamID).castingSkillId = id;
 
-    /// <summary>With its properties as they are now; null for a figure that nothing is known of.</summary>
+    /// <summary>Returns the record of a unit, with its current properties. Returns null for an unknown unit.</summary>
     public BattleActorData? GetData(int actorID)
     {
         foreach (var (actor, data) in actorDataDic)
@@ -121,7 +123,7 @@ public sealed class BattleData : EventDispatcher
 
     static string[] Entries(string state) => state.Split(';', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>What is not "name:value" is left out.</summary>
+    /// <summary>Returns the properties. Entries that are not of the form "name:value" are left out.</summary>
     static IEnumerable<(string Name, string Value, string Entry)> Properties(string state)
     {
         foreach (var entry in Entries(state)) if (entry.Split(':') is [var name, var value]) yield return (name, value, entry);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A drill of several fights, told fight by fight: who led it, and how each ended.</summary>
+/// <summary>Shows the fights of a drill one after the other: who led both armies, and how each fight ended.</summary>
 [Layout("BattleDemoPanel")]
 public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
 {
@@ -31,7 +31,7 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
         base.OnStart();
         mBattleReportGo.SetActive(false);
         mLog.text = "";
-        // Whoever taps too early would miss how it went on.
+        // Ignore clicks until the last fight is shown, so that an early click doesn't skip the rest.
         mMask.Clicked.Add(() =>
         {
             if (Told) Close();
@@ -40,8 +40,8 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
         API.UpdateFrame.Add(this, _ => Tell());
     }
 
-    /// <summary>Those that are told already stay; more of them go on.</summary>
-    /// <param name="rewarded">Nothing else follows.</param>
+    /// <summary>Sets the fights of the drill. Those already shown stay, and new ones follow them.</summary>
+    /// <param name="rewarded">Whether the reward is on the screen, which means that no fight follows.</param>
     public void Fill(List<BattleReportUnit> reports, bool rewarded)
     {
         this.reports = reports;
@@ -52,7 +52,7 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
     {
         if (Time.Now < next || finished == reports.Count) return;
         next = Time.Now + LineSeconds;
-        // The last line has its place by now: a long story is read at its end.
+        // Scroll to the end of the text. The layout includes the previous line by now.
         mScroll.NormalizedPosition = default;
         if (Told)
         {
@@ -69,14 +69,14 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
         Show(mEnemyHeroIcon, mEnemyHeroNameTxt, report.mstrBrrColEnemyCmdr);
     }
 
-    /// <summary>The mark between the two beats while they fight.</summary>
+    /// <summary>Animates the mark between the two heroes while they fight.</summary>
     void Pulse(bool fighting)
     {
         mScaleMonoFight.Enabled = fighting;
         if (!fighting) mScaleMonoFight.Transform.LocalScale = new(RestingScale);
     }
 
-    /// <summary>The winner stands first; lost fights are red.</summary>
+    /// <summary>Describes one fight in a line. The winner is named first, and lost fights are red.</summary>
     static string LineOf(int number, BattleReportUnit report)
     {
         var formations = API.Serial.GetXmlSerializer<DFormationSer>();

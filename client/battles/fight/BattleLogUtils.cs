@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>The newest lines about a battle, in the file "Battle.Log" of the user folder. At its end it goes on from the beginning.</summary>
+/// <summary>
+/// Logs the battle to the file "Battle.Log" in the user folder. When the file is full, the log overwrites it from the beginning.
+/// </summary>
 public sealed class BattleLogUtils
 {
     const int miMaxLogLines = 1024 * 16;
@@ -35,7 +37,7 @@ public sealed class BattleLogUtils
         }
         catch (IOException e)
         {
-            // A full disk ends the log, not the battle.
+            // If the disk is full, stop the log, but not the battle.
             LogHelper.LogWarning("BattleLogUtils: ", e.Message);
             Clear();
         }

@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <param name="CurExp">Soldiers that are left.</param>
-/// <param name="MaxExp">Soldiers that came.</param>
+/// <param name="CurExp">The soldiers that the hero has left.</param>
+/// <param name="MaxExp">The soldiers that the hero had before the battle.</param>
 public sealed record BattleResultItemCellData(string HeadIcon, int AddExp, int CurExp, int MaxExp)
 {
-    /// <summary>The level that the battle brought him to; 0 when he stays on his own.</summary>
+    /// <summary>The level that the hero reached in this battle, or 0 if the level hasn't changed.</summary>
     public int NewLevel { get; init; }
 }
 

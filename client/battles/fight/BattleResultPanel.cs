@@ -3,7 +3,8 @@ using Ordovan.GameLogic.Scene.Fight;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// How a watched battle ended for the player and his heroes. It closes by itself. From a stage of the hero challenge it leads on to the next.
+/// Shows how a battle ended for the player and their heroes. The panel closes by itself. After a stage of the hero challenge it offers the
+/// next one.
 /// </summary>
 [Layout("BattleResultPanel")]
 public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
@@ -12,7 +13,7 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
 
     const string AutoClose = "BattleResultPanel_AutoClose";
     const float UsualSeconds = 2;
-    /// <summary>Rows of the effects' table.</summary>
+    /// <summary>IDs in the effects table.</summary>
     const int WonEffect = 100010, LostEffect = 100011;
     const int Places = 5;
 
@@ -75,14 +76,14 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
             return;
         }
         mTextOK.text = $"{API.Text.GetUIString("UIEnsure")} ({count})";
-        // The army gets its breath back.
+        // The army must rest before the next stage, so the button shows the seconds that are left.
         var rests = (mSelectUnitdata?.mBrrColDate ?? 0)
             + Tolerant.Int(API.Text.GetGameConfigString("NextGeneralChallengeWaitForSeconds")) - GameTime.GetServerTimestamp;
         mBtnNextStage.Interactable = rests <= 0;
         mTextNextStage.text = API.Text.GetUIString("UI_NextStage") + (rests > 0 ? $" ({rests})" : "");
     }
 
-    /// <summary>The player's heroes in a row in the middle.</summary>
+    /// <summary>Shows the player's heroes in a centred row.</summary>
     void SetHeroInfo(BattleReportDetail detail, BattleReportUnit unit)
     {
         var report = BattleReport.Read(detail, unit);

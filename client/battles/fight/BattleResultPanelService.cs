@@ -3,7 +3,9 @@ using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>After a watched battle: how it ended, and the way on: to its report, or back to where the player came from.</summary>
+/// <summary>
+/// Shows how a battle ended. When the player closes the window, it opens the report or returns to where the player came from.
+/// </summary>
 public sealed class BattleResultPanelService : WindowService<BattleResultPanel>
 {
     FightTurnSceneData? mFightTurnSceneData;
@@ -27,7 +29,7 @@ public sealed class BattleResultPanelService : WindowService<BattleResultPanel>
         base.OnClose(e);
         API.Event.Send(EventDefine.Fight_Result_Close);
         var next = mFightTurnSceneData is { mReportFrom: not ReportFrom.ArenaBattle, mOpenType: var open } ? open : OpenType.None;
-        // Who is being led has other things to look at.
+        // Don't open the report during the tutorial, which shows the player something else now.
         if (next == OpenType.OverView && API.DataService.Running<GuideDataService>()?.HasGuide() == true) next = OpenType.None;
         var values = VarStores.Of(mFightTurnSceneData, mSelectUnitdata);
         if (next == OpenType.OverView && mSelectUnitdata is not null) API.UIService.Open<BattleOverViewPanelService>(values);

@@ -1,16 +1,18 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>All soldiers of a battle. Nobody stands in another's place, and everybody knows the enemy who is nearest to him.</summary>
+/// <summary>Moves all soldiers of a battle. It keeps them apart, and finds the nearest enemy of each.</summary>
 public sealed class Crowd
 {
-    /// <summary>Battlefield units: how much room somebody takes, and how far he can strike.</summary>
+    /// <summary>In battlefield units: the room that a man, a rider and a machine take, and how far a man can strike.</summary>
     const float Room = 0.27f, HorseRoom = 0.4f, MachineRoom = 0.75f, Reach = 0.45f;
-    /// <summary>One behind the other they may stand closer.</summary>
+    /// <summary>Stretches distances in depth, so that men can stand closer behind each other than side by side.</summary>
     const float Depth = 1.15f;
 
-    /// <summary>By their place from left to right, which hardly changes from one frame to the next.</summary>
+    /// <summary>Sorted from left to right. The order hardly changes between two frames, so sorting again is fast.</summary>
     readonly List<Soldier> soldiers = [];
-    /// <summary>Catapults and balloons, which are larger than any reach.</summary>
+    /// <summary>
+    /// Catapults and balloons. They are larger than <see cref="Reach"/>, so they are checked against each other separately.
+    /// </summary>
     readonly List<Soldier> machines = [];
     bool rests;
 
@@ -26,11 +28,11 @@ public sealed class Crowd
         machines.Clear();
     }
 
-    /// <summary>Everybody takes his next step.</summary>
+    /// <summary>Moves every soldier by one step.</summary>
     public void Update(float seconds)
     {
         foreach (var soldier in soldiers) if (soldier.Stands) soldier.Walk(seconds);
-        // Nobody sees that they look round at every other frame only.
+        // Look for neighbours in every second frame only. The player can't see the difference.
         rests = !rests;
         if (rests) return;
         foreach (var soldier in soldiers) soldier.Foe = null;

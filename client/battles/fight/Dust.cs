@@ -1,13 +1,15 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>Dust under hooves and falling men, and sparks where blades meet: a few clouds for the whole field.</summary>
+/// <summary>Dust under hooves and falling men, and sparks where blades meet. The whole battlefield shares two particle systems.</summary>
 public sealed class Dust
 {
     const string Sheet = "Prefabs/Effects/Battle/";
     const float Chest = 0.3f;
 
     static readonly Color spark = new(1, 0.86f, 0.5f);
-    /// <summary>What else than earth a battlefield may be made of, as the column EffectRunEffect of BattleTerrainType names it.</summary>
+    /// <summary>
+    /// The dust's colour on ground that isn't earth, by the value of the column EffectRunEffect in the table BattleTerrainType.
+    /// </summary>
     static readonly Dictionary<string, Color> grounds = new()
     {
         ["Sand"] = new(0.95f, 0.84f, 0.6f, 0.66f), ["Snow"] = new(0.92f, 0.95f, 1, 0.66f), ["Mud"] = new(0.45f, 0.4f, 0.31f, 0.5f),
@@ -38,13 +40,13 @@ public sealed class Dust
         return cloud;
     }
 
-    /// <param name="at">In the battle's scene: where somebody's feet are.</param>
+    /// <param name="at">The position of a soldier's feet in the battle's scene.</param>
     public void Rise(Vector3 at, int clouds) => Throw(dust, at, clouds);
 
-    /// <param name="scale">Of the one who is hit.</param>
+    /// <param name="scale">The scale of the soldier who is hit.</param>
     public void Clash(Vector3 at, float scale) => Throw(sparks, at + new Vector3(0, Chest * scale, 0), 5);
 
-    /// <summary>Of something that flies. It goes with the battle.</summary>
+    /// <summary>Creates the shadow of a flying unit. It is destroyed together with the battle.</summary>
     public SceneObject Shadow()
     {
         var shadow = new SceneObject("Shadow", dust.Transform.Parent) { Layer = Layers.Of(FightScene.Layer) };

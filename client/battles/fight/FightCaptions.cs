@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What the heroes of one side say. One speaks at a time, and the others wait for him.</summary>
+/// <summary>Shows what the heroes of one side say. Only one speaks at a time, and the others wait.</summary>
 public sealed class FightCaptions
 {
     const float Patience = 0.8f;
-    /// <summary>Old news is none.</summary>
+    /// <summary>The most lines that can wait. The oldest is dropped then, because it no longer fits the fight.</summary>
     const int Most = 5;
 
     readonly Queue<(FightTeamHead Who, string What, float Seconds)> waiting = new();
@@ -18,7 +18,7 @@ public sealed class FightCaptions
         waiting.Enqueue((who, what, seconds));
     }
 
-    /// <param name="edge">Half of the field's width.</param>
+    /// <param name="edge">Half the width of the battlefield on the canvas.</param>
     /// <param name="all">The teams of both sides.</param>
     public void Update(float edge, List<FightTeamHead> all)
     {

@@ -4,8 +4,8 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Light, sparks and the like over the teams that a skill acts on, and what it does to the look of their men. The table BattleEffect has a
-/// row for each effect: "N_Add" for one that lasts, "N_Exe" for one that works at once.
+/// Plays the effects of skills over the teams that they act on, and colours the men of these teams. The table BattleEffect has a row for
+/// each effect: "N_Add" for one that lasts, "N_Exe" for one that works at once.
 /// </summary>
 public sealed class FightEffects(Transform below)
 {
@@ -20,7 +20,7 @@ public sealed class FightEffects(Transform below)
         public Team? Team;
         public DBattleEffectInfo? Row;
         public SceneObject Object;
-        /// <summary>In the battle's scene, where it belongs to no team.</summary>
+        /// <summary>The position in the battle's scene, for an effect that belongs to no team.</summary>
         public Vector3 At;
         public float From, Until;
     }
@@ -56,7 +56,7 @@ public sealed class FightEffects(Transform below)
         if (row.SourceID.Length > 0 && !all.Exists(shown => shown.Team == team && shown.Row?.ID == another)) Show(team, another);
     }
 
-    /// <summary>Something that happens at a place of the field.</summary>
+    /// <summary>Plays an effect at a place on the battlefield.</summary>
     public void Show(string name, Vector3 at)
     {
         if (Make(name) is { } made) all.Add(new() { Object = made, At = at, Until = Time.Now + BurstSeconds });
@@ -72,7 +72,8 @@ public sealed class FightEffects(Transform below)
 
     public void Update(Camera camera, Canvas canvas)
     {
-        // First: what goes on colours the same men again below, the newest as the last.
+        // Remove old effects first, which resets the colour of their teams. The loop below colours the teams again for the effects that go
+        // on.
         for (var at = all.Count - 1; at >= 0; at--) if (Time.Now > all[at].Until || all[at].Team?.TeamSoldierCount == 0) Remove(at);
         foreach (var shown in all)
         {
@@ -86,7 +87,7 @@ public sealed class FightEffects(Transform below)
         }
     }
 
-    /// <summary>The colour of its men so many seconds after it began.</summary>
+    /// <summary>Returns the colour that an effect gives the men, this many seconds after its start.</summary>
     static Color LookAt(DBattleEffectInfo row, float seconds)
     {
         var color = row.Color ? Colors.Blend(row.FromColor, row.ColorValue, Part(row.ColorStyle, seconds, row.ColorDuration)) : white;
@@ -104,7 +105,7 @@ public sealed class FightEffects(Transform below)
         };
     }
 
-    /// <summary>Effects are drawn for somebody who looks down.</summary>
+    /// <summary>Returns the angle of an effect for a team's direction. The pictures are drawn for a team that faces down.</summary>
     static float AngleOf(Direction facing) => facing switch
     {
         Direction.Up => 180,
@@ -119,7 +120,7 @@ public sealed class FightEffects(Transform below)
         while (all.Count > 0) Remove(all.Count - 1);
     }
 
-    /// <summary>Its men look as before.</summary>
+    /// <summary>Removes an effect, and gives the men their normal colour back.</summary>
     void Remove(int at)
     {
         if (all[at] is { Team: { } team, Row: { } row } && (row.Color || row.Alpha)) team.Tint = white;

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Before a battle both leaders come in from their sides and face each other for a moment.</summary>
+/// <summary>The intro of a battle: both leaders slide in from the sides and face each other for a moment.</summary>
 public sealed class FightIntro : Component
 {
-    /// <summary>Seconds until they stand, until they leave again, and until they are gone.</summary>
+    /// <summary>Seconds from the start until the leaders stand, until they leave, and until they are gone.</summary>
     const float In = 0.35f, Leave = 1.5f, Gone = 1.8f;
     const float Outside = 760;
 
@@ -18,14 +18,14 @@ public sealed class FightIntro : Component
     Vector2 leftPlace, rightPlace;
     float age;
 
-    /// <param name="over">Runs once they are gone, or at once for a battle without leaders.</param>
+    /// <param name="over">Called when the leaders are gone.</param>
     public void Play(BattleReportUnit report, Action over)
     {
         if (this.over is null) (leftPlace, rightPlace) = (mLeft.AnchoredPosition, mRight.AnchoredPosition);
         (this.over, age) = (over, 0);
         Show(mLeftLeader, mLeftName, report.mstrBrrColRoleCmdr, report.mstrBrrColRoleName);
         Show(mRightLeader, mRightName, report.mstrBrrColEnemyCmdr, report.Enemy.Name);
-        // All look to the left, and these two at each other.
+        // Hero pictures look to the left. Mirror the left one, so that the two face each other.
         mLeftLeader.Transform.LocalScale = new(-1, 1, 1);
         Owner.SetActive(true);
         Place(0);
@@ -39,14 +39,14 @@ public sealed class FightIntro : Component
 
     protected override void WhenFrame()
     {
-        // First the player must see the field.
+        // Wait for the clouds of the loading screen to open.
         if (API.CommonUI.CloudLoading?.Travelling == true) return;
         age += Time.Delta;
         Place(age < In ? age / In : age < Leave ? 1 : 1 - (age - Leave) / (Gone - Leave));
         if (age >= Gone) End();
     }
 
-    /// <summary>The player has seen enough.</summary>
+    /// <summary>Hides the leaders and lets the battle begin.</summary>
     public void End()
     {
         if (!Owner.ActiveSelf) return;
@@ -54,7 +54,7 @@ public sealed class FightIntro : Component
         over?.Invoke();
     }
 
-    /// <param name="part">Of the way in.</param>
+    /// <param name="part">How far the leaders have come in, from 0 to 1.</param>
     void Place(float part)
     {
         var away = new Vector2(Outside * (1 - part) * (1 - part), 0);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Over a watched battle: who fights, how many still stand, how fast it goes, and the way out.</summary>
+/// <summary>The controls over a battle: who fights, how many soldiers are left, the speed, and the button that ends it.</summary>
 [Layout("FightMainPanel")]
 public sealed class FightMainPanel() : IPanel("FightMainPanel")
 {
@@ -8,7 +8,10 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
         FightScene_SlowSpeed = 1003, FightScene_PauseWar = 1004;
 
     const string PauseSign = "UI_Fight_Pause", GoOnSign = "UI_Fight_GoOn";
-    /// <summary>Whoever has just fought a stage of the hero challenge sees at least its beginning.</summary>
+    /// <summary>
+    /// Blocks the button that ends the battle for some seconds after a stage of the hero challenge, so that the player sees at least its
+    /// beginning.
+    /// </summary>
     const string FinishTimer = "DelayEnableFinishBtnHandler";
     const int PatientSeconds = 5, OnTheWaySeconds = 3;
 
@@ -41,7 +44,7 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
     [Child("Intro")] SceneObject mIntro = null!;
 
     FightIntro intro = null!;
-    /// <summary>The leaders face each other, and the battle waits.</summary>
+    /// <summary>Whether the intro with both leaders is playing. The battle starts after it.</summary>
     public bool Introduces => intro is { Owner.ActiveSelf: true };
     int mTeamMax_Left, mTeamMax_Right;
     bool mbShowCountDownOnFinishBtn;
@@ -80,7 +83,7 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
 
     public void SwitchShow() => mSubViewTrans.SetActive(API.Setting.ShowBattleUI);
 
-    /// <summary>For another battle, or the same again.</summary>
+    /// <summary>Prepares the panel for another battle, or for the same one again.</summary>
     public void Reset(BattleReportUnit? report)
     {
         SwitchShow();
@@ -103,7 +106,7 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
 
     static string FormationOf(int id) => API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(id) is { } row ? API.Text.GetUIString(row.Name) : "";
 
-    /// <summary>Both leaders face each other, and then the battle begins.</summary>
+    /// <summary>Plays the intro with both leaders, and then starts the battle.</summary>
     public void BeginFight(BattleReportUnit report, Action begin)
     {
         intro.Play(report, begin);
@@ -150,7 +153,7 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
 
     public void SetSpeed(float speed) => labSpeed.text = API.Text.GetUIString("FightMainPanel_Speed", speed);
 
-    /// <summary>The fight is over: nothing is left to steer.</summary>
+    /// <summary>Hides the controls, because the fight is over.</summary>
     public void ShowResult()
     {
         mSubViewTrans.SetActive(false);

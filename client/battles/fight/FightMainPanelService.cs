@@ -24,10 +24,10 @@ public sealed class FightMainPanelService : WindowService<FightMainPanel>
             });
     }
 
-    /// <summary>A battle asks nothing of the server, so a lost connection changes nothing.</summary>
+    /// <summary>Does nothing after a reconnect, because a battle that is played back doesn't need the server.</summary>
     public override bool Reset() => true;
 
-    /// <returns>False while there is no window to begin it in.</returns>
+    /// <returns>False when the window isn't open. The battle then has to start without its intro.</returns>
     public bool BeginFight(BattleReportUnit report, Action begin)
     {
         Shown?.BeginFight(report, begin);

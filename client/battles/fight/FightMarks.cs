@@ -2,25 +2,25 @@ using Ordovan.GameLogic.Scene.Fight;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What flies up over a battlefield for a moment.</summary>
+/// <summary>The kinds of marks that fly up over the battlefield.</summary>
 public enum FightMark { Dodge, Crit, Treatment, Hurt }
 
-/// <summary>Marks and numbers over the field. Each rises from where it happened and fades.</summary>
-/// <param name="templates">By <see cref="FightMark"/>.</param>
+/// <summary>Shows marks and numbers over the battlefield. Each rises from its place and fades.</summary>
+/// <param name="templates">The object to copy for each <see cref="FightMark"/>.</param>
 public sealed class FightMarks(SceneObject[] templates)
 {
     const float Seconds = 0.9f, Rise = 44, Grows = 0.12f, Fades = 0.6f, Start = 0.4f;
-    /// <summary>More of a kind would only hide the fight.</summary>
+    /// <summary>The most marks of one kind at a time. More would hide the fight.</summary>
     const int Most = 4;
 
-    /// <summary>The left side's, and the right side's.</summary>
+    /// <summary>The colours for soldiers of the left side and of the right side.</summary>
     static readonly Color[] sides = [new(0.65f, 0.82f, 1), new(1, 0.56f, 0.46f)];
 
     struct Flying
     {
         public FightMark Kind;
         public SceneObject Object;
-        /// <summary>In the battle's scene, or on the canvas.</summary>
+        /// <summary>The place in the battle's scene. If it is null, <see cref="At"/> gives the place on the canvas.</summary>
         public Vector3? From;
         public Vector2 At;
         public float Age;
@@ -29,11 +29,11 @@ public sealed class FightMarks(SceneObject[] templates)
     readonly List<Flying> all = [];
     readonly Stack<SceneObject>[] idle = [.. templates.Select(static _ => new Stack<SceneObject>())];
 
-    /// <param name="from">In the battle's scene.</param>
-    /// <param name="side">Whose soldiers it speaks of.</param>
+    /// <param name="from">The place in the battle's scene.</param>
+    /// <param name="side">The side of the soldiers that the mark is about.</param>
     public void Show(FightMark kind, Vector3 from, string text, ScreenSide side) => Add(kind, from, default, text, side);
 
-    /// <param name="at">On the canvas.</param>
+    /// <param name="at">The place on the canvas.</param>
     public void Show(FightMark kind, Vector2 at, string text, ScreenSide side) => Add(kind, null, at, text, side);
 
     void Add(FightMark kind, Vector3? from, Vector2 at, string text, ScreenSide side)
@@ -81,7 +81,7 @@ public sealed class FightMarks(SceneObject[] templates)
         all.RemoveAt(at);
     }
 
-    /// <summary>Where something in the battle's scene lies on the canvas.</summary>
+    /// <summary>Converts a position in the battle's scene to the canvas.</summary>
     public static Vector2? Place(Camera camera, Canvas canvas, Vector3 at)
     {
         var screen = camera.ToScreen(at);

@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>The engine's side of a battle: its camera.</summary>
+/// <summary>The scene of a battle. It contains only the camera at first.</summary>
 public static class FightScene
 {
     public const string Name = "Battle", Layer = "Battle";
 
-    /// <summary>Half the width and half the height of the picture that fits the screen of usual shape.</summary>
+    /// <summary>Half the width and half the height of the picture that fills a screen of the usual shape.</summary>
     public static readonly Vector2 Half = new(8.89f, 5);
 
     public static void Register() => Scenes.Register(Name, Build);

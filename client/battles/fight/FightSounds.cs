@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>What a battle sounds like: hundreds of blows are told by a few.</summary>
+/// <summary>Plays the sounds of a battle. Hundreds of blows can happen at once, so only a few of them are heard.</summary>
 public sealed class FightSounds
 {
     const string Volley = "Fight_Volley", SetOut = "system_button_all_3", Attack = "system_button_all_1";
@@ -17,7 +17,7 @@ public sealed class FightSounds
         API.Sound.PlayUIAudio(clashes[GameLoop.Random.Next(clashes.Length)]);
     }
 
-    /// <summary>A team sets out.</summary>
+    /// <summary>Plays the sound of a team that starts to march.</summary>
     public void March()
     {
         if (Time.Now < nextMarch) return;
@@ -25,7 +25,7 @@ public sealed class FightSounds
         API.Sound.PlayUIAudio(SetOut);
     }
 
-    /// <summary>Its men run at the enemy, each for himself.</summary>
+    /// <summary>Plays the sound of a team whose men run at the enemy, each on his own.</summary>
     public void Charge()
     {
         if (Time.Now < nextCharge) return;

@@ -2,20 +2,20 @@ using Ordovan.GameLogic.Scene.Fight;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A team's hero and the soldiers that he still leads, on the pole of their flag.</summary>
+/// <summary>The sign of a team: its hero and the number of soldiers left, at the top of the team's flagpole.</summary>
 public sealed class FightTeamHead : Component
 {
-    /// <summary>Its room on the canvas, in which no other one stands.</summary>
+    /// <summary>The size of a sign on the canvas, including the room that is kept free of other signs.</summary>
     public static readonly Vector2 Size = new(62, 94);
 
-    /// <summary>Seconds for which a beaten hero can still be seen, and what a hero has used be read.</summary>
+    /// <summary>Seconds for which the sign of a beaten hero stays, and for which the name of a used skill is shown.</summary>
     readonly float showTime = Tolerant.Float(API.Text.GetGameConfigString("Battle_Head_Show_Time"));
-    /// <summary>From the top of the pole to the middle of the sign.</summary>
+    /// <summary>Distance on the canvas from the top of the flagpole to the middle of the sign.</summary>
     readonly Vector2 offset = Tolerant.Vector2(API.Text.GetGameConfigString("FightHeadPosOffset"));
 
     [Child("Head/Camp/Mask/Icon")] CPhotoImage mHeroIcon = null!;
     [Child("Head")] CButton mHeroBtn = null!;
-    /// <summary>Of his soldiers.</summary>
+    /// <summary>The icon for the kind of soldiers.</summary>
     [Child("Kind")] CImage mKind = null!;
     [Child("Plate")] SceneObject mPlate = null!;
     [Child("Num")] CText mNum = null!;
@@ -28,17 +28,20 @@ public sealed class FightTeamHead : Component
     float beatenAt;
     FightCaptions? captions;
 
-    /// <summary>Lost since the last look.</summary>
+    /// <summary>The number of soldiers lost between the last two calls of <see cref="Refresh"/>.</summary>
     public int HurtSoldierCount { get; private set; }
-    /// <summary>In the battle's scene: the top of the pole.</summary>
+    /// <summary>The top of the flagpole, in the battle's scene.</summary>
     public Vector3 Top => mTeam is null ? default : mTeam.ShowPos + new Vector3(0, Team.FlagHeight * mTeam.ShowScale, 0);
-    /// <summary>On the canvas: where it stands, and where it would like to.</summary>
+    /// <summary>
+    /// The current position on the canvas. <see cref="Wish"/> is the position next to the flagpole, where the sign would stand if it had
+    /// room.
+    /// </summary>
     public Vector2 At { get => ((CanvasRect)Transform).AnchoredPosition; set => ((CanvasRect)Transform).AnchoredPosition = value; }
     public Vector2 Wish { get; private set; }
     bool Beaten => CurSoldierCount == 0;
     public ScreenSide Side => mTeam?.showDirection ?? default;
 
-    /// <param name="captions">Of its side.</param>
+    /// <param name="captions">The captions of the team's side.</param>
     public void Init(Team team, TeamData? data, FightCaptions captions)
     {
         this.captions = captions;
@@ -61,21 +64,21 @@ public sealed class FightTeamHead : Component
         Refresh();
     }
 
-    /// <summary>Counts who fell since the last time.</summary>
+    /// <summary>Updates the number of soldiers, and counts those who fell since the last call.</summary>
     public void Refresh()
     {
         if (mTeam is null) return;
         var now = mTeam.TeamSoldierCount;
         HurtSoldierCount = CurSoldierCount - now;
         if (now == 0 && CurSoldierCount > 0) beatenAt = Time.Now;
-        // His men may be back on their feet.
+        // The soldiers of a beaten team can be revived. Show its sign again then.
         if (now > 0) Owner.SetActive(true);
         CurSoldierCount = now;
         mBar.Value = most == 0 ? 0 : now / (float)most;
         mNum.text = now > 0 ? now.ToString(System.Globalization.CultureInfo.InvariantCulture) : API.Text.GetUIString("FightTeamHead_GG");
         var names = API.Setting.ShowBattleNameState;
         mKind.Owner.SetActive(names && now > 0);
-        // That he is beaten is said in any case.
+        // Mark a beaten team even when the player has hidden the names.
         mPlate.SetActive(names || now == 0);
         mNum.Owner.SetActive(names || now == 0);
     }
@@ -87,13 +90,13 @@ public sealed class FightTeamHead : Component
         if (Beaten && Time.Now - beatenAt > showTime && !API.Setting.SuperBattleDebugMode) Owner.SetActive(false);
     }
 
-    /// <summary>What the hero has used.</summary>
+    /// <summary>Shows the name of the skill or talent that the hero has used.</summary>
     void Say(string what) => PlayDialog(what, showTime);
 
     public void PlayDialog(string dialog, float seconds) => captions?.Say(this, dialog, seconds);
 
-    /// <summary>Nothing hides it, and it stays on the screen.</summary>
-    /// <param name="edge">Half of the field's width.</param>
+    /// <summary>Shows what the hero says, inside the screen and in front of the other signs. An empty text hides the caption.</summary>
+    /// <param name="edge">Half the width of the battlefield on the canvas.</param>
     public void Caption(string text, float edge)
     {
         if (!Alive) return;
@@ -102,11 +105,11 @@ public sealed class FightTeamHead : Component
         box.AnchoredPosition = box.AnchoredPosition with { X = Math.Clamp(At.X, -most, most) - At.X };
         mCaptionText.text = text;
         mCaption.SetActive(text.Length > 0);
-        // Nothing covers it.
+        // Draw this sign over the others.
         Transform.Place = int.MaxValue;
     }
 
-    /// <summary>What he says stands above him, and below where it would hide how many soldiers another one has.</summary>
+    /// <summary>Moves the caption above the hero, or below if it would otherwise hide another team's number of soldiers.</summary>
     public void MakeRoom(List<FightTeamHead> all)
     {
         if (!Alive) return;

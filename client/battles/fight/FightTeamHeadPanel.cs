@@ -2,14 +2,14 @@ using Ordovan.GameLogic.Scene.Fight;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The signs of all teams, over the battlefield and below the main screen of the fight, and the marks that fly up there.</summary>
+/// <summary>Shows the signs of all teams, and the marks that fly up, over the battlefield and below the fight's main panel.</summary>
 [Layout("FightTeamHeadPanel")]
 public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
 {
-    /// <summary>How fast a sign goes to its place, and how often a frame the signs make room for each other.</summary>
+    /// <summary>How fast a sign moves to its place, and how many times per frame the signs push each other apart.</summary>
     const float Haste = 7;
     const int Rounds = 4;
-    /// <summary>The main screen's own place along the top.</summary>
+    /// <summary>The height that the fight's main panel takes at the top.</summary>
     const float TopBar = 140;
     const float Gap = 8, Margin = 24;
 
@@ -23,7 +23,7 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
 
     readonly List<FightTeamHead> mTeamHeads = [];
     readonly FightCaptions[] captions = [new(), new()];
-    /// <summary>The armies have met.</summary>
+    /// <summary>Whether the armies have met.</summary>
     bool clash;
     FightMarks marks = null!;
     FightEffects effects = null!;
@@ -58,7 +58,7 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
         return head;
     }
 
-    /// <summary>Each team tells whom it has lost.</summary>
+    /// <summary>Updates all signs, and shows the losses of each team.</summary>
     public void RefreshInfo()
     {
         foreach (var head in mTeamHeads)
@@ -68,14 +68,14 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
         }
     }
 
-    /// <summary>The signs of both sides line up above, and leave the field to those who fight.</summary>
+    /// <summary>Lines up the signs at the top when the armies have met, so that they don't hide the fight.</summary>
     public void OnClash() => clash = true;
 
-    /// <param name="name">An effect of the battlefield.</param>
+    /// <param name="name">The name of a battlefield effect.</param>
     public void PlayEffect(string name, Vector3 position) => effects.Show(name, position);
 
-    /// <param name="position">In the battle's scene.</param>
-    /// <param name="side">Whose soldiers it speaks of.</param>
+    /// <param name="position">The place in the battle's scene.</param>
+    /// <param name="side">The side of the soldiers that the mark is about.</param>
     public void PlayEffect(FightMark mark, Vector3 position, string value, ScreenSide side) => marks.Show(mark, position, value, side);
 
     public void SetHeadNameActive() => RefreshInfo();
@@ -117,15 +117,15 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
             head.At = Vector2.Lerp(head.At, clash ? line : head.Wish, share);
         }
         if (!clash) MakeRoom(edge);
-        // The leaders who come in first would hide what is said.
+        // During the intro the leaders would hide the captions, so let these wait.
         if (Helper.GUI.GetPanel<FightMainPanel>()?.Introduces != true)
             foreach (var side in captions) side.Update(edge.X, mTeamHeads);
         effects.Update(camera, Canvas);
         marks.Update(API.Setting.BattlePause ? 0 : Time.Delta, camera, Canvas);
     }
 
-    /// <summary>Teams that meet would hide each other's heroes.</summary>
-    /// <param name="edge">Half of the field that can be seen.</param>
+    /// <summary>Pushes the signs apart, because teams that meet would hide each other's heroes.</summary>
+    /// <param name="edge">Half the size of the visible battlefield on the canvas.</param>
     void MakeRoom(Vector2 edge)
     {
         for (var round = 0; round < Rounds; round++)
@@ -142,7 +142,7 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
         var way = other.At - one.At;
         var over = FightTeamHead.Size - Vector2.Abs(way);
         if (over.X <= 0 || over.Y <= 0) return;
-        // Sideways, unless the one stands clearly above the other.
+        // Push sideways, unless one sign is clearly above the other.
         var push = over.X < over.Y * 1.5f ? new Vector2(way.X < 0 ? -over.X : over.X, 0) : new(0, way.Y < 0 ? -over.Y : over.Y);
         one.At -= push / 2;
         other.At += push / 2;

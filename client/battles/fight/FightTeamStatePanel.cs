@@ -2,12 +2,12 @@ using Ordovan.GameLogic.Scene.Fight;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>More of one team while it fights: its hero, who is left, how much heart they have, and which skills act on them.</summary>
+/// <summary>Details about one team during the fight: its hero, its soldiers, its morale, and the skills that act on it.</summary>
 [Layout("FightTeamStatePanel")]
 public sealed class FightTeamStatePanel() : IPanel("FightTeamStatePanel")
 {
     const float LookSeconds = 0.25f, FullMorale = 1000;
-    /// <summary>The effects of a skill are numbered after it.</summary>
+    /// <summary>The ID of an effect, divided by this, is the ID of its skill.</summary>
     const int EffectsOfSkill = 10;
 
     [Child("Frame/Close")] CButton mCloseBtn = null!;
@@ -27,7 +27,9 @@ public sealed class FightTeamStatePanel() : IPanel("FightTeamStatePanel")
     [Child("Figures/BtnTReduce")] CButton mBtnReduce = null!;
     [Child("Figures/ContentScroll/Content/Text")] CText mLines = null!;
 
-    /// <summary>Whether properties stand below each other, and else how far apart; as the player had it last.</summary>
+    /// <summary>
+    /// Whether each property has its own line. Otherwise <see cref="splitCount"/> tabs separate them. Both keep the player's last choice.
+    /// </summary>
     static bool enableN = true;
     static int splitCount = UsualTabs;
     const int UsualTabs = 3;
@@ -39,7 +41,7 @@ public sealed class FightTeamStatePanel() : IPanel("FightTeamStatePanel")
     float next;
     int mShowIndex;
 
-    /// <summary>The figure that is told of. After the last comes the first.</summary>
+    /// <summary>The index of the unit that is described. After the last one follows the first.</summary>
     public int ShowIndex
     {
         get => mShowIndex;
@@ -106,7 +108,7 @@ public sealed class FightTeamStatePanel() : IPanel("FightTeamStatePanel")
         ShowIndex = mShowIndex;
     }
 
-    /// <summary>All that is known of one figure, and of its team.</summary>
+    /// <summary>Returns all that is known about one unit and its team, as text lines.</summary>
     IEnumerable<string> Lines(Actor actor)
     {
         var split = enableN ? "\n" : new string('\t', splitCount);

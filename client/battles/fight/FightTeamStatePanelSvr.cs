@@ -1,8 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Opens from a hero's portrait over the battlefield. The arguments are the team, and how it came to the battle.</summary>
+/// <summary>
+/// Opens when the player clicks a hero's portrait over the battlefield. Arguments: the team, and its data from before the battle.
+/// </summary>
 public sealed class FightTeamStatePanelSvr : WindowService<FightTeamStatePanel>
 {
-    /// <summary>A battle asks nothing of the server, so a lost connection changes nothing.</summary>
+    /// <summary>Does nothing after a reconnect, because a battle that is played back doesn't need the server.</summary>
     public override bool Reset() => true;
 }

@@ -1,37 +1,43 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// A little gloom in the corners that clears round everybody who stands, and on the ground the colour of the side that holds it: where
-/// both meet runs the front, and who is pushed loses ground. Both slowly follow the men. A small picture, softly enlarged.
+/// Darkens the corners of the battlefield, except around soldiers, and colours the ground that each side holds, so that the front line can
+/// be seen. The picture follows the soldiers with a delay. It is a small texture that is enlarged smoothly.
 /// </summary>
 public sealed class FightWarFogMgr
 {
     const int TilesAcross = 64, TilesDown = 32;
-    /// <summary>How far somebody lights up the ground, in tiles; up and down it is less.</summary>
+    /// <summary>How far a soldier lights up the ground, in tiles. Up and down it is less.</summary>
     const int ActorViewXLength = 9, ActorViewYLength = 6;
-    /// <summary>Tiles are painted anew once in so many frames, and each time the picture goes so much of its way.</summary>
+    /// <summary>
+    /// The tiles are computed once in this many frames. Each time, the picture moves towards them by <see cref="Share"/>.
+    /// </summary>
     const int Frames = 4;
     const float Share = 0.16f;
-    /// <summary>The sky stays bright: tiles from below, and over how many the gloom fades.</summary>
+    /// <summary>
+    /// The sky stays bright: the row of tiles, counted from below, at which the darkening ends, and the number of rows over which it fades.
+    /// </summary>
     const float Horizon = 24, Haze = 7;
-    /// <summary>How far from the middle the gloom begins, in halves of the field: the field itself is as bright as it is painted.</summary>
+    /// <summary>
+    /// Where the darkening begins, as a part of the way from the middle to the edge. The field inside stays as bright as it is painted.
+    /// </summary>
     const float Bright = 0.7f;
-    /// <summary>A camera that shakes looks past the edge of the screen.</summary>
+    /// <summary>Makes the picture slightly larger than the screen, because a shaking camera looks past the edge.</summary>
     const float BeyondEdge = 1.05f;
 
     static readonly Color night = new(0.0375f, 0.0625f, 0.1625f, 0.3f);
-    /// <summary>The left side's, and the right side's.</summary>
+    /// <summary>The ground's colours for the left side and for the right side.</summary>
     static readonly Color[] held = [new(0.05f, 0.3f, 0.88f, 0.33f), new(0.75f, 0.06f, 0.05f, 0.29f)];
-    /// <summary>So near somebody the ground begins to take his colour.</summary>
+    /// <summary>How near a soldier must be, from 0 to 1, before the ground takes the colour of his side.</summary>
     const float Held = 0.4f;
 
     readonly Texture tiles = new(TilesAcross, TilesDown);
     readonly Color32[] pixels = new Color32[TilesAcross * TilesDown];
-    /// <summary>How near somebody of each side stands, from 0 to 1.</summary>
+    /// <summary>For each tile, how near the soldiers of each side are, from 0 to 1.</summary>
     readonly Vector2[] wanted = new Vector2[TilesAcross * TilesDown], shown = new Vector2[TilesAcross * TilesDown];
     readonly Camera eye;
     readonly SceneObject fog;
-    /// <summary>Half the width and half the height of what it covers.</summary>
+    /// <summary>Half the width and half the height of the area that is covered.</summary>
     Vector2 half;
     readonly Color gloom = night;
     int frame;
@@ -47,14 +53,14 @@ public sealed class FightWarFogMgr
         Fit();
     }
 
-    /// <summary>Covers a screen of any shape.</summary>
+    /// <summary>Adapts the picture to the shape of the screen.</summary>
     public void Fit()
     {
         half = new Vector2(eye.Aspect, 1) * (BattleCamera.MaxSize(eye) * BeyondEdge);
         fog.Transform.LocalScale = new(2 * half.X / TilesAcross, 2 * half.Y / TilesDown, 1);
     }
 
-    /// <param name="atOnce">For the first look.</param>
+    /// <param name="atOnce">Whether to show the new state without a delay, as at the start of the battle.</param>
     public void Update(List<Team> teams, bool atOnce = false)
     {
         if (!atOnce && ++frame % Frames != 0) return;
@@ -83,7 +89,7 @@ public sealed class FightWarFogMgr
         return far * Ground(row);
     }
 
-    /// <summary>From above there is no sky.</summary>
+    /// <summary>Returns how strong the effect is in a row of tiles. It fades towards the sky, which isn't visible from above.</summary>
     static float Ground(int row) => BattleUtils.FromAbove ? 1 : Math.Clamp((Horizon - row) / Haze, 0, 1);
 
     void LightUp(Vector2 at, ScreenSide side)

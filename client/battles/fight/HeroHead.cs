@@ -1,18 +1,18 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>The face and the hat of whoever leads a team, on the shoulders of a rider who has none of his own.</summary>
+/// <summary>The head of a team's leader, with the hero's own face and hat. The picture of the rider below has no head.</summary>
 sealed class HeroHead
 {
     public const string Sheet = "Prefabs/Map/LeaderHead";
-    /// <summary>Who is not drawn looks like him.</summary>
+    /// <summary>The fallback for heroes without a picture of their own.</summary>
     const string Usual = "Hero3001";
-    /// <summary>Over the middle of the rider's picture, and before it.</summary>
+    /// <summary>Position relative to the rider's picture: above its middle, and slightly in front of it.</summary>
     const float High = 0.3f, Nearer = -0.0001f;
 
     readonly SceneObject head;
     readonly SpriteRenderer shown;
     readonly SpriteRenderer? rider;
-    /// <summary>One for each direction, in the order of their numbers.</summary>
+    /// <summary>One picture for each direction, in the order of the enum.</summary>
     readonly Sprite[] sides;
 
     public HeroHead(string hero, SceneObject rider)
@@ -27,7 +27,7 @@ sealed class HeroHead
     static Sprite[] SidesOf(string hero) => [.. Assets.Sprites(Sheet)
         .Where(sprite => sprite.Name.EndsWith(hero, StringComparison.Ordinal)).OrderBy(static sprite => sprite.Name, StringComparer.Ordinal)];
 
-    /// <summary>It looks where its rider does, and fades with him.</summary>
+    /// <summary>Turns the head to where the rider looks, and copies the rider's colour and transparency.</summary>
     public void Turn(Ordovan.Launch.Define.GameDefine.Direction way)
     {
         if (rider is null || (int)way >= sides.Length) return;

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>Who hears what the library tells of the battle that is watched.</summary>
+/// <summary>Passes the messages of the battle library on to the battle that is on the screen.</summary>
 public static partial class NativeToolsEx
 {
-    /// <param name="sender">The team or the figure.</param>
+    /// <param name="sender">The team or the unit that the message is about.</param>
     public delegate void ReciveNativeMessageParamsHandler(long sender, string parameters);
     public delegate void ReciveNativeTwoActorsParamsHandler(long source, long target, string parameters);
 
@@ -13,7 +13,7 @@ public static partial class NativeToolsEx
     static readonly Dictionary<int, ReciveNativeTwoActorsParamsHandler> NativeTwoActorsNotiveFuncs = [];
     static BattleLogUtils? log;
 
-    /// <summary>A battle that is watched begins: nobody hears anything of it yet.</summary>
+    /// <summary>Connects to the library for a new battle on the screen. The handlers are registered afterwards.</summary>
     public static void InitNative()
     {
         ForgetHandlers();
@@ -50,10 +50,10 @@ public static partial class NativeToolsEx
     public static void RegisterNativeTwoActorsCallBack(int messageId, ReciveNativeTwoActorsParamsHandler func) =>
         NativeTwoActorsNotiveFuncs.Add(messageId, func);
 
-    /// <summary>Everything that the library tells goes into a file as well.</summary>
+    /// <summary>Sets whether the library also writes its messages to a file.</summary>
     public static void SetBattleLogEnable(bool enable) => Library.NativeSetBattleLogEnable(enable);
 
-    /// <summary>Where the library may write files of its own. One that can't fights all the same.</summary>
+    /// <summary>Sets the folder for the library's own files. If that fails, battles still work without them.</summary>
     static void SetBattleLogPath(string logpath)
     {
         try { Library.NativeSetBattleLogPath(logpath); }

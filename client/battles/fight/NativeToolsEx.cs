@@ -2,7 +2,7 @@ using Outside.Battle;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>The only way to the battle library. A battle, a team and a figure are numbers of the library; 0 is none.</summary>
+/// <summary>The only access to the battle library. A battle, a team and a unit are handles of the library, and 0 means none.</summary>
 public static partial class NativeToolsEx
 {
     static readonly HashSet<string> taken = [];
@@ -17,10 +17,10 @@ public static partial class NativeToolsEx
     });
 
     public static IBattleLibrary Library { get; set; } = new BattleSim();
-    /// <summary>Two libraries with the same text work out the same battles.</summary>
+    /// <summary>The version of the rules. Libraries with the same version compute the same battles.</summary>
     public static string Version => Library.NativeGetVersionInfo();
 
-    /// <summary>The rules, each text once; one that fails is tried again with the next battle.</summary>
+    /// <summary>Loads the texts with the rules, each only once. If one fails, the next battle tries it again.</summary>
     public static bool LoadBattleData()
     {
         var all = true;
@@ -38,14 +38,14 @@ public static partial class NativeToolsEx
         return all;
     }
 
-    /// <summary>Not in use. The next battle takes all rules anew.</summary>
+    /// <summary>Unloads the rules, so that the next battle loads all of them again. Currently not used.</summary>
     public static void UnLoadBattleData()
     {
         taken.Clear();
         BattleTexts.Drop(Library);
     }
 
-    /// <summary>For battles that are watched from now on: what a person who tests may switch off.</summary>
+    /// <summary>Sets what a tester has switched off. This holds for battles on the screen that are created from now on.</summary>
     public static void SetDebugParam(int actorCount, bool isDisableHeroSkill, bool isDisableHeroAttr) => clientDebugParam = new()
     {
         actorCount = actorCount,
@@ -53,7 +53,7 @@ public static partial class NativeToolsEx
         isDisableHeroAttr = isDisableHeroAttr ? 1 : 0,
     };
 
-    /// <summary>One to be watched, or 0.</summary>
+    /// <summary>Creates a battle that is shown on the screen. Returns 0 on failure.</summary>
     public static long CrateBattleWar(byte[] data, uint randomSeed, uint terrain, string reportId)
     {
         var battle = Library.NativeCrateBattle(data, terrain, randomSeed, reportId);
@@ -61,7 +61,7 @@ public static partial class NativeToolsEx
         return battle;
     }
 
-    /// <summary>One whose result alone matters, or 0.</summary>
+    /// <summary>Creates a battle of which only the result is needed. Returns 0 on failure.</summary>
     public static long CreateBattleBackgroundWar(byte[] data, uint randomSeed, uint terrain, string reportId) =>
         Library.NativeCrateBackgroundBattle(data, terrain, randomSeed, reportId);
 
@@ -71,9 +71,9 @@ public static partial class NativeToolsEx
     public static void Update(long battle, int deltaTime) => Library.NativeUpdate(battle, deltaTime);
     public static bool IsBattleEnd(long battle) => Library.NativeIsBattleEnd(battle);
     public static string GetBattleResult(long battle) => Library.NativeGetBattleResult(battle);
-    /// <summary>Not in use, like the two widths of a figure below.</summary>
+    /// <summary>Currently not used, like the two radii of a unit below.</summary>
     public static int GetBattleResultInt(long battle) => Library.NativeGetBattleResultInt(battle);
-    /// <summary>Width and depth of the battlefield.</summary>
+    /// <summary>Returns the width and the depth of the battlefield.</summary>
     public static Vector2 GetBattleBounds(long battle) => new(Library.NativeBattleWidth(battle), Library.NativeBattleHeight(battle));
     public static void BattleDestroy(long battle) => Library.NativeBattleDestory(battle);
 
@@ -91,13 +91,13 @@ public static partial class NativeToolsEx
     public static int GetActorTeamID(long actor) => Library.NativeGetActorTeamID(actor);
     public static long GetActorTarget(long actor) => Library.NativeGetActorTarget(actor);
     public static int GetActorAttackType(long actor) => Library.NativeGetActorAttackType(actor);
-    /// <summary>More or less than usual, in hundredths.</summary>
+    /// <summary>Returns by how many percent a unit attacks faster or slower than usual.</summary>
     public static int GetActorAttackSpeedPercent(long actor) => Library.NativeGetActorAttackSpeedPercent(actor);
-    /// <summary>"name:value;name:value", for those who test.</summary>
+    /// <summary>Returns the properties as "name:value;name:value", for testers.</summary>
     public static string GetActorProp(long actor) => Library.NativeGetActorProp(actor);
     public static string GetTeamProp(long team) => Library.NativeGetTeamProp(team);
 
-    // On the battlefield: across it, and into its depth. The last known place holds for whom the library knows none.
+    // Positions on the battlefield: across it, and into its depth. If the library has none, the last known position is returned.
 
     public static Vector2 GetActorPos(long actor, Vector2 known)
     {

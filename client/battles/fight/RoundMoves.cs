@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>What soldiers in the round do. Angles are degrees about the line from shoulder to shoulder: above 0 a limb goes ahead.</summary>
+/// <summary>
+/// The animations of 3D soldiers. Angles are in degrees around the line from shoulder to shoulder, and a positive angle moves a limb
+/// forwards.
+/// </summary>
 static class RoundMoves
 {
     const string Spine = "Hips/Spine", RightArm = Spine + "/RightArm", Hand = RightArm + "/Hand", LeftArm = Spine + "/LeftArm", RightLeg = "Hips/RightLeg",
@@ -32,7 +35,7 @@ static class RoundMoves
         ];
     }
 
-    /// <summary>What a clip says nothing of goes back to where it was.</summary>
+    /// <summary>Returns tracks that move all bones back to their resting position that the clip itself doesn't move.</summary>
     static IEnumerable<ClipTrack> Rest(bool rides, ClipTrack[] said)
     {
         (string, Vector3)[] all =
@@ -58,7 +61,7 @@ static class RoundMoves
         new(Spine, ClipValue.Angles, [(0, default), (length * 0.6f, new(0, 6, 0)), (length, default)]),
     ];
 
-    /// <summary>There and back again.</summary>
+    /// <summary>Returns a track that turns a bone from one angle to another and back.</summary>
     static ClipTrack Swing(string path, float length, float from, float to) =>
         new(path, ClipValue.Angles, [(0, new(0, from, 0)), (length / 2, new(0, to, 0)), (length, new(0, from, 0))]);
 

@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// Soldiers in the round, made when a battle first needs them: "230030_" and the name of the flat figure whose place they take. Along the
-/// field is x, into it y, and up is z.
+/// 3D soldiers, built when a battle first needs them. Their asset name is "230030_" and the name of the flat figure that they replace. In
+/// their models x is along the field, y into its depth, and z is up.
 /// </summary>
 public sealed class RoundSoldiers : IAssetSource
 {
     public const string Name = "230030";
-    /// <summary>So a man is as tall as the flat one.</summary>
+    /// <summary>The scale that makes a 3D man as tall as a flat one.</summary>
     const float Size = 0.46f;
     const float Hips = 0.46f, Saddle = 0.42f;
 
@@ -45,7 +45,7 @@ public sealed class RoundSoldiers : IAssetSource
         return model;
     }
 
-    /// <summary>Where each bone turns, and below which it hangs.</summary>
+    /// <summary>Returns each bone with its parent and the position of its joint.</summary>
     static (string Name, string Above, Vector3 At)[] Joints(bool rides)
     {
         var lift = rides ? Saddle : 0;
@@ -75,7 +75,7 @@ public sealed class RoundSoldiers : IAssetSource
         body.Tube((int)Bone.Spine, At(0, 0, 0.44f), At(0, 0, 0.84f), 0.17f, 0.15f, side, other: (int)Bone.Hips);
         body.Tube((int)Bone.Hips, At(0, 0, 0.3f), At(0, 0, 0.48f), 0.2f, 0.16f, shoots ? leather : side);
         body.Ball((int)Bone.Head, At(0, 0, 0.98f), new(0.135f), skin);
-        // He has a face.
+        // Add eyes and a nose.
         foreach (var eye in (float[])[-0.05f, 0.05f]) body.Ball((int)Bone.Head, At(0.125f, eye, 1), new(0.018f), dark);
         body.Ball((int)Bone.Head, At(0.14f, 0, 0.96f), new(0.022f), skin);
         body.Tube((int)Bone.Head, At(0.01f, 0, 1.01f), At(-0.01f, 0, 1.15f), 0.15f, 0.06f, shoots ? side : steel);

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>Makes a body out of tubes and balls, each on its bone. Up is z here; the battlefield's picture has it towards the eye.</summary>
+/// <summary>
+/// Builds a body from tubes and balls, each of which moves with a bone. Here z is up. In the battle's scene, up is towards the camera,
+/// which is negative z.
+/// </summary>
 sealed class SkinBuilder
 {
     const int Sides = 7, Rings = 4;
@@ -9,7 +12,7 @@ sealed class SkinBuilder
     readonly List<int> triangles = [];
     (string Path, Matrix4x4 ToBone)[] bones = [];
 
-    /// <summary>Hangs the bones below a figure.</summary>
+    /// <summary>Creates the bones below a figure.</summary>
     public void Bones(Transform figure, (string Name, string Above, Vector3 At)[] joints)
     {
         var made = new Dictionary<string, (Transform Bone, string Path, Vector3 At)> { [""] = (figure, "", default) };
@@ -27,7 +30,7 @@ sealed class SkinBuilder
 
     public Skin Make(string name) => new() { Name = name, Points = [.. points], Triangles = [.. triangles], Bones = bones };
 
-    /// <param name="other">Half of its beginning goes with this bone, so that no gap opens.</param>
+    /// <param name="other">A bone that half of the tube's beginning also follows, so that no gap opens at the joint.</param>
     public void Tube(int bone, Vector3 from, Vector3 to, float fromRadius, float toRadius, Color32 color, int other = -1)
     {
         var along = Vector3.Normalize(to - from);
@@ -76,7 +79,7 @@ sealed class SkinBuilder
     void Add(Vector3 at, Vector3 away, Color32 color, int bone, int other) =>
         points.Add(new(Upright(at), Upright(away), color, (byte)bone, (byte)Math.Max(0, other), other < 0 ? 1 : 0.5f));
 
-    /// <summary>Whichever way round its corners go, it looks outwards.</summary>
+    /// <summary>Adds a triangle that is visible from outside, whatever the order of its corners.</summary>
     void Face(int a, int b, int c)
     {
         var (one, two, three) = (points[a], points[b], points[c]);

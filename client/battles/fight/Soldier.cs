@@ -3,46 +3,54 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>What the men of one team share.</summary>
-/// <param name="Coefficient">-1 turns the battlefield round.</param>
+/// <param name="Coefficient">1, or -1 to mirror the battlefield.</param>
 public sealed record Ranks(Transform Root, int Coefficient, ScreenSide Side, Dust Dust, Crowd Crowd)
 {
-    /// <summary>What a skill does to the look of all; white for nothing.</summary>
+    /// <summary>The colour that a skill gives all men. White leaves them as they are.</summary>
     public Color Tint { get; set; } = new(1, 1, 1);
-    /// <summary>How clearly all are seen.</summary>
+    /// <summary>How visible all men are, from 0 to 1.</summary>
     public float Alpha { get; set; } = 1;
     public Color Look => Tint with { A = Tint.A * Alpha };
-    /// <summary>What a skill lets those do who do not fight; empty for nothing.</summary>
+    /// <summary>The animation that a skill gives the men who aren't fighting, or empty for none.</summary>
     public string Gesture { get; set; } = "";
 }
 
 /// <summary>
-/// One man who can be seen. He keeps beside the others of his figure, turns to the nearest enemy, and falls or runs when his time comes.
-/// Nothing that he does decides anything.
+/// One soldier on the screen. He stays beside the others of his unit, turns to the nearest enemy, and finally falls or flees. He is for
+/// show only and doesn't influence the outcome.
 /// </summary>
 public sealed class Soldier
 {
     enum Fate { Stands, Falls, Flees }
 
-    /// <summary>Battlefield units a second: the fastest he closes up, at which he is seen to walk, and when he has had enough.</summary>
+    /// <summary>
+    /// In battlefield units per second: the highest speed at which a man catches up, the speed from which the walking animation plays, and
+    /// the speed of flight.
+    /// </summary>
     const float MostPace = 1.9f, WalkingPace = 0.16f, FleeingPace = 1.15f;
     const float ChargingPace = 0.6f, ChargeFrom = 2.2f, ChargeSeconds = 0.6f;
-    /// <summary>How hard he strives for his place, and how soon he is seen to have changed his pace.</summary>
+    /// <summary>How strongly a man is drawn to his place, and how quickly a new speed shows in his animation.</summary>
     const float Eagerness = 6, Inertia = 8;
     const float SinkSeconds = 1.5f;
-    /// <summary>In degrees: men don't lie in rows.</summary>
+    /// <summary>The largest angle in degrees by which a fallen man is turned at random, so that they don't lie in rows.</summary>
     const int Crooked = 26;
     const float ThrownPace = 0.9f, ThrownSeconds = 0.3f, FlinchSeconds = 0.16f, Flinch = 0.035f;
-    /// <summary>Whoever lies there slowly becomes a part of the field.</summary>
+    /// <summary>
+    /// Seconds until a fallen man starts to take the colour of the ground, until he has it, and until a fleeing man has disappeared.
+    /// </summary>
     const float BrightSeconds = 0.4f, DustySeconds = 4, FleeingSeconds = 2.6f;
     const float Lunge = 0.07f, LungeSpeed = 16, StepsOfUnit = 15, StepHeight = 0.035f, DustySteps = 4;
-    /// <summary>Most look along the lines, where both sides can be seen.</summary>
+    /// <summary>Makes most men look left or right rather than into the picture, so that both sides are easy to recognise.</summary>
     const float AsideOnly = 0.45f, RiderAsideOnly = 0.4f;
-    /// <summary>So near his place he was only jostled.</summary>
+    /// <summary>A man who is nearer than this to his place was only pushed by others, and doesn't turn towards it.</summary>
     const float Pushed = 0.12f;
 
     static readonly Color inTheDust = new(0.7f, 0.64f, 0.56f, 0.8f), struck = new(1, 0.76f, 0.66f);
 
-    /// <summary>The ways to look in which somebody falls across the picture and not into it; backwards, where he stands on the left or the right.</summary>
+    /// <summary>
+    /// Directions in which a man falls backwards across the picture, not into it. The first row is for the left side, the second for the
+    /// right side.
+    /// </summary>
     static readonly Direction[][] falls = [[Direction.Down, Direction.Down_Right, Direction.Down_Left], [Direction.Up, Direction.Up_Left, Direction.Up_Right]];
 
     readonly Ranks ranks;
@@ -54,7 +62,7 @@ public sealed class Soldier
     readonly float size;
     readonly Color own;
     Color tinted = new(1, 1, 1);
-    /// <summary>To the enemy's side.</summary>
+    /// <summary>The direction of the enemy's side.</summary>
     readonly Vector2 forward;
     Vector2 before, thrown, ahead;
     SceneObject? shadow;
@@ -64,7 +72,7 @@ public sealed class Soldier
     Fate fate;
     bool cheers;
 
-    /// <returns>The figures of that name, or nothing when they were not drawn.</returns>
+    /// <returns>The pool of figures with that name, or null when there is no picture of them.</returns>
     public static PrefabPools? PoolOf(string name)
     {
         var pool = Helper.Pool.OfAsset(ResourceDefine.SoldierModel, name);
@@ -72,8 +80,8 @@ public sealed class Soldier
         return pool;
     }
 
-    /// <param name="slot">Where he stands beside the middle of his figure, on the battlefield.</param>
-    /// <param name="number">No two look or move quite alike.</param>
+    /// <param name="slot">His position on the battlefield relative to the middle of his unit.</param>
+    /// <param name="number">Varies colour, size and movement, so that no two men look quite alike.</param>
     public Soldier(PrefabPools pool, Ranks ranks, Vector2 place, Vector2 slot, bool rides, int number)
     {
         (this.pool, this.ranks, coefficient, side, this.number) = (pool, ranks, ranks.Coefficient, ranks.Side, number);
@@ -93,25 +101,25 @@ public sealed class Soldier
         Show(0);
     }
 
-    /// <summary>On the battlefield: across it, and into its depth.</summary>
+    /// <summary>The position on the battlefield: across it, and into its depth.</summary>
     public Vector2 Place { get; set; }
     public Vector2 Slot { get; }
-    /// <summary>Where his figure wants him.</summary>
+    /// <summary>The position at which his unit wants him.</summary>
     public Vector2 Goal { get; set; }
     public bool Rides { get; }
     public bool IsMachine => !controller.Turns;
     public bool Stands => fate == Fate.Stands;
     bool Lies => fate == Fate.Falls && since > waits + BrightSeconds;
     public ScreenSide Side => side;
-    /// <summary>From him to the nearest enemy, if one is near.</summary>
+    /// <summary>The way from him to the nearest enemy, or null when none is near.</summary>
     public Vector2? Foe { get; set; }
     public Direction Facing => controller.direction;
     public Vector3 ShowPosition => model.Transform.Position;
-    /// <summary>The same on the ground, when he flies.</summary>
+    /// <summary>The same position on the ground. It differs when he is in the air.</summary>
     public Vector2 Foot => new(ShowPosition.X, ShowPosition.Y - flies * ShowScale);
     public float ShowScale => model.Transform.LocalScale.X;
 
-    /// <summary>Towards his place. The crowd may push him off it.</summary>
+    /// <summary>Moves him towards his place. After that, <see cref="Crowd"/> may push him away from it.</summary>
     public void Walk(float seconds)
     {
         before = Place;
@@ -122,7 +130,7 @@ public sealed class Soldier
         if (far > 0) Place += way * Math.Min(1, Math.Min(far * Eagerness, MostPace) * seconds / far);
     }
 
-    /// <param name="action">What his figure does.</param>
+    /// <param name="action">The animation for what his unit does.</param>
     public void Act(string action, Vector2 target, float seconds)
     {
         since += seconds;
@@ -155,7 +163,7 @@ public sealed class Soldier
         }
         if (fights) Face(shoots ? target : Foe ?? target);
         else Face(pace > WalkingPace && (Goal - Place).LengthSquared() > Pushed * Pushed ? Goal - Place : forward);
-        // Riders level their lances before they are there.
+        // Riders lower their lances shortly before they reach the enemy.
         var charges = Rides && controller.Turns && pace > ChargingPace && target.Length() is > 0 and < ChargeFrom;
         var (marches, rejoices) = (pace > WalkingPace, action == ActorController.CHARACTER_CHEER);
         controller.Play(fights ? action : charges ? ActorController.CHARACTER_MOVE_ATTACK
@@ -165,7 +173,7 @@ public sealed class Soldier
         lunge = float.Lerp(lunge, strikes ? Lunge : 0, Math.Min(1, LungeSpeed * seconds));
     }
 
-    /// <summary>Hooves stir up dust, and now and then a foot does.</summary>
+    /// <summary>Raises dust under horses, and now and then under a man on foot.</summary>
     void March(float far)
     {
         var before = (int)(steps / DustySteps);
@@ -177,18 +185,18 @@ public sealed class Soldier
     {
         if (way.LengthSquared() < 1e-8f) return;
         ahead = Vector2.Normalize(way);
-        // A horse seen from the front looks like none.
+        // Riders are never shown from the front, because their horses can't be recognised that way.
         var across = Rides && MathF.Abs(ahead.X) < RiderAsideOnly ? forward.X : ahead.X;
         controller.Face(new Vector3(across * coefficient, ahead.Y * AsideOnly, 0));
     }
 
-    /// <summary>He rides for this hero.</summary>
+    /// <summary>Gives the rider the head of this hero.</summary>
     public void Wear(string hero) => head = new(hero, model);
 
-    /// <summary>The first blow of a charge is a wide one.</summary>
+    /// <summary>Makes the first blow of a charge a wide one.</summary>
     public void Charge() => charged = ChargeSeconds;
 
-    /// <summary>Somebody hit him, and he still stands.</summary>
+    /// <summary>Shows that he was hit and is still standing.</summary>
     public void Suffer()
     {
         if (!Stands) return;
@@ -199,20 +207,20 @@ public sealed class Soldier
         Place -= ahead * Flinch;
     }
 
-    /// <summary>Something heavy landed on him.</summary>
+    /// <summary>Raises dust where something heavy has hit him.</summary>
     public void Shatter(int clouds) => ranks.Dust.Rise(ShowPosition, clouds);
 
-    /// <param name="after">Seconds: men who fall at once do not fall in step.</param>
+    /// <param name="after">Delay in seconds. It keeps men who die together from falling at the same moment.</param>
     public void Fall(float after)
     {
         if (fate == Fate.Falls) return;
-        // What flies comes down first.
+        // A flying unit must reach the ground first, so it falls later.
         var aside = new Vector2(-ahead.Y, ahead.X) * (number * 29 % 9 / 4f - 1);
         (fate, since, waits, thrown) = (Fate.Falls, 0, height > 0 ? Math.Max(after, SinkSeconds) : after, (aside - ahead) * ThrownPace);
         if (height > 0) Fly(0, SinkSeconds);
     }
 
-    /// <summary>Rises or comes down to this height, in the scale of his figure.</summary>
+    /// <summary>Moves him up or down to this height above the ground, in the scale of his figure.</summary>
     public void Fly(float to, float within)
     {
         (height, climbs) = (to, within);
@@ -221,7 +229,7 @@ public sealed class Soldier
         controller.SetSortingLayerName(to > 0 ? "High" : "Normal");
     }
 
-    /// <summary>He has seen enough, and runs home.</summary>
+    /// <summary>Makes him run away from the battle.</summary>
     public void Flee()
     {
         if (Stands) (fate, since) = (Fate.Flees, 0);
@@ -239,13 +247,13 @@ public sealed class Soldier
         controller.Play(ActorController.CHARACTER_STAND);
     }
 
-    /// <summary>Until somebody destroys him.</summary>
+    /// <summary>Makes him cheer until the battle is removed.</summary>
     public void Cheer() => cheers = true;
 
     void Lie(float seconds)
     {
         if (since < waits) return;
-        // Machines break where they stand. Who has just turned can't do so again at once.
+        // Machines break without turning. A man who has just turned can't turn again at once, so wait for the next frame.
         var fall = falls[(int)side][number % falls[0].Length];
         if (controller.Turns && controller.direction != fall && !controller.Face(fall)) return;
         if (controller.AnimationName != ActorController.CHARACTER_DEATH)
@@ -292,7 +300,7 @@ public sealed class Soldier
         head?.Turn(controller.direction);
     }
 
-    /// <param name="speed">0 halts him.</param>
+    /// <param name="speed">The playback speed. At 0 he stands still.</param>
     public void SetSpeed(float speed)
     {
         if (speed == 0) controller.Pause();

@@ -2,7 +2,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>How a man on the battlefield is drawn: from flat pictures, or in the round.</summary>
+/// <summary>Draws a soldier on the battlefield, either from flat pictures or as a 3D model.</summary>
 public abstract class SoldierLook
 {
     public static SoldierLook Of(SceneObject model) => model.GetBelow<ClipPlayer>() is { } animator ? new RoundLook(model, animator) : new FlatLook(model);
@@ -10,13 +10,13 @@ public abstract class SoldierLook
     public abstract string AnimationName { get; }
     public abstract Direction direction { get; }
     public abstract bool isPlaying { get; }
-    /// <summary>Machines are only seen from their side.</summary>
+    /// <summary>Whether the figure can turn. Machines can't, because they are drawn only from the side.</summary>
     public abstract bool Turns { get; }
-    /// <summary>It is the moment of a blow at which he is farthest ahead.</summary>
+    /// <summary>Whether the attack animation is at the moment of the blow, when the man must be farthest ahead.</summary>
     public abstract bool Strikes { get; }
 
     public abstract void Play(string animation);
-    /// <summary>False when he has just turned, and can't do so again at once.</summary>
+    /// <summary>Turns the man. Returns false when he has only just turned and can't turn again yet.</summary>
     public abstract bool Face(Direction way);
     public abstract void Face(Vector3 way);
     public abstract void SetColor(Color color);
@@ -51,7 +51,7 @@ sealed class FlatLook : SoldierLook
     public override bool Turns { get; }
     public override bool Strikes => animation?.frameIndex == BlowFrame;
 
-    /// <summary>The blow of a charge is drawn like any other.</summary>
+    /// <summary>Plays an animation. The blow of a charge has no pictures of its own, so it looks like any other.</summary>
     public override void Play(string animation) =>
         controller.Play(animation == ActorController.CHARACTER_FORCE_ATTACK ? ActorController.CHARACTER_ATTACK : animation);
     public override bool Face(Direction way) => controller.Play(way);
@@ -88,12 +88,12 @@ sealed class RoundLook : SoldierLook
     public override Direction direction => controller.direction;
     public override bool isPlaying => controller.isPlaying;
     public override bool Turns => true;
-    /// <summary>His own body moves ahead.</summary>
+    /// <summary>Always false, because the 3D model itself moves ahead in its animation.</summary>
     public override bool Strikes => false;
 
     public override void Play(string animation) => controller.Play(animation);
 
-    /// <summary>He falls as he stands.</summary>
+    /// <summary>Does nothing and succeeds, because a 3D model can fall in any direction.</summary>
     public override bool Face(Direction way) => true;
 
     public override void Face(Vector3 way) => controller.Play(Vector3.Zero, way, turnsIn, "");
@@ -101,7 +101,9 @@ sealed class RoundLook : SoldierLook
     public override void SetAlpha(float alpha) => controller.SetAlpha(alpha);
     public override void SetSortingLayerName(string layer) => controller.SetSortingLayerName(layer);
     public override void SetSpeed(float speed) => controller.SetSpeed(speed);
-    /// <summary>Without speed he halts by himself. Whoever is switched off and on begins with his first clip.</summary>
+    /// <summary>
+    /// Does nothing, because the animation already halts at speed 0. Switching it off and on would restart it with the first clip.
+    /// </summary>
     public override void Pause() { }
     public override void Start() => controller.Start();
 
@@ -111,7 +113,7 @@ sealed class RoundLook : SoldierLook
         controller.Destroy();
     }
 
-    /// <summary>What he shoots flies as the battle says; the row tells how clearly he is seen meanwhile.</summary>
+    /// <summary>Sets how visible the man is at this moment of his animation. The arrows that he shoots are handled by the battle.</summary>
     void TriggerAniKey(string key)
     {
         if (API.Serial.GetXmlSerializer<DAnimationKeyTriggerSer>()?.GetByAnimation(RoundSoldiers.Name, key) is { } row) controller.SetAlpha(row.Color.A);

@@ -1,16 +1,19 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>What the hero of a team does, and what acts on its men. Whoever shows it listens to the team.</summary>
+/// <summary>The skills of a team's hero, and the effects on its men. The panels over the battlefield listen to these events.</summary>
 public sealed partial class Team
 {
-    /// <summary>Each carries a number: the skill, a row of SkillInfo, or the effect, to which BattleEffect has the rows "N_Add" and "N_Exe".</summary>
+    /// <summary>
+    /// Each event carries an ID: that of the skill in SkillInfo, or that of the effect, which has the rows "N_Add" and "N_Exe" in
+    /// BattleEffect.
+    /// </summary>
     public const int TEAM_EVENT_USE_SKILL = 1001, TEAM_EVENT_ADD_SKILL_EFFECT = 1002, TEAM_EVENT_REMOVE_SKILL_EFFECT = 1003,
         TEAM_EVENT_EXECUTE_SKILL_EFFECT = 1004;
     public const int TEAM_EVENT_USE_FREETALENT = 1010;
 
     readonly List<int> buffs = [];
 
-    /// <summary>The effects that last.</summary>
+    /// <summary>The lasting effects on this team.</summary>
     public IReadOnlyList<int> Buffs => buffs;
 
     public void PlaySkill(int skillId)
@@ -48,7 +51,7 @@ public sealed partial class Team
 
     static string NumberOf(int id) => id.ToString(System.Globalization.CultureInfo.InvariantCulture);
 
-    /// <summary>With the talent, a row of TalentBookEffect.</summary>
+    /// <summary>Sends an event with the talent, which is a row of TalentBookEffect.</summary>
     public void PlayFreeTalent(string freeTalentID) => DispatchEvent(new BubbleEvent(TEAM_EVENT_USE_FREETALENT, VarStores.Of(freeTalentID)));
 
     void Tell(int what, int id) => DispatchEvent(new BubbleEvent(what, VarStores.Of(id)));

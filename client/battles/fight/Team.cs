@@ -3,12 +3,14 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <summary>A hero's soldiers and their flag.</summary>
 public sealed partial class Team : EventDispatcher
 {
-    /// <summary>The flag stands behind the men, and their hero before it; so far on the battlefield.</summary>
+    /// <summary>
+    /// How far the flag and the hero stand behind the middle of the men on the battlefield. The hero stands in front of the flag.
+    /// </summary>
     const float FlagBehind = 0.66f, LeaderBehind = 0.52f, RaisedSeconds = 1.5f, FlagScale = 0.42f, FlagFollows = 6;
-    /// <summary>The share of its soldiers with which a team loses heart.</summary>
+    /// <summary>When less than this share of its soldiers is left, some of a team's men run away.</summary>
     const float Breaks = 0.4f;
     const float FarAway = 100, Shadow = 0.5f;
-    /// <summary>Of the pole, in a figure's scale.</summary>
+    /// <summary>The height of the flagpole, in the scale of a figure.</summary>
     public const float FlagHeight = 1.05f * FlagScale;
 
     readonly long handle;
@@ -19,7 +21,7 @@ public sealed partial class Team : EventDispatcher
     Banner? flag;
     Ranks? ranks;
     Vector2 place;
-    /// <summary>The hero himself, below his flag. He raises his sword when he uses a skill.</summary>
+    /// <summary>The hero himself, who stands below the flag. He raises his sword when he uses a skill.</summary>
     Soldier? leader;
     public Soldier? Leader => leader;
     int most, counted;
@@ -47,20 +49,20 @@ public sealed partial class Team : EventDispatcher
 
     public string GetTeamProp() => NativeToolsEx.GetTeamProp(handle);
 
-    /// <summary>How much heart they have, from 0 to 1000.</summary>
+    /// <summary>The team's morale, from 0 to 1000.</summary>
     public int Morale => GetTeamProp().Split("morale:") is [_, var morale] ? Tolerant.Int(morale) : 0;
 
-    /// <summary>What the library says that a team does.</summary>
+    /// <summary>What a team is doing, as the library reports it.</summary>
     public enum State
     {
         TS_TYPE_NONE = -1, TS_TYPE_MARCH, TS_TYPE_COVER_MARCH, TS_TYPE_STANDBY, TS_TYPE_TAKE_COVER, TS_TYPE_MARCH_TARGET, TS_TYPE_FREE_MOVE,
         TS_TYPE_WAIT_TARGET, TS_TYPE_AVOID,
     }
 
-    /// <summary>It takes cover: its men and their flag are but shadows.</summary>
+    /// <summary>Whether the team is taking cover. Its men and its flag are half transparent then.</summary>
     bool Hides => (State)NativeToolsEx.GetTeamState(handle) is State.TS_TYPE_COVER_MARCH or State.TS_TYPE_TAKE_COVER;
 
-    /// <summary>The foot of the flag.</summary>
+    /// <summary>The foot of the flagpole, in the battle's scene.</summary>
     public Vector3 ShowPos
     {
         get
@@ -69,7 +71,7 @@ public sealed partial class Team : EventDispatcher
             return BattleUtils.TransformShowPos(Behind(FlagBehind), coefficient);
         }
     }
-    /// <summary>Of its men, in the battle's scene.</summary>
+    /// <summary>The middle of the men, in the battle's scene.</summary>
     public Vector3 Middle => BattleUtils.TransformShowPos(NativeToolsEx.GetTeamPos(handle, place), coefficient);
     public float ShowScale => BattleUtils.TransformShowScale(place.Y);
 
@@ -84,13 +86,13 @@ public sealed partial class Team : EventDispatcher
 
     /// <summary>The colour that a skill gives to its men.</summary>
     public Color Tint { set => ranks?.Tint = value; }
-    /// <summary>What a skill lets its men do for so many seconds, unless they fight.</summary>
+    /// <summary>Plays an animation on the men for some seconds. Those who fight ignore it.</summary>
     public void Gesture(string animation, float seconds)
     {
         gestures = seconds;
         ranks?.Gesture = animation;
     }
-    /// <summary>Where most of them look.</summary>
+    /// <summary>The direction in which the first standing man looks, like most others of the team.</summary>
     public Ordovan.Launch.Define.GameDefine.Direction Facing
     {
         get
@@ -107,13 +109,13 @@ public sealed partial class Team : EventDispatcher
         return made;
     }
 
-    /// <summary>Its men come up, once all its figures are known.</summary>
+    /// <summary>Creates the men, once the library has reported all units of the team.</summary>
     public void Muster(Crowd crowd, Dust dust)
     {
         ranks = new Ranks(root.Transform, coefficient, showDirection, dust, crowd);
         most = counted = TeamSoldierCount;
         place = NativeToolsEx.GetTeamPos(handle, place);
-        // A hero whom nobody follows stays away.
+        // Don't show a hero who has no soldiers.
         if (most == 0)
         {
             Dead();
@@ -132,7 +134,7 @@ public sealed partial class Team : EventDispatcher
 
     Vector2 Behind(float far) => place with { X = place.X + (Camp == BATTLE_CAMP.ATTACK ? -far : far) };
 
-    /// <summary>After each step of the library.</summary>
+    /// <summary>Updates the team after each step of the library.</summary>
     public void Lead()
     {
         Thin();
@@ -144,7 +146,7 @@ public sealed partial class Team : EventDispatcher
         else leader.StandUp();
     }
 
-    /// <summary>Then their flag, which stands on the ground, is but a shadow.</summary>
+    /// <summary>Whether a unit of the team is in the air. The flag, which stands on the ground, is half transparent then.</summary>
     bool AnyoneFlies
     {
         get
@@ -167,7 +169,10 @@ public sealed partial class Team : EventDispatcher
         flag?.Stand(Vector3.Lerp(flag.Foot, ShowPos, 1 - MathF.Exp(-FlagFollows * seconds)), ShowScale * FlagScale);
     }
 
-    /// <summary>As many men stand as the team has soldiers left. Of a team that breaks some run away.</summary>
+    /// <summary>
+    /// Keeps the number of standing men in proportion to the soldiers that are left. If only few are left, some men run away instead of
+    /// falling.
+    /// </summary>
     void Thin()
     {
         var left = TeamSoldierCount;
@@ -177,7 +182,7 @@ public sealed partial class Team : EventDispatcher
         var (men, standing) = (0, 0);
         foreach (var actor in actors)
         {
-            // Out of a balloon come several.
+            // Count again each time, because several men get out of a balloon when it lands.
             men += actor.Soldiers.Length;
             foreach (var soldier in actor.Soldiers) if (soldier.Stands) standing++;
         }
@@ -185,7 +190,7 @@ public sealed partial class Team : EventDispatcher
         for (; standing > due && Next() is { } next; standing--)
             if (left < most * Breaks && standing % 2 == 0) next.Flee();
             else next.Fall(0);
-        // Whom his hero has healed stands up where he fell.
+        // Soldiers whom their hero has healed stand up where they fell.
         for (; more && standing < due && Healed() is { } healed; standing++) healed.StandUp();
     }
 
@@ -199,7 +204,9 @@ public sealed partial class Team : EventDispatcher
         return null;
     }
 
-    /// <summary>Whoever stands nearest to an enemy. The last man of a figure falls with it.</summary>
+    /// <summary>
+    /// Returns the man who is nearest to an enemy. The last man of a unit is left out, because he falls together with it.
+    /// </summary>
     Soldier? Next()
     {
         var (best, least) = ((Soldier?)null, float.MaxValue);
@@ -236,13 +243,13 @@ public sealed partial class Team : EventDispatcher
         leader?.Cheer();
     }
 
-    /// <summary>Nobody won: the weapons are lowered.</summary>
+    /// <summary>Makes the men lower their weapons after a draw.</summary>
     public void Rest()
     {
         foreach (var actor in actors) actor.Rest();
     }
 
-    /// <summary>Whoever still stands has lost all the same.</summary>
+    /// <summary>Shows that the team has lost: men who are still standing run away.</summary>
     public void Fail()
     {
         leader?.Flee();

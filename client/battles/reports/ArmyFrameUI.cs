@@ -26,8 +26,8 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         ShowTeams("", new(), []);
     }
 
-    /// <param name="army">As the battle library reads it.</param>
-    /// <param name="results">What was left of each team; without any nobody fought.</param>
+    /// <param name="army">The army as JSON, in the format of the battle library.</param>
+    /// <param name="results">What is left of each team. Empty when there was no fight.</param>
     public void ShowTeams(string army, ArmyFrame heroes, IReadOnlyList<TeamResult> results)
     {
         var teams = army.Length > 0 ? new ArmyData(army).teams : [];
@@ -41,7 +41,7 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         }
     }
 
-    /// <summary>The numbers of each team, over its hero. What they mean then stands below.</summary>
+    /// <summary>Shows or hides the statistics of each team over its hero. While they show, the panel explains them below.</summary>
     public void ActiveAllResultText(bool isShow)
     {
         for (var i = 0; i < mGrid.Count; i++)
@@ -57,7 +57,7 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         T At<T>(string part) where T : class => place.Find(part)!.Owner.Get<T>()!;
         void Write(string part, object? value) => At<CText>(part).text = Convert.ToString(Wording.Argument(value), Language.Culture) ?? "";
         var left = result?.soliderCount ?? team.soldierCount;
-        // Whoever led nobody lost nobody.
+        // A hero who had no soldiers hasn't lost any, so don't show them as beaten.
         var fell = left == 0 && team.soldierCount > 0;
         var portrait = At<CPhotoImage>("Mask/portrait");
         portrait.SetTexture(API.UITools.GetHeroPath(team.heroId));
@@ -67,7 +67,7 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         var (stars, refined) = hero switch
         {
             null or { RankLevel: 0 } => (color, 0),
-            // Older reports have the refined ones in the place of all.
+            // Older reports have the number of refined stars in the field for all stars.
             { redRankLevel: 0 } when hero.RankLevel < color => (color, hero.RankLevel),
             _ => (hero.RankLevel, hero.redRankLevel),
         };

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>One battle in full. The arguments are where the player came from, and the report.</summary>
+/// <summary>Shows one battle in full. Arguments: where the player came from, and the report.</summary>
 public sealed class BattleOverViewPanelService : WindowService<BattleReporOverViewPanel>
 {
     FightTurnSceneData? mFightTurnSceneData;
@@ -13,12 +13,12 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
         report = varStore?.GetObject(1) as BattleReportUnit;
         if (report is null) return;
         var data = API.DataService.Running<BattleReportDataService>();
-        // Whoever opens it may know no more than which battle it is.
+        // The caller may know only the battle's ID. Use the complete report if there is one.
         report = data?.GetBattleReportUnitByUID(report.mstrBrrColUid) ?? report;
         Listen(EventDefine.ReportDetail_Received, e =>
         {
             if (e.data?.GetObject(0) is not BattleReportDetail known || known.mstrBrrColUid != report.mstrBrrColUid) return;
-            // A shared battle brings its own report, which does not say who has shown it.
+            // A shared battle brings its own report, which doesn't contain the ID of the player who shared it.
             var shower = report.playerID;
             (detail, report) = (known, known.BattleUnitdata ?? report);
             report.playerID = shower;
@@ -79,7 +79,7 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
         FightSceneService.Show(battle, report, mFightTurnSceneData?.mReportFrom ?? default);
     }
 
-    /// <summary>From the battlefield it leads back to where the player came from.</summary>
+    /// <summary>When the player comes from a battle, returns to where they were before it.</summary>
     protected override void OnClose(BubbleEventBase e)
     {
         base.OnClose(e);

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Both armies of a battle, hero by hero, with what was left of them and what they did; or the course of it, as sentences.</summary>
+/// <summary>
+/// Shows both armies of a battle, hero by hero, with what is left of them and what they did. Or it shows the course of the battle as text.
+/// </summary>
 [Layout("BattleReportOverView")]
 public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
 {
@@ -49,7 +51,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mBtnPosition.Clicked.Add(() => DispatchEvent(new BubbleEvent(GoThere,
             VarStores.Of(mSelectUnitdata?.mBrrColPosX ?? 0, mSelectUnitdata?.mBrrColPosY ?? 0))));
         mBtnReview.Clicked.Add(() => Raise(CLICK_MOVIE, mReportDetailData));
-        // The next tap would let go of it again.
+        // Guards against a double-click, which would save the report and then remove it again.
         mbtnCollect.Clicked.Add(() => Spending.Send(mbtnCollect.Owner, () => mSelectUnitdata?.mBrrColIsCollect, () => Raise(Collect, mSelectUnitdata)));
         mBattleShare.Clicked.Add(() => Raise(Share, mSelectUnitdata));
         mBtnStatics.Clicked.Add(() =>
@@ -62,10 +64,10 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         {
             if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(talent) is { } row) API.UIService.Open<ItemDetailPanelService>(VarStores.Of(row));
         });
-        // All look to the left, and these two at each other.
+        // Hero pictures look to the left. Mirror the left one, so that the two face each other.
         mLeftLeader.Transform.LocalScale = new(-1, 1, 1);
         ShowStory(false);
-        // Old battles are forgotten, and then no messenger comes.
+        // The server deletes old battles and then doesn't answer, so show a message after some seconds.
         Helper.Timer.DestroyTimer(Patience);
         Helper.Timer.CreateNormalTimer(Patience, PatientSeconds, _ => mLoading.text = API.Text.GetSysString("UIBattleReport_Unknown"));
     }
@@ -76,7 +78,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         base.OnDestroy();
     }
 
-    /// <summary>All that is known before the armies themselves come.</summary>
+    /// <summary>Shows what is known before the details with both armies have arrived.</summary>
     public virtual void Fill(BattleReportUnit report)
     {
         mSelectUnitdata = report;
@@ -86,7 +88,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mResult.text = ReportCell.ResultOf(report);
         mResult.Color = report.mBrrColResult == FightResultType.Win || !fought && report.mBrrColSubType == ShowAttack.Attack ? glad : sad;
         mlbLocation.text = ReportCell.PlaceOf(report);
-        // Where others fought comes with the report that they share.
+        // The report of a shared battle only brings its place together with the details.
         mBtnPosition.Owner.SetActive(report is not { mBrrColPosX: 0, mBrrColPosY: 0 });
         mBtnPosition.Interactable = !report.Hidden;
         ShowLeader(mLeftLeader, report.mstrBrrColRoleCmdr);
@@ -98,7 +100,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
             report.mBrrColEnemySolidersSum);
         foreach (var button in (CButton[])[mBtnReview, mBtnStatics]) button.Owner.SetActive(fought);
         mbtnCollect.Owner.SetActive(fought && report.mBrrSourceType != BattleReportDataService.Chat);
-        // Where nobody fought, what became of the place is all that there is to tell.
+        // Without a fight there is nothing to show but the text, which says what happened to the place.
         ShowStory(!fought || mStory.ActiveSelf);
         mBattleShare.Owner.SetActive(report.mstrBrrColRoleName.Length > 0 && ChatPanelService.IsOpen);
         ShowCollectText(report.mBrrColIsCollect == 1);
@@ -127,7 +129,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         foreach (var button in (CButton[])[mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch]) button.Interactable = true;
     }
 
-    /// <summary>The sentences take the place of the armies.</summary>
+    /// <summary>Switches between the armies and the course of the battle as text.</summary>
     void ShowStory(bool show)
     {
         mStory.SetActive(show);
@@ -139,7 +141,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mTextSwitch.text = API.Text.GetUIString(show ? "BattleReport_Armies" : "UIBattleReport_Detail");
     }
 
-    /// <summary>Without a fight there was nobody to defend the place.</summary>
+    /// <summary>Returns whether this side had an army. Without a fight, nobody defended the place.</summary>
     bool Came(ShowAttack attacker) => mSelectUnitdata is not { mBrrColResult: FightResultType.NoFight } report || report.mBrrColSubType == attacker;
 
     static void ShowLeader(CRawImage picture, string hero)

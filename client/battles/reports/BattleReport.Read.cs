@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Reads the two texts of a report. What can't be read is left out, and the rest still shows.</summary>
+/// <summary>Reads the two texts of a report. Parts that are invalid are left out, so that the rest can still be shown.</summary>
 public sealed partial class BattleReport
 {
-    /// <summary>The records of the text about everything besides the fight itself.</summary>
+    /// <summary>The kinds of records in the text about everything besides the fight itself.</summary>
     enum Record
     {
         Team = 2, HeroExperience = 26, Exploit = 28, Experience = 29, Drops = 30, LevelInterval = 31, HeroProperty = 32,
@@ -13,7 +13,7 @@ public sealed partial class BattleReport
         ExploitOfWar = 36, Line = 38,
     }
 
-    /// <summary>Places of an army. In texts the defender's are counted on after those of the attacker.</summary>
+    /// <summary>The number of places in an army. In the texts, the defender's places are numbered from here on.</summary>
     const int MAXHEROS = 5;
     const int AttackerSide = 0, DefenderSide = 1;
 
@@ -36,7 +36,7 @@ public sealed partial class BattleReport
     bool IsLeftInfo(int roleIndex) => roleIndex < MAXHEROS == Attacked;
     int IndexOf(int roleIndex) => roleIndex % MAXHEROS + (IsLeftInfo(roleIndex) ? 0 : MAXHEROS);
 
-    // ---------- what happened besides the fight
+    // ---------- everything besides the fight
 
     void DecodeActionToReport(string StrFlow)
     {
@@ -50,7 +50,7 @@ public sealed partial class BattleReport
         switch ((Record)Number(0))
         {
             case Record.Team when fields.Length > 8: GetFightInitData(fields); break;
-            // Only the first one counts.
+            // A hero can have several of these records. Only the first one counts.
             case Record.HeroExperience when fields.Length > 3 && GetOneHeroInfo(IsLeftInfo(Number(1)), IndexOf(Number(1))) is { NewLevel: 0 } hero:
                 (hero.Exp, hero.NewLevel) = (Number(2), Number(3));
                 break;
@@ -77,7 +77,9 @@ public sealed partial class BattleReport
     }
 
     ArmyFrame? SideOf(int side) => side switch { AttackerSide => Attacker, DefenderSide => Defender, _ => null };
-    /// <summary>Buffs and talents are listed for attacker and defender, whoever reads.</summary>
+    /// <summary>
+    /// Returns the army that a side's buffs and talents are listed with: the attacker's always on the left, whoever reads the report.
+    /// </summary>
     ArmyFrame? ListOf(int side) => side switch { AttackerSide => LeftArmy, DefenderSide => RightArmy, _ => null };
 
     void GetFightInitData(string[] subaction)
@@ -100,7 +102,7 @@ public sealed partial class BattleReport
         });
     }
 
-    /// <summary>Several of them may stand in one record.</summary>
+    /// <summary>Reads exploits and experience. One record can contain several of them.</summary>
     void GetExploitData(string[] subaction)
     {
         for (var at = 0; at + 2 < subaction.Length; at += 3)
@@ -112,7 +114,7 @@ public sealed partial class BattleReport
         }
     }
 
-    /// <summary>Each record holds all that there was.</summary>
+    /// <summary>Reads the loot. Each record contains all of it, so it replaces an earlier one.</summary>
     void GetDropData(string[] subaction)
     {
         LeftArmy.dropDic.Clear();
@@ -120,7 +122,7 @@ public sealed partial class BattleReport
             if (field.Split(':') is [_, var item, var count]) LeftArmy.dropDic[item] = LeftArmy.dropDic.GetValueOrDefault(item) + Tolerant.Int(count.Trim());
     }
 
-    /// <summary>Numbers of sides, each before its buffs.</summary>
+    /// <summary>Reads the buffs. The record contains the number of a side, followed by the buffs of that side.</summary>
     void GetBuffData(string[] subaction)
     {
         var army = LeftArmy;
@@ -135,7 +137,7 @@ public sealed partial class BattleReport
     {
         if (json.Length == 0 || result == FightResultType.NoFight)
         {
-            // Nobody fought: who came is whole.
+            // Without a fight, the army that came is still complete.
             if (result == FightResultType.NoFight) Keep(Attacked, [.. Attacker.heroList.Select(static hero => new TeamResult(hero.mIndex, hero.TeamNumMax))]);
             return;
         }

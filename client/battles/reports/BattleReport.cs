@@ -1,23 +1,23 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A battle as its report tells it. The reader's own side is on the left, whichever attacked.</summary>
+/// <summary>The contents of a battle report. The reader's own side is on the left, whether they attacked or defended.</summary>
 public sealed partial class BattleReport
 {
     public FightResultType result { get; private init; }
     public ArmyFrame LeftArmy { get; } = new();
     public ArmyFrame RightArmy { get; } = new();
-    /// <summary>What the fight left of each team.</summary>
+    /// <summary>What is left of each team after the fight.</summary>
     public IReadOnlyList<TeamResult> mLeftCampList { get; private set; } = [];
     public IReadOnlyList<TeamResult> mRightCampList { get; private set; } = [];
 
     public HeroFrame? GetOneHeroInfo(bool isLeft, int frameIndex) => (isLeft ? LeftArmy : RightArmy).heroList.Find(hero => hero.mIndex == frameIndex);
 
-    /// <summary>Of the reader's side. Whoever was healed in the fight may have fallen again, and still is one man.</summary>
+    /// <summary>The losses of the reader's side. A soldier who was healed during the fight and fell again counts once.</summary>
     public int Fallen => mLeftCampList.Sum(static team => team.loseSoliderCountSum - team.restoreSoliderCountSum);
 
     /// <summary>
-    /// What became of those who fell on the reader's side, in words. Drills and fights before the own walls cost nobody his life; who attacks
-    /// in the arena misses them until others join, and who defends fights at full strength each time.
+    /// Describes what happened to the fallen soldiers of the reader's side. In drills and in fights right outside the player's own walls,
+    /// all of them recover. In the arena an attacker lacks them until they are replaced, while a defender has a full army in each fight.
     /// </summary>
     public string Losses
     {
@@ -34,10 +34,10 @@ public sealed partial class BattleReport
     public int GetEnemyAverageLv() => RightArmy.heroList.Count == 0 ? 0 : RightArmy.heroList.Sum(static hero => hero.Level) / RightArmy.heroList.Count;
 }
 
-/// <summary>One side of a battle, with what it gained and lost besides.</summary>
+/// <summary>One side of a battle, with its gains and losses besides the fight.</summary>
 public sealed class ArmyFrame
 {
-    /// <param name="genID">The hero whom it belongs to.</param>
+    /// <param name="genID">The hero who has the talent.</param>
     public sealed record FreeTalentData(string genID, string talentConfigID);
 
     public string playerName { get; set; } = "";
@@ -46,25 +46,25 @@ public sealed class ArmyFrame
     public int formationId { get; set; }
     public List<HeroFrame> heroList { get; } = [];
     public int exploit { get; set; }
-    /// <summary>These and the talents are the attacker's on the left, and the defender's on the right.</summary>
+    /// <summary>Buffs and talents are the attacker's on the left and the defender's on the right, whoever reads the report.</summary>
     public List<string> buffIds { get; } = [];
     public List<FreeTalentData> freeTaList { get; } = [];
 
-    // Only the reader's own side has these.
+    // Known for the reader's own side only.
     public int playerEXP { get; set; }
     public int alliaEXP { get; set; }
-    /// <summary>Items and how many.</summary>
+    /// <summary>The items that the army gained, with their number.</summary>
     public Dictionary<string, int> dropDic { get; } = [];
     public int levelInterval { get; set; }
     public float expPercent { get; set; }
     public PreLose? preLose { get; set; }
-    /// <summary>Lines as players read them.</summary>
+    /// <summary>This and the next two are finished lines, which the player reads as they are.</summary>
     public string heroProp { get; set; } = "";
     public string exploitSpec { get; set; } = "";
     public List<string> paramContent { get; } = [];
 }
 
-/// <summary>A hero as he came to the battle.</summary>
+/// <summary>A hero, with the values from before the battle.</summary>
 /// <param name="mIndex">0 to 4 on the left, 5 to 9 on the right.</param>
 public sealed record HeroFrame(string HeroId, int mIndex)
 {
@@ -75,19 +75,19 @@ public sealed record HeroFrame(string HeroId, int mIndex)
     public int TeamNumMax { get; init; }
     public int TeamNumCurrent => TeamNumMax;
     public int mSoldierType { get; init; }
-    /// <summary>A text key.</summary>
+    /// <summary>The text key for the hero's place in the formation.</summary>
     public string stationName { get; init; } = "";
 
-    // What the battle taught him, and how far that brought him.
+    // The experience that the hero gained in the battle, and the level reached with it.
     public int Exp { get; set; }
     public int NewLevel { get; set; }
 }
 
-/// <summary>Whom climate and ground cost an army before the first blow.</summary>
+/// <summary>The soldiers that both sides lost to climate and terrain before the fight.</summary>
 public sealed record PreLose(int attackLoseNum, int defenLoseNum, LayerSetting.TypeEnum layerTypeEnum, int climateID);
 
-/// <param name="armyPos">As <see cref="HeroFrame.mIndex"/>.</param>
-/// <param name="attackTimeSum">Seconds.</param>
+/// <summary>What is left of a team after the fight, and what it did. The attack time is in seconds.</summary>
+/// <param name="armyPos">The place, numbered like <see cref="HeroFrame.mIndex"/>.</param>
 public sealed record TeamResult(int armyPos, int soliderCount)
 {
     public bool isDead { get; init; }

@@ -1,27 +1,27 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The player's battle reports, those that he keeps, and those that his alliance or a chat lets him see. A march that fights several armies
-/// in a row is one report, which can be unfolded. On the world map a new one is shown at once.
+/// The player's battle reports, those that they have saved, and those that their alliance or a chat shares. A march that fights several
+/// armies in a row is one report, which can be expanded. On the world map, a new report pops up at once.
 /// </summary>
 public sealed class BattleReportDataService : RecordService<ReportPersonallyRec, BaseReportData>
 {
-    /// <summary>Where a report comes from. The server knows whose battle it is by that.</summary>
+    /// <summary>Where a report comes from. The server needs this to find the battle.</summary>
     public const int Personal = 0, Alliance = 1, Collected = 2, Chat = 3;
 
     const int FreshSeconds = 3, UsualMost = 50, AllKinds = 0;
 
-    /// <summary>As many as the server keeps.</summary>
+    /// <summary>The most reports in a list, which is as many as the server stores.</summary>
     static int Most => Tolerant.Int(API.Text.GetGameConfigString("CSReportCountMax")) is > 0 and var most ? most : UsualMost;
 
     readonly Dictionary<string, BattleReportDetail> mDetailDic = [];
     readonly List<BattleReportUnit> mAlliance_ReportList = [], mCollect_ReportList = [];
-    /// <summary>The earlier fights of a march, by the report of its last.</summary>
+    /// <summary>The earlier fights of a march, by the ID of the report of its last fight.</summary>
     readonly Dictionary<string, List<BattleReportUnit>> mSubReportDicByFatherUID = [];
-    /// <summary>The marches whose fights are listed one by one.</summary>
+    /// <summary>The marches that are expanded, with their fights listed one by one.</summary>
     readonly HashSet<string> unfolded = [];
     string mSelectReportUid = "";
-    /// <summary>The drill that was told last, by the number that its reports share.</summary>
+    /// <summary>The drill whose result was shown last, by the flow ID that its reports share.</summary>
     int? told;
 
     public ReportPersonallyRec reportPersonallyRecord => Kept;
@@ -29,7 +29,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     public BattleReportUnit? GetBattleReportUnitByUID(string battleUID) =>
         Kept.GetUnitDataByBattleUID(battleUID) ?? Received.FirstOrDefault(report => report.mstrBrrColUid == battleUID);
 
-    /// <summary>What came in lists, and not as one of the player's records.</summary>
+    /// <summary>Reports that came in lists, not as records of the player.</summary>
     IEnumerable<BattleReportUnit> Received =>
         mCollect_ReportList.Concat(mAlliance_ReportList).Concat(mSubReportDicByFatherUID.Values.SelectMany(static reports => reports));
     public List<BattleReportUnit> GetReportUnitDataByFlowID(int flowID) => Kept.GetUnitDataByFlowId(flowID);
@@ -38,7 +38,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     {
         if (!base.Start(varStore)) return false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, OnReport);
-        // Another alliance has fought other battles.
+        // The battles of the previous alliance are of no use after the player has changed to another.
         Follow(RolePropertyManager.GUILDNAME, mAlliance_ReportList.Clear);
         AtEnd(mDetailDic.Clear);
         AtEnd(mAlliance_ReportList.Clear);
@@ -47,11 +47,11 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         return true;
     }
 
-    /// <summary>Asks for the battles of the alliance, or for those that the player keeps; Reports_Received tells when they are there.</summary>
+    /// <summary>Requests the alliance's battles or the saved ones. When they have arrived, Reports_Received is sent.</summary>
     public void SendRequstSimpleReport(int reportType) => Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS, reportType, AllKinds, 0, Most);
     public void SendReportRead() => Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_READ_ALL);
 
-    /// <summary>Keeps a report, or no longer. Report_Collected tells what came of it.</summary>
+    /// <summary>Saves a report, or removes it from the saved ones. Report_Collected is sent with the result.</summary>
     public void SendReportCollect(BattleReportUnit report)
     {
         mSelectReportUid = report.mstrBrrColUid;
@@ -60,15 +60,15 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
 
     // ---------- lists
 
-    /// <summary>The latest first, and below each march that is unfolded its earlier fights.</summary>
-    /// <param name="attackType">0 for all, or by how the battle began.</param>
+    /// <summary>Returns a list of reports, newest first. Below each expanded march are its earlier fights.</summary>
+    /// <param name="attackType">0 for all reports. Otherwise a value of <see cref="ShowAttack"/>, plus 1.</param>
     public List<BattleReportUnit> GetReports(int reportType, int attackType)
     {
         IEnumerable<BattleReportUnit> all = reportType switch
         {
             Alliance => mAlliance_ReportList,
             Collected => mCollect_ReportList,
-            // The record has its latest row last, and several fights may share a second.
+            // The newest row is the last one. Reverse the order, because sorting by date keeps it for fights in the same second.
             _ => Rows.Select(static row => row.ReportUnitData).Reverse(),
         };
         var shown = new List<BattleReportUnit>();
@@ -85,13 +85,13 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     BattleReportArrowState GetReportArrowState(BattleReportUnit report) => report.mSubItemNums < 1 ? BattleReportArrowState.None
         : unfolded.Contains(report.mstrBrrColUid) ? BattleReportArrowState.AlreadyGetServerInfo : BattleReportArrowState.ClickShowSubItem;
 
-    /// <summary>Folds a march, or unfolds it.</summary>
+    /// <summary>Expands a march, or collapses it again.</summary>
     public void SwitchArrowState(BattleReportUnit report)
     {
         if (!unfolded.Remove(report.mstrBrrColUid)) unfolded.Add(report.mstrBrrColUid);
     }
 
-    /// <summary>The latest news needs no tap.</summary>
+    /// <summary>Expands the newest unread march, so that the player doesn't have to click it.</summary>
     public void ExtendUnread()
     {
         if (Rows.Where(static row => row.isRead == 0).MaxBy(static row => row.battleTime) is { subItemNums: > 0 } news) unfolded.Add(news.uID);
@@ -105,7 +105,9 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
 
     public void ClearAllExtendState() => unfolded.Clear();
 
-    /// <summary>Empty until they are there, which SubReports_Received tells.</summary>
+    /// <summary>
+    /// Returns the earlier fights of a march. The list is empty until they have arrived, and then SubReports_Received is sent.
+    /// </summary>
     List<BattleReportUnit> GetSubReports(BattleReportUnit parent)
     {
         if (mSubReportDicByFatherUID.TryGetValue(parent.mstrBrrColUid, out var known)) return known;
@@ -113,9 +115,9 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         return mSubReportDicByFatherUID[parent.mstrBrrColUid] = [];
     }
 
-    // ---------- one of them in full
+    // ---------- details of a report
 
-    /// <summary>The answer comes as ReportDetail_Received, at once for a battle that was asked for before.</summary>
+    /// <summary>Requests the details of a battle. ReportDetail_Received is sent with them, at once if they are already known.</summary>
     public bool SendRequstReportDetail(BattleReportUnit report)
     {
         var uid = report.mstrBrrColUid;
@@ -126,7 +128,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         return true;
     }
 
-    /// <summary>For one of the player's own battles.</summary>
+    /// <summary>Requests the details of one of the player's own battles.</summary>
     public bool SendRequstReportDetail(string battleUID) => SendRequstReportDetail(GetBattleReportUnitByUID(battleUID) ?? new() { mstrBrrColUid = battleUID });
 
     static void Tell(BattleReportDetail detail) => API.Event.Send(EventDefine.ReportDetail_Received, VarStores.Of(detail));
@@ -163,7 +165,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         var (source, _, count) = (args.GetInt(), args.GetInt(), Math.Min(args.GetInt(), Most));
         if (source is not (Alliance or Collected)) return;
         var reports = source == Alliance ? mAlliance_ReportList : mCollect_ReportList;
-        // What the player folded stays folded when the list comes again.
+        // Expand only reports that are new, so that a march that the player has collapsed stays so when the list is updated.
         var seen = Received.Select(static report => report.mstrBrrColUid).ToHashSet();
         reports.Clear();
         for (var i = 0; i < count; i++)
@@ -186,7 +188,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     void OnSubReports(VarStore args)
     {
         var (count, parent) = (Math.Min(args.GetInt(), Most), args.GetString());
-        // Who may read the last fight may read those before it.
+        // The earlier fights have the same source as the last one, because the same players may read them.
         var source = GetBattleReportUnitByUID(parent)?.mBrrSourceType ?? Personal;
         var earlier = mSubReportDicByFatherUID[parent] = [];
         for (var i = 0; i < count; i++)
@@ -217,7 +219,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         if (mode != RecordMode.ADD || item is null || GameTime.GetServerTimestamp - item.battleTime > FreshSeconds) return;
         var report = item.ReportUnitData;
         report.mWinCount = Rows.Count(other => other.flowId == item.flowId && other.resultType == FightResultType.Win);
-        // Some drills are several fights, which are told together.
+        // Some drills consist of several fights. One window shows all of their results.
         if (report.mFlowId != told && report.challengeType is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK
             && API.Scene.CurSceneType == SceneType.MainCityScene
             && !API.UIService.StateRunning<BattleReportPanelService>() && !API.UIService.StateRunning<BattleOverViewPanelService>())

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A battle that somebody shared, within a line of the chat: the two who led it, and a way to its report.</summary>
+/// <summary>A shared battle inside a chat message: both leaders, and a button that opens the report.</summary>
 public sealed class BattleReportItem(SceneObject root)
 {
     [Child("Attack/General")] CPhotoImage mAttackImage = null!;
@@ -24,7 +24,7 @@ public sealed class BattleReportItem(SceneObject root)
 
     public void SetActive(bool active) => root.SetActive(active);
 
-    /// <summary>False for a text that is no report.</summary>
+    /// <summary>Shows the battle. Returns false if the text isn't a report.</summary>
     public bool SetData(string json)
     {
         battleReprot = API.Chat.ToChatData(json);

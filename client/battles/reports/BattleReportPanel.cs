@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Battles, the latest first: the player's own, those of his alliance or those that he keeps; all, or by how they began.</summary>
+/// <summary>
+/// Lists battles, newest first: the player's own, those of the alliance, or the saved ones. They can be filtered by how they began.
+/// </summary>
 [Layout("BattleReportPanel")]
 public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
 {
@@ -17,7 +19,9 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
 
     List<BattleReportUnit> reports = [];
     int source, attackType;
-    /// <summary>When the latest battle was that stood at the top before the player's eyes; 0 for a list that is new to him.</summary>
+    /// <summary>
+    /// The time of the newest battle that the player has seen at the top of the list, or 0 when this list has just been opened.
+    /// </summary>
     long seen;
 
     public override void OnStart()
@@ -41,7 +45,7 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
         mChooseType.OnNotifyToggleOnEvent.Add(toggle => Chosen(toggle.ToggleIndex, attackType));
     }
 
-    /// <summary>The player goes on from there.</summary>
+    /// <summary>Selects the list and the filter with which the panel opens.</summary>
     public void Choose(int source, int attackType)
     {
         (this.source, this.attackType) = (source, attackType);
@@ -67,7 +71,7 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
         ShowNews();
     }
 
-    /// <summary>Who reads about earlier battles learns that there was a new one of his own.</summary>
+    /// <summary>Tells a player who is reading older reports how many new battles of their own there are.</summary>
     void ShowNews()
     {
         if (seen == 0 || source != BattleReportDataService.Personal || mScroll.itemTypeStart == 0) SeeTop();
@@ -82,9 +86,9 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
         mNewReport.Owner.SetActive(false);
     }
 
-    /// <summary>The report at the top of the list.</summary>
+    /// <summary>The ID of the report at the top of the visible list.</summary>
     public string Top => (mScroll.GetTopObjectData(out _) as BattleReportUnit)?.mstrBrrColUid ?? "";
 
-    /// <summary>Brings a report to the top; without one, the latest.</summary>
+    /// <summary>Scrolls to a report, or to the newest one if the ID is empty.</summary>
     public void GoTo(string report) => mScroll.GoTo(reports.FindIndex(other => other.mstrBrrColUid == report));
 }

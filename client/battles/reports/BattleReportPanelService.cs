@@ -1,9 +1,12 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Battles that were fought lately, or that the player keeps. A tap on one tells the whole of it.</summary>
+/// <summary>Lists recent battles and saved ones. A click on a battle opens its full report.</summary>
 public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
 {
-    /// <summary>The list and the report that the player looked at last. He finds them again when he has watched a battle from there.</summary>
+    /// <summary>
+    /// The list, the filter and the report that the player looked at last. The window opens there again after the player has watched a
+    /// battle.
+    /// </summary>
     static (int Source, int AttackType, string Top) last = (BattleReportDataService.Personal, 0, "");
 
     static BattleReportPanelService() => StaticState.OnReset(static () => last = (BattleReportDataService.Personal, 0, ""));
@@ -15,12 +18,13 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     protected override void OnStart(VarStore? varStore)
     {
         mFightTurnSceneData = varStore?.GetObject(0) as FightTurnSceneData;
-        // Whoever comes from a battle brings its report, and goes on where he was.
+        // After a battle, which passes its report, the player continues where they were. Otherwise the list depends on what opened the
+        // window.
         if (varStore?.GetObject(1) is not BattleReportUnit)
             last = mFightTurnSceneData?.mReportFrom switch
             {
                 FightTurnSceneData.ReportFrom.AliBattle => (BattleReportDataService.Alliance, 0, ""),
-                // What is new is his own.
+                // Unread reports are always the player's own. If there are none, open the last list again.
                 FightTurnSceneData.ReportFrom.MainPanel when API.Role.UnreadReportAmount == 0 => last with { Top = "" },
                 _ => (BattleReportDataService.Personal, 0, ""),
             };
@@ -65,7 +69,7 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
         panel.GoTo(last.Top);
     }
 
-    /// <summary>Without allies nobody reads of their battles.</summary>
+    /// <summary>Switches from the alliance's battles to the player's own when the player has left the alliance.</summary>
     void FollowAlliance()
     {
         if (last.Source == BattleReportDataService.Alliance && API.Role.GuildName.Length == 0) last.Source = BattleReportDataService.Personal;
@@ -75,7 +79,7 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
         AskAllies();
     }
 
-    /// <summary>They fight while the player reads.</summary>
+    /// <summary>Requests the alliance's battles again, because new ones happen while the window is open.</summary>
     static void AskAllies()
     {
         if (last.Source == BattleReportDataService.Alliance) Data?.SendRequstSimpleReport(BattleReportDataService.Alliance);
@@ -83,7 +87,7 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
 
     void Fill() => Shown?.Fill(Data?.GetReports(last.Source, last.AttackType) ?? []);
 
-    /// <summary>What stood in the list counts as read, whichever way the player leaves it.</summary>
+    /// <summary>Marks all reports as read when the window closes, in whatever way.</summary>
     public override bool Destroy()
     {
         if (!base.Destroy()) return false;
@@ -91,7 +95,7 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
         return true;
     }
 
-    /// <summary>From the battlefield it leads back to where the player came from.</summary>
+    /// <summary>When the player comes from a battle, returns to where they were before it.</summary>
     protected override void OnClose(BubbleEventBase e)
     {
         base.OnClose(e);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The course of a battle, as sentences.</summary>
+/// <summary>Describes the course of a battle in sentences.</summary>
 public static class BattleReportStory
 {
     public static IEnumerable<string> Lines(BattleReport report, BattleReportUnit unit)
@@ -26,7 +26,7 @@ public static class BattleReportStory
         foreach (var line in Place(unit)) yield return line;
     }
 
-    /// <summary>What helped one side besides its soldiers.</summary>
+    /// <summary>Lists the buffs and talents that helped one side.</summary>
     static IEnumerable<string> Powers(ArmyFrame army, string side, string color)
     {
         if (army.buffIds.Count > 0) yield return Text("UIBattleReport_Buff", Text(side));
@@ -37,12 +37,12 @@ public static class BattleReportStory
                 Text(color, $"<a href={talent.talentConfigID}>{API.Text.GetNameString(talent.talentConfigID)}</a>"));
     }
 
-    /// <param name="enemy">The level of the hero who led the others.</param>
+    /// <param name="enemy">The level of the enemy's leader.</param>
     static IEnumerable<string> Own(BattleReport report, int enemy, string beaten)
     {
         var (army, teams) = (report.LeftArmy, report.mLeftCampList);
         if (report.Losses is { Length: > 0 } losses) yield return losses;
-        // Who led nobody stood aside, and is none the worse for it.
+        // A hero without soldiers didn't fight, so don't call them beaten.
         foreach (var team in teams)
             if (team.isDead && report.GetOneHeroInfo(true, team.armyPos) is { TeamNumMax: > 0 } hero) yield return Text(beaten, HeroName(hero.HeroId));
         foreach (var hero in army.heroList)
@@ -53,7 +53,7 @@ public static class BattleReportStory
         if (army.heroProp.Length > 0) yield return army.heroProp;
     }
 
-    /// <summary>What the army brings home.</summary>
+    /// <summary>Describes what the army has gained.</summary>
     public static IEnumerable<string> Gains(ArmyFrame army)
     {
         if (army.exploit > 0) yield return Text("BattleReportExploit", army.exploit);
@@ -67,11 +67,11 @@ public static class BattleReportStory
         foreach (var (item, count) in army.dropDic) yield return Text("BattleReportObtain", API.Text.GetNameString(item), count);
     }
 
-    /// <summary>A city falls with its walls, not with its guards.</summary>
+    /// <summary>Describes the damage to a city's walls. A city is taken when its walls are down, not when its guards are beaten.</summary>
     public static IEnumerable<string> Walls(BattleReportUnit unit) =>
         unit.mConstructDestoryValue > 0 ? [Text("BattleReport_Walls", unit.mConstructDestoryValue)] : [];
 
-    /// <summary>Who is far above his enemies learns less of them.</summary>
+    /// <summary>Returns a note about reduced experience for a hero whose level is far above the enemy's, or an empty text.</summary>
     static string Lesson(int level, int enemy)
     {
         const float all = 100;
@@ -79,7 +79,7 @@ public static class BattleReportStory
             ? $" ({Text("BattleReportLevelInterval", level - enemy, (all - lesson.Reduce) / all)})" : "";
     }
 
-    /// <summary>What became of the place that was fought for.</summary>
+    /// <summary>Describes what happened to the place that the battle was about.</summary>
     static IEnumerable<string> Place(BattleReportUnit unit)
     {
         var won = unit.mBrrColResult == FightResultType.Win;

@@ -7,12 +7,12 @@ public enum ChallengeType
     CHALLENGE_FORMATION_RANK = 5, CHALLENGE_MAX = 6,
 }
 
-/// <summary>What was fought for, and what became of it.</summary>
+/// <summary>The place that a battle was about, and what happened to it.</summary>
 public sealed partial class BattleReportUnit
 {
     const int Bridge = 17, Harbour = 18, Fort = 121, Land = 255, AllianceGold = -2;
 
-    /// <summary>Which drill it was, and how hard.</summary>
+    /// <summary>The kind of drill. Its difficulty is <see cref="challengeLevel"/>.</summary>
     public ChallengeType challengeType => (ChallengeType)DrillNumber(1);
     public int challengeLevel => DrillNumber(2);
 
@@ -28,7 +28,7 @@ public sealed partial class BattleReportUnit
         _ => "",
     };
 
-    /// <summary>What an army of the game's own stood there for; empty for players.</summary>
+    /// <summary>What an army of the game itself was defending, or empty if the enemy was a player.</summary>
     public string defenseType => !isNPC ? "" : mBattleType switch
     {
         BattleType.BT_ARENA => "",
@@ -37,10 +37,10 @@ public sealed partial class BattleReportUnit
         _ => API.Text.GetUIString("Redeploy_Tip_DefenseArmy"),
     };
 
-    /// <summary>Nobody takes over what another alliance has built: it is pulled down.</summary>
+    /// <summary>Whether the place was built by an alliance. Such places can't be taken over, so the winner tears them down.</summary>
     bool IsOfAlliance => mConstructType is >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX;
 
-    /// <summary>Empty unless the place changed hands, or lost its walls.</summary>
+    /// <summary>Returns what happened to the place, or an empty text if it has kept its owner and its walls.</summary>
     public string GetOccupyState() => mOccupyState switch
     {
         AttackResult.BATTLE_REPORT_WALLS_FELL => API.Text.GetUIString("UIBattleReport_Breached"),
@@ -49,7 +49,7 @@ public sealed partial class BattleReportUnit
         _ => "",
     };
 
-    /// <summary>As the map calls it, with its level where it has one.</summary>
+    /// <summary>The place's name, as on the map, with its level if it has one.</summary>
     public string PlaceName => mConstructLevel > 0 && !Hidden ? Wording.Level(GetAttackTargetName(), mConstructLevel) : GetAttackTargetName();
 
     public string GetAttackTargetName()
@@ -60,17 +60,17 @@ public sealed partial class BattleReportUnit
         return name.Length > 0 ? name : GetLandType();
     }
 
-    /// <summary>Some battlefields don't tell where they are.</summary>
+    /// <summary>Whether the battle was in a place that stays secret, as some battlefields do.</summary>
     public bool Hidden => RuinsBattleDataService.Hides(mBrrColPosX, mBrrColPosY);
 
-    /// <summary>The enemy and his alliance, as players read them: nor do those battlefields tell who he is.</summary>
+    /// <summary>The name and the alliance of the enemy, as shown to the player. Secret battlefields hide them, too.</summary>
     public (string Name, string Alliance) Enemy =>
         Hidden ? (API.Text.GetUIString("UI_QuestionMask"), "") : (mstrBrrColEnemyName, mstrBrrColEnemyGuildName);
 
-    /// <summary>A sentence about the place; empty when nobody fought for it.</summary>
+    /// <summary>Returns a sentence about what happened to the place, or an empty text if the battle wasn't about it.</summary>
     public string GetAttackResultStr()
     {
-        // Building sites have no level yet.
+        // Buildings under construction still have level 0, which the texts for buildings don't allow for.
         var kind = mConstructLevel == 0 ? ""
             : (int)mConstructType switch { >= 1 and <= 8 => "ChengShi", _ when IsOfAlliance => "YaoSai", Land => "TuDi", _ => "" };
         return (mOccupyState, mBrrColSubType) switch
@@ -86,7 +86,7 @@ public sealed partial class BattleReportUnit
         string Tell(string text) => API.Text.GetUIString(text, mConstructLevel, GetAttackTargetName());
     }
 
-    /// <summary>Buildings of alliances are called after their kind; empty for all else.</summary>
+    /// <summary>The name of an alliance's building, which depends on its kind. Empty for all other places.</summary>
     string BuildingName
     {
         get
@@ -96,7 +96,7 @@ public sealed partial class BattleReportUnit
                 Bridge => "Redeploy_Bridge",
                 Harbour => "PORT_NAME",
                 AllianceGold => "Res_100",
-                // These two are numbered the other way round in the texts.
+                // The texts have the numbers of these two buildings swapped.
                 123 => "GuildBuilding_125",
                 125 => "GuildBuilding_123",
                 >= Fort and <= 130 and var building => "GuildBuilding_" + building,

@@ -1,12 +1,13 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>How a report that holds others shows in a list.</summary>
+/// <summary>Whether a report in a list contains others, and whether these are shown.</summary>
 public enum BattleReportArrowState { None = -1, ClickShowSubItem = 0, AlreadyGetServerInfo = 1 }
 
 public enum BattleType { BT_NONE = -1, BT_PVP = 0, BT_GRID = 1, BT_CITY = 2, BT_UNLOCK = 3, BT_YANWU = 4, BT_ARENA = 5, BT_MAX = 6 }
 
 /// <summary>
-/// One battle report: who fought whom, where, and how it ended. "Role" is always the player's own side, whichever attacked.
+/// One battle report: who fought whom, where, and how it ended. "Role" in a name always means the player's own side, whether they attacked
+/// or defended.
 /// </summary>
 public sealed partial class BattleReportUnit : IRowAbout
 {
@@ -15,7 +16,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     public long mBrrColDate { get; set; }
     public string mstrBrrColUid { get; set; } = "";
     object IRowAbout.About => mstrBrrColUid;
-    /// <summary>To be set before <see cref="SetItemInfo"/>, which tells the two sides apart by it.</summary>
+    /// <summary>Must be set before <see cref="SetItemInfo"/> is called, because that tells the two sides apart by it.</summary>
     public ShowAttack mBrrColSubType { get; set; }
     public int mBrrColPosX { get; set; }
     public int mBrrColPosY { get; set; }
@@ -27,7 +28,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     public int mFlowId { get; set; } = -1;
     public bool mIsFatherItem { get; set; } = true;
     public int subItemIndex { get; set; } = -1;
-    /// <summary>The last fight of the march that this was an earlier one of.</summary>
+    /// <summary>For an earlier fight of a march, the ID of the report of the last one.</summary>
     public string mstrFatherBrrColUid { get; set; } = "";
     public BattleReportArrowState mItemArrowState { get; set; } = BattleReportArrowState.None;
 
@@ -72,25 +73,25 @@ public sealed partial class BattleReportUnit : IRowAbout
     public int mBattleArenaScore { get; set; }
     public string mAdditional_info { get; set; } = "";
     public string resultPreparePlayer { get; set; } = "";
-    /// <summary>The game itself put up the army that defended.</summary>
+    /// <summary>Whether the defending army belonged to the game itself, not to a player.</summary>
     public bool isNPC { get; set; }
-    /// <summary>Guards kept the reader's land: who fell there is no loss of his.</summary>
+    /// <summary>Whether guards defended the reader's land. Fallen guards aren't losses of the reader.</summary>
     public bool WasGuarded => isNPC && mBrrColSubType == ShowAttack.Defend;
-    /// <summary>All who fell stand up again: in a drill, and in a duel with an ally, who fights for honour alone.</summary>
+    /// <summary>Whether all fallen soldiers recover: in drills, and in duels with an ally, which are only about honour.</summary>
     public bool IsDrill => mBattleType is BattleType.BT_UNLOCK or BattleType.BT_YANWU
         || this is { mBattleType: BattleType.BT_CITY, mOccupyState: AttackResult.BATTLE_REPORT_IGNORE_OCCUPY, isNPC: false };
 
-    /// <summary>How many of the fights that belong together were won.</summary>
+    /// <summary>How many fights of the same drill were won.</summary>
     public int mWinCount { get; set; }
     public string playerID { get; set; } = "";
     /// <summary>The member of the alliance whose battle it is.</summary>
     public string mPlayerName { get; set; } = "";
     public int mBrrSourceType { get; set; }
 
-    /// <summary>The army that the player's hero leads; empty when it is gone.</summary>
+    /// <summary>The ID of the army that the player's hero leads now, or empty if there is none.</summary>
     public string ArmyID => API.DataService.Running<GeneralInfoService>()?.GetGeneralByCfg(mstrBrrColRoleCmdr)?.strArmyID ?? "";
 
-    /// <summary>The name of the picture that shows a result.</summary>
+    /// <summary>Returns the name of the picture for a result.</summary>
     public static string ResultSpritName(int result) => result switch
     {
         0 => "idraw",
@@ -101,12 +102,12 @@ public sealed partial class BattleReportUnit : IRowAbout
         _ => "",
     };
 
-    /// <summary>For a place without a name: a building of an alliance, a wonder, a tile or a city.</summary>
+    /// <summary>Returns what kind of place it is, for a place without a name: an alliance's building, a wonder, a tile or a city.</summary>
     public string GetLandType() => BuildingName is { Length: > 0 } building ? building
         : Common.AreaKind.IsWonder((int)mConstructType) ? API.UITools.GetBuildName(mConstructType)
         : API.Text.GetUIString((int)mConstructType == Land ? "UIBattleReport_tudi" : "UIBattleReport_chengshi");
 
-    /// <summary>Reads the story of the battle. A text with another number of fields changes nothing.</summary>
+    /// <summary>Reads the battle from a text. If the number of fields is wrong, nothing changes.</summary>
     public void SetItemInfo(string unitStr, bool translatePlayerName)
     {
         const int enemy = 11, rest = 22;
@@ -149,7 +150,7 @@ public sealed partial class BattleReportUnit : IRowAbout
         resultPreparePlayer = fields[rest + 10];
         isNPC = Number(rest + 11) == 1;
         mShowSceneType = Number(rest + 12);
-        // Whoever attacked guards has a name of his own.
+        // The name of the game's own army is a text key. A player who attacked the guards has a real name.
         if (isNPC && !WasGuarded || translatePlayerName) mstrBrrColEnemyName = API.Text.GetStringPlus(mstrBrrColEnemyName);
         if (translatePlayerName) mstrBrrColRoleName = API.Text.GetStringPlus(mstrBrrColRoleName);
 

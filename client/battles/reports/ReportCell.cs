@@ -6,7 +6,7 @@ public sealed class ReportCell : ScrollCellBase
 {
     public const int CLICK_RECT_ITEM = 1, CLICK_ITEM_SUBARROW = 2, GoThere = 3;
 
-    /// <summary>Earlier fights of a march stand a little back.</summary>
+    /// <summary>The scale of a march's earlier fights, which are listed slightly smaller below the last one.</summary>
     const float SubScale = 0.92f;
 
     static readonly Color won = new(1, 0.9f, 0.6f), other = new(0.75f, 0.72f, 0.68f);
@@ -87,16 +87,19 @@ public sealed class ReportCell : ScrollCellBase
     public static string PlaceOf(BattleReportUnit report) =>
         report.mBattleType == BattleType.BT_ARENA ? API.Text.GetUIString("BattleReportArenaScore", report.mBattleArenaScore)
         : IsAtHome(report) ? API.Text.GetUIString("Redeploy_ZhuCheng") + " " + SiteOf(report)
-        // It may stand elsewhere now, or be another lord's.
+        // The player's city may have moved since the battle, or the city belongs to somebody else.
         : report.mBattleType is BattleType.BT_UNLOCK or BattleType.BT_YANWU ? API.Text.GetUIString("UIBattleReport_chengshi") + " " + SiteOf(report)
         : report.PlaceName + " " + SiteOf(report);
 
-    /// <summary>Challengers come to the main city, and so do enemies. But somebody else's city may have stood there before it.</summary>
+    /// <summary>
+    /// Returns whether the battle was at the player's main city. Another player's city may have stood there before, so the name must match,
+    /// too.
+    /// </summary>
     static bool IsAtHome(BattleReportUnit report) =>
         !report.Hidden && (report.mBrrColPosX, report.mBrrColPosY) == (API.Role.MainCityPos.x, API.Role.MainCityPos.y)
         && (report.mBattleType != BattleType.BT_CITY || report.mConstructName == API.DataService.Get<CityInfoService>()?.MainCity?.strName);
 
-    /// <summary>Who led a side, as he was then.</summary>
+    /// <summary>The leader of one side, with the values from the time of the battle.</summary>
     readonly record struct Leader(string Hero, int Level, int Color, int Stage, int SoldierLvType);
 
     static void Show(SceneObject side, Leader leader, string name, string alliance, string kind, int left, int came)

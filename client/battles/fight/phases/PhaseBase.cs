@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.Fight.Phase;
 
-/// <summary>How the skills of heroes and their effects show at a time of the battle.</summary>
+/// <summary>Shows the skills of heroes and their effects during one phase of the battle.</summary>
 public abstract class PhaseBase(Battle battle) : EventDispatcher
 {
     protected readonly Battle battle = battle;
@@ -11,7 +11,7 @@ public abstract class PhaseBase(Battle battle) : EventDispatcher
     public abstract void OnBattleTeamRemoveBuffHandler(Team team, int buff);
 }
 
-/// <summary>The armies fight: all shows as it happens.</summary>
+/// <summary>The phase in which the armies fight. Skills and effects are shown as they happen.</summary>
 public sealed class BattlePhase(Battle battle) : PhaseBase(battle)
 {
     public override void OnBattleTeamUseSkillHandler(Team team, int skill) => team.PlaySkill(skill);

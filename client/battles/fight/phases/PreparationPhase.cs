@@ -1,18 +1,18 @@
 namespace Ordovan.GameLogic.Scene.Fight.Phase;
 
 /// <summary>
-/// Before the armies move, all heroes use what they know at once. It is kept, and shows one hero after the other, each with what his
-/// skill does. Then the battle begins.
+/// The phase before the armies move. All heroes use their skills in the same moment, so this class collects them and shows one hero after
+/// the other, each with the effects of the skill. Then the battle begins.
 /// </summary>
 public sealed class PreparationPhase(Battle battle) : PhaseBase(battle)
 {
     public const int COMPLETE = 10010;
 
     const string PreparationTimeKey = "PREPARATION_TIME_KEY";
-    /// <summary>From one hero to the next.</summary>
+    /// <summary>Seconds from one hero to the next.</summary>
     const float Duration = 0.35f;
 
-    /// <summary>Each skill, and the effects that came after it.</summary>
+    /// <summary>Each skill, with the effects that were reported after it.</summary>
     readonly Queue<(Team Team, int Skill, List<(Team Team, int Buff, bool Lasts)> Effects)> useSkills = new();
     List<(Team Team, int Buff, bool Lasts)> effects = [];
 
@@ -20,7 +20,7 @@ public sealed class PreparationPhase(Battle battle) : PhaseBase(battle)
     public override void OnBattleTeamExecuteBuffHandler(Team team, int buff) => effects.Add((team, buff, false));
     public override void OnBattleTeamAddBuffHandler(Team team, int buff) => effects.Add((team, buff, true));
 
-    /// <summary>What ended before anybody saw it never shows.</summary>
+    /// <summary>Drops an effect that has ended before it was shown.</summary>
     public override void OnBattleTeamRemoveBuffHandler(Team team, int buff)
     {
         foreach (var skill in useSkills) if (skill.Effects.Remove((team, buff, true))) return;
@@ -36,7 +36,8 @@ public sealed class PreparationPhase(Battle battle) : PhaseBase(battle)
     }
 
     /// <summary>
-    /// What heroes have from books comes first, one of each hero, and all at once: the report has the others. False when there is none.
+    /// Shows the talents that heroes have learned from books: one for each hero, and all at the same time. The report lists the others.
+    /// Returns false when there are none.
     /// </summary>
     bool ShowFreeTalents()
     {
