@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A channel that the player may read.</summary>
-/// <param name="strAreaName">Says which one it is, where there are several; else empty.</param>
+/// <param name="strAreaName">The name of the region or camp, for channels of which there are several. Otherwise empty.</param>
 public sealed record ChatTypeCellData(string strTypeName, string strAreaName, ChatTypeData chatTypeData)
 {
-    /// <summary>All that are open to the player now.</summary>
+    /// <summary>Returns all channels that the player can read now.</summary>
     public static List<ChatTypeCellData> Channels()
     {
         var (role, text) = (API.Role, API.Text);
@@ -21,6 +21,6 @@ public sealed record ChatTypeCellData(string strTypeName, string strAreaName, Ch
         return channels;
     }
 
-    /// <summary>What a channel is called; empty for one that the player is not in.</summary>
+    /// <summary>Returns a channel's name, or an empty text if the player isn't in it.</summary>
     public static string NameOf(int channel) => Channels().Find(open => (int)open.chatTypeData == channel)?.strTypeName ?? "";
 }

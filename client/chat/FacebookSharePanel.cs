@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Asks the player to follow the game where its players meet, for a gift.</summary>
+/// <summary>Invites the player to the page where the game's players meet, and offers a gift for it.</summary>
 [Layout("FacebookSharePanel")]
 public sealed class FacebookSharePanel() : IPanel("FacebookSharePanel")
 {
@@ -28,6 +28,6 @@ public sealed class FacebookSharePanel() : IPanel("FacebookSharePanel")
         mAwards.RefillCells();
     }
 
-    /// <param name="state">1 when the gift waits.</param>
+    /// <param name="state">1 when the gift can be collected.</param>
     public void FreshBtnState(int state) => mGet.Interactable = state == 1;
 }

@@ -4,7 +4,9 @@ public sealed class FacebookSharePanelService : WindowService<FacebookSharePanel
 {
     const int Given = 1;
 
-    /// <summary>Where the players meet; empty when there is no such place, and then nobody is asked to come.</summary>
+    /// <summary>
+    /// The address of the page where the players meet. It is empty if there is none, and then the invitation isn't shown.
+    /// </summary>
     public static string Link => API.Text.GetGameConfigString(LaunchInfo.bUWP ? "UWPDiscordUrl" : "DiscordUrl") is var page
         && page.StartsWith("https://", StringComparison.Ordinal) ? page : "";
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The newest line of the chat on the main screen; it opens the chat.</summary>
+/// <summary>Shows the newest chat message on the main screen. A click opens the chat.</summary>
 public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
 {
     const string More = "\u2026";
@@ -16,7 +16,7 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
         mButton = GetComponent<CButton>();
         mButton?.Clicked.Add(OnClick);
         small = mContentTxt.imageAtlas;
-        // In the next frame, for by then the line has been kept.
+        // Refresh in the next frame, because the message is stored only after this event.
         OnNextEnterFrameDelegate refresh = _ => Refresh();
         Subscriptions.Listen(EventDefine.OnReceiveNormalChatMsg, _ => API.NextFrame.Next(refresh));
         Subscriptions.Listen(EventDefine.OnEnterChatRoom, _ => API.NextFrame.Next(refresh));
@@ -55,7 +55,7 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
         CutToFit();
     }
 
-    /// <summary>A line that is longer than its place ends with dots, after a whole letter.</summary>
+    /// <summary>Shortens a message that is too long for its place. It is cut after a whole letter and ends with dots.</summary>
     void CutToFit()
     {
         var room = ((CanvasRect)mContentTxt.Transform.Parent!).Size.X;
@@ -64,7 +64,7 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
         var boxes = mContentTxt.Boxes;
         for (var i = 0; i < boxes.Length; i++)
         {
-            // Counted, not looked up: letters of a line may run both ways.
+            // Add up the widths instead of comparing positions, because a message can contain both writing directions.
             room -= boxes[i].Max.X - boxes[i].Min.X;
             if (room >= 0 || boxes[i].Max == boxes[i].Min) continue;
             mContentTxt.text = mContentTxt.Shown[..i].TrimEnd() + More;
@@ -72,7 +72,10 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
         }
     }
 
-    /// <summary>Words that run the other way than the channel's name take the signs at their end along.</summary>
+    /// <summary>
+    /// Adds a direction mark to the text. Without it, punctuation at the end would jump to the other side if the text runs the other way
+    /// than the channel's name.
+    /// </summary>
     static string Closed(string words)
     {
         const char left = '\u200E', right = '\u200F';

@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the server says to every player, in every scene: tips, broadcasts, its closing, the order to leave.</summary>
+/// <summary>
+/// Handles messages that the server sends to every player in every scene: tips, broadcasts, its shutdown, and the order to leave the game.
+/// </summary>
 public sealed partial class CommonMessageService : BaseService
 {
     const int First = 2, Text = 3, Coded = 4, NewerLogin = 1;
@@ -26,7 +28,7 @@ public sealed partial class CommonMessageService : BaseService
         switch ((SysInfo)args.GetInt(First))
         {
             case SysInfo.Command: API.Event.Send(EventDefine.GM_Command, VarStores.Of(args.GetWideStr(Coded))); break;
-            // So it answers whatever it refuses.
+            // The server sends a tip whenever it refuses something, so play the sound for that.
             case SysInfo.Tip:
                 API.Sound.PlayUIAudio(CButton.Refused);
                 Tip(Keyed(args, Text + 1));
@@ -55,7 +57,9 @@ public sealed partial class CommonMessageService : BaseService
 
     static SystemBroadCastInfo? StyleOf(string? kind) => Broadcasts?.GetSystemBroadCastInfo(kind) ?? Broadcasts?.GetSystemBroadCastInfo(UsualBroadcast);
 
-    /// <summary>Some kinds are heard once in a while only, however often the server says them.</summary>
+    /// <summary>
+    /// Shows a broadcast. The server repeats some kinds very often, so these are skipped for a while after they were shown.
+    /// </summary>
     static void Broadcast(string key, string text)
     {
         if (API.Text.GetGameConfigString("FilterBroadCast").Split(',').Any(key.Contains))

@@ -1,26 +1,28 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Something to announce.</summary>
-/// <param name="Count">How often it shows.</param>
-/// <param name="Timer">Seconds for each time; one that scrolls takes as long as its text needs.</param>
+/// <summary>An announcement to the player.</summary>
+/// <param name="Count">How many times the announcement is shown.</param>
+/// <param name="Timer">Seconds for each time. A scrolling announcement ignores this and takes as long as its text needs.</param>
 public sealed record BroadCastInfo(string Text, int Priority, int Count, int Timer)
 {
-    /// <summary>One line, without the marks for breaks.</summary>
+    /// <summary>The text in one line, without line breaks.</summary>
     public string Content { get; } = Text.Replace("[n]", "").Replace("\n", "");
-    /// <summary>The most important ones stand still.</summary>
+    /// <summary>Whether the text scrolls. The most important announcements stand still.</summary>
     public bool Scrolls => Priority != (int)PriorityEnum.Highest;
 }
 
 /// <summary>
-/// A band over the screen: a text runs through it, or stands in it. One that runs waits while a window is open, or the card of a place on the map:
-/// it would cover their titles and buttons.
+/// A band across the screen that shows an announcement. A scrolling one pauses while a window or the card of a place on the map is open,
+/// because it would cover their titles and buttons.
 /// </summary>
 [Layout("SystemBroadCastPanel")]
 public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
 {
     public const int OnFinish = 10001;
     const float UnitsPerSecond = 100;
-    /// <summary>From the upper edge: right below the resources, or as far below as the signs there reach.</summary>
+    /// <summary>
+    /// Distances from the upper edge. The band starts right below the resources and moves down in steps until it covers no sign on the map.
+    /// </summary>
     const float Near = 52, Step = 12, Far = 300, OverWindow = 32;
 
     [Child("BG")] SceneObject mBg = null!;
@@ -57,7 +59,7 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
         Begin();
     }
 
-    /// <summary>Breaks off.</summary>
+    /// <summary>Stops the current announcement.</summary>
     public void Silence()
     {
         mBroadCast = null;
@@ -87,7 +89,7 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
 
     void PutBand() => Band.AnchoredPosition = Band.AnchoredPosition with { Y = -(IsInTheWay ? OverWindow : below) };
 
-    /// <summary>From beyond one edge to beyond the other.</summary>
+    /// <summary>The distance that the text scrolls, from outside one edge to outside the other.</summary>
     float Way => mMask.Size.X + mText.PreferredWidth;
 
     void Place()
@@ -99,7 +101,7 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
     {
         if (mBroadCast is not { } info) return;
         PutBand();
-        // Something that the player should read may come while it runs.
+        // A sign on the map can move under the band while it is shown. Find a new place then.
         if (IsCovered) FindRoom();
         if (info.Scrolls)
         {

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Announcements that run over the screen, one after the other: the more important ones first, equal ones as they came. After a minute
-/// without any it lets go of its panel.
+/// Shows announcements one after the other: the most important first, and equally important ones in the order in which they came. After a
+/// minute without any, the panel is destroyed.
 /// </summary>
 public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
 {
@@ -15,7 +15,7 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
 
     public bool Destroied { get; private set; }
 
-    /// <summary>Only there is anybody who would read them.</summary>
+    /// <summary>Whether the player is in a scene where announcements are shown.</summary>
     static bool IsHeard => API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene or SceneType.FightScene;
 
     public override bool Create()
@@ -53,7 +53,7 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
         serviceDelayAction?.Start();
     }
 
-    /// <summary>The player is on his way out of the world.</summary>
+    /// <summary>Stops the current announcement, because the player is leaving the scene.</summary>
     public void OnSceneLoading()
     {
         mPanel?.Silence();

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One emoji of the two sheets that chats and letters share.</summary>
-/// <param name="Flag">Whether it is typed into a text or is a line of its own.</param>
+/// <summary>One of the emojis that players can use in chats and mails.</summary>
+/// <param name="Flag"><see cref="Small"/> for an emoji inside a text, <see cref="Big"/> for one that is a message of its own.</param>
 public sealed record EmojiCellData(string Emoji, int Flag, string AtlasName)
 {
     public const int Small = 3, Big = 4;
@@ -12,17 +12,17 @@ public sealed record EmojiCellData(string Emoji, int Flag, string AtlasName)
     public static readonly List<EmojiCellData> Bigs = [.. Enumerable.Range(1, BigCount).Select(static number =>
         new EmojiCellData($"BigEj{number}-1", Big, number <= BigOnFirstSheet ? "EmojiBigAtlas1" : "EmojiBigAtlas2"))];
 
-    /// <summary>What a player writes who chose it.</summary>
+    /// <summary>The code that stands for this emoji in a message.</summary>
     public string Written => Flag == Small
         ? API.UITools.BuildEmoji(Emoji)
         : $"BigEmojiHead_AtalsName:{AtlasName}{ChatText.Mark}{API.UITools.EmojiStr(Emoji.Replace("-1", "-"), 100, 1)}";
 }
 
 /// <summary>
-/// Lets the player choose an emoji, in any window whose layout has an object of the style "emojis". It only tells which one: small ones
-/// go into the text that is being written, big ones are sent.
+/// Lets the player choose an emoji, in any window whose layout has an object of the style "emojis". The window itself handles the choice:
+/// it adds small ones to the text that is being written, and sends big ones at once.
 /// </summary>
-/// <param name="big">False where nothing but text can be written.</param>
+/// <param name="big">Whether to offer big emojis, too. False where the player can only write text.</param>
 public sealed class EmojiSubPanel(SceneObject go, bool big = true) : ISubUI(go)
 {
     [Child("Frame/Tabs")] CustomToggleGroup mTabs = null!;
@@ -41,7 +41,7 @@ public sealed class EmojiSubPanel(SceneObject go, bool big = true) : ISubUI(go)
         Active = false;
     }
 
-    /// <summary>The small ones show first.</summary>
+    /// <summary>Opens the panel with the small emojis.</summary>
     public override void Open(VarStore? store)
     {
         base.Open(store);
@@ -71,7 +71,7 @@ public sealed class BigEmojiCell : EmojiCell;
 [Layout("EmojiCell")]
 public class EmojiCell : ScrollCellBase
 {
-    /// <summary>Carries the <see cref="EmojiCellData"/>.</summary>
+    /// <summary>The event for a click on an emoji. It carries the <see cref="EmojiCellData"/>.</summary>
     public const int ONCLICKEMOJI = 10001;
 
     [Child("CImage")] CImage mEmojiSprite = null!;

@@ -3,29 +3,31 @@ using System.Text.Json;
 namespace Ordovan.GameLogic.Chat;
 
 /// <summary>
-/// A battle report as it travels in a line. Its fields are called as in the line. One side is the sharer's, whoever attacked; the
-/// server puts its own numbers in, so a share only has to name the report.
+/// A battle report inside a chat message. The fields have the same names as in the message. "Attack" is the side of the player who shares
+/// it, whoever attacked. The server fills in the numbers itself, so sharing a report only takes its ID.
 /// </summary>
 public sealed class BattleReprotChatData
 {
     public string SenderUID = "", BattleUID = "";
     public int BattleType, BattleSubType, Result;
     public string Attack = "", AttackGuild = "", AttackHero = "";
-    /// <summary>Formation, and soldiers at the start.</summary>
+    /// <summary>
+    /// The formation and the number of soldiers at the start. <see cref="DF"/> and <see cref="DSS"/> are those of the other side.
+    /// </summary>
     public int AF, ASS;
     public string Defend = "", DefendGuild = "", DefendHero = "";
     public int DF, DSS;
-    /// <summary>Where it was fought: 0 for the map and the city.</summary>
+    /// <summary>Where the battle took place: 0 for the map and cities, or <see cref="Arena"/>.</summary>
     public int ChatContentFrom;
     public const int Arena = 1;
-    /// <summary>How long a step of the battle lasts.</summary>
+    /// <summary>The length of one step of the battle, in milliseconds.</summary>
     public int D;
 
     static readonly JsonSerializerOptions asFields = new() { IncludeFields = true, RespectNullableAnnotations = true };
 
     public BattleReprotChatData() { }
 
-    /// <summary>To share one of the player's reports, or one that he was shown.</summary>
+    /// <summary>Creates the data for sharing a report, which is the player's own or was shared with them.</summary>
     public BattleReprotChatData(BattleReportUnit report)
     {
         (SenderUID, BattleUID, BattleType, BattleSubType) = (report.playerID.Length > 0 ? report.playerID : API.Role.UniqueId, report.mstrBrrColUid, report.mBrrSourceType, (int)report.mBrrColSubType);
@@ -39,7 +41,7 @@ public sealed class BattleReprotChatData
 
     public string ToJson() => JsonSerializer.Serialize(this, asFields);
 
-    /// <summary>Null for anything else than a report.</summary>
+    /// <summary>Reads a report. Returns null if the text isn't one.</summary>
     public static BattleReprotChatData? Read(string json)
     {
         if (json.Length == 0) return null;
@@ -47,14 +49,14 @@ public sealed class BattleReprotChatData
         {
             var read = JsonSerializer.Deserialize<BattleReprotChatData>(json, asFields);
             if (read is null) return null;
-            // So are armies that the game put up.
+            // The defender can be an army of the game itself. Its name is a text key.
             if (PlayerNames.IsKey(read.Defend)) read.Defend = API.ChatDataTool.ProcessBuildName(read.Defend);
             return read;
         }
         catch (JsonException) { return null; }
     }
 
-    /// <summary>As the windows for reports take it.</summary>
+    /// <summary>Converts the data for the windows that show reports.</summary>
     public BattleReportUnit TurnToReportUnitData()
     {
         var unit = new BattleReportUnit

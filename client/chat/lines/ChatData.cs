@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Chat;
 
-/// <summary>One line of a chat, with what is known of its sender.</summary>
+/// <summary>One chat message, with what is known about its sender.</summary>
 public sealed class ChatData
 {
-    /// <summary>Map positions as players write them.</summary>
+    /// <summary>Map positions, as players type them.</summary>
     public const string Englishpattern = @"\d+,\d+", Chinapattern = @"\d+，\d+";
 
     const int BigEmojiSize = 100, BriefEmojiSize = 30;
@@ -11,7 +11,7 @@ public sealed class ChatData
     string? shown;
     IntVector2 place;
 
-    /// <param name="senderdecs">The sender's fields joined by commas, in the order of the properties below.</param>
+    /// <param name="senderdecs">The sender's fields, joined by commas, in the order of the properties below.</param>
     public ChatData(string name, string context, long time, bool self, string senderdecs)
     {
         Name = name;
@@ -21,11 +21,11 @@ public sealed class ChatData
         ResolveSenderDesc(senderdecs);
     }
 
-    /// <param name="channel">One of the rooms, or the herald's.</param>
+    /// <param name="channel">One of the chat rooms, or the system channel.</param>
     public ChatData(int channel, string name, string context, long time, bool self, string senderdecs) : this(name, context, time, self, senderdecs) =>
         Channel = channel;
 
-    /// <summary>Says over the line when it was said, unless it came soon after the one before.</summary>
+    /// <summary>Sets the time that is shown above the message. It is left out if the previous message came shortly before.</summary>
     public void SetTime(ChatData? before)
     {
         const int soon = 600;
@@ -44,14 +44,14 @@ public sealed class ChatData
 
     long Second => Channel == 0 ? Timer : Timer / 1000;
 
-    /// <summary>0 for a private line.</summary>
+    /// <summary>The channel, or 0 for a private message.</summary>
     public int Channel { get; }
     public string Name { get; set; }
-    /// <summary>As the sender wrote it.</summary>
+    /// <summary>The text as the sender wrote it.</summary>
     public string Written { get; }
-    /// <summary>In a room milliseconds since 1970, in a private line seconds.</summary>
+    /// <summary>The time since 1970: in milliseconds in a chat room, in seconds for a private message.</summary>
     public long Timer { get; set; }
-    /// <summary>The label over the line; empty when it came soon after the one before.</summary>
+    /// <summary>The time that is shown above the message. Empty if the previous message came shortly before.</summary>
     public string strTimer { get; set; } = "";
     public bool Self { get; set; }
 
@@ -62,9 +62,9 @@ public sealed class ChatData
     public int MainCityPosY { get; set; }
     public string GuildName { get; set; } = "";
     public string GuildShort { get; set; } = "";
-    /// <summary>As the server sends it.</summary>
+    /// <summary>The sender's position in the alliance, in the format of the server.</summary>
     public string GuildPosition { get; set; } = "";
-    /// <summary>What the sender is called in his alliance; may be empty.</summary>
+    /// <summary>The sender's title in their alliance. It can be empty.</summary>
     public string RealGuildPositioName => API.ChatDataTool.PositionName(GuildPosition, GuildState);
     public int HeadIcon { get; set; }
     public int NobilityRank { get; set; }
@@ -73,38 +73,40 @@ public sealed class ChatData
     public string ServerID { get; set; } = "";
     public int HeadFrame { get; set; }
 
-    /// <summary>The game itself speaks. Every player has an id, so none can pass for it, whatever he is called.</summary>
+    /// <summary>
+    /// Whether the game itself sent the message. Every player has an ID, so nobody can fake this by choosing a special name.
+    /// </summary>
     public bool System => UID.Length == 0;
 
     // ---------- the text
 
-    /// <summary>The line as it shows: with emoji, and with links to the places that it names.</summary>
+    /// <summary>The message as it is shown, with emojis, and with links to the places that it names.</summary>
     public string Context => shown ??= Read();
 
     public bool IsBattleReport => Written.StartsWith(ChatText.Mark + ChatText.BattleHead, StringComparison.Ordinal);
-    /// <summary>The report's own text, without the mark.</summary>
+    /// <summary>The data of the shared battle report, without the mark in front.</summary>
     public string BattleReport => IsBattleReport ? Written[(ChatText.BattleHead.Length + 1)..] : "";
 
-    /// <summary>Of a line that is a big emoji and nothing else: the sheet of its picture.</summary>
+    /// <summary>The atlas with the picture, if the message is nothing but a big emoji. Otherwise empty.</summary>
     public string BigAtlsName => ChatText.BigEmoji(PlainText.Written(Written))?.Sheet ?? "";
 
-    /// <summary>The line where there is room for one only: a big emoji is small there, and a report is a sentence.</summary>
+    /// <summary>The message in a single line: a big emoji is small here, and a battle report becomes a sentence.</summary>
     public string Brief => API.Chat.ToChatData(BattleReport) is { } report
         ? API.Text.GetUIString("UIBattleReport_MainPanel_" + report.BattleSubType, report.Attack,
             report.Defend.Length > 0 ? report.Defend : API.Text.GetUIString("UIBattleReport_Shoujun"))
         : Context.Replace($"size={BigEmojiSize} ", $"size={BriefEmojiSize} ");
 
-    /// <summary>The sheet that its pictures are on.</summary>
+    /// <summary>Returns the atlas with the emojis of this message.</summary>
     public ImageAtlas? AtlasFor(ImageAtlas? small) => BigAtlsName is { Length: > 0 } big ? AtlasManager.Instance.GetAtlas(big) : small;
 
-    /// <summary>The first place that the text names.</summary>
+    /// <summary>Whether the text names a place. The next two properties are the position of the first one.</summary>
     public bool SharePosition { get { _ = Context; return place.x > 0; } }
     public int SharePosX { get { _ = Context; return place.x; } }
     public int SharePosY { get { _ = Context; return place.y; } }
-    /// <summary>The hero whom the sender shows, or null.</summary>
+    /// <summary>The hero that the sender shares, or null.</summary>
     public ChatText.Hero? Hero => ChatText.Hero.Read(Written);
 
-    /// <summary>The line was made to point out a place.</summary>
+    /// <summary>Whether the message was sent to share a place.</summary>
     public bool RealShare => Written.StartsWith(ChatText.Mark + ChatText.SharePosition, StringComparison.Ordinal);
 
     string Read()
@@ -118,11 +120,11 @@ public sealed class ChatData
         var text = Said(written).Replace("[bqrep]", "[bq64]");
         var linked = API.ChatDataTool.CheckContent(API.UITools.GetEmojiText(text), out var places);
         if (places.Count > 0) place = places[0];
-        // The herald tells of places that few readers know.
+        // System messages often name places that few readers know, so add the province.
         return Channel == (int)ChatTypeData.CHATROOMTYPE_SYSTEM ? API.Tools.TranslateCityName(linked, @"\((\d+),(\d+)\)") : linked;
     }
 
-    /// <summary>A player's own words are no markup and no codes. In a room they lie in one line.</summary>
+    /// <summary>Returns the text without any markup or codes that a player typed. In a chat room it is a single line.</summary>
     string Said(string written)
     {
         if (System) return API.ChatDataTool.ParseShareChatContent(Written);
@@ -140,7 +142,7 @@ public sealed class ChatData
 
     // ---------- translation
 
-    /// <summary>Under which the translation is kept.</summary>
+    /// <summary>The key under which the translation is stored.</summary>
     public string Key => API.UITools.GetTranslationKey(Written) + Timer;
     public bool CanTranslate => !Self && !System && !IsBattleReport && !RealShare && Hero is null && BigAtlsName.Length == 0
         && TranslationDataManager.IsOffered;
@@ -169,17 +171,17 @@ public sealed class ChatData
     }
 }
 
-/// <summary>A private conversation, the oldest line first.</summary>
+/// <summary>A private conversation, with the oldest message first.</summary>
 public sealed class FriendChatData
 {
-    /// <summary>Its place in the list that is shown.</summary>
+    /// <summary>The position in the list on the screen.</summary>
     public int index;
-    /// <summary>Has lines that were not read yet.</summary>
+    /// <summary>Whether there are unread messages.</summary>
     public bool bFlag;
     public string PlayerUID = "", Name = "";
     public List<ChatData> mChatRecordList = [];
 
-    /// <summary>It is the same talk, whatever was said since.</summary>
+    /// <summary>Compares only the player, because a conversation stays the same when new messages come.</summary>
     public override bool Equals(object? other) => other is FriendChatData talk && talk.PlayerUID == PlayerUID;
     public override int GetHashCode() => PlayerUID.GetHashCode();
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Takes each line that arrives and keeps it, says how soon the player may speak again, and keeps his private conversations.</summary>
+/// <summary>Stores every chat message that arrives, and the private conversations. It also knows when the player may write again.</summary>
 public sealed class ChatDataService : BaseService
 {
     const int ValuesOfLine = 7, ValuesOfLetter = 5;
@@ -8,7 +8,9 @@ public sealed class ChatDataService : BaseService
     readonly LocalSecretMsg mSecretMsg = new();
     readonly Dictionary<ChatTypeData, double> silentUntil = [];
     readonly OnNextEnterFrameDelegate refresh;
-    /// <summary>The newest line of each channel since the chat window was last told: many come at once.</summary>
+    /// <summary>
+    /// The newest message of each channel since the last update of the chat window. They are collected, because many can arrive at once.
+    /// </summary>
     readonly Dictionary<int, (ChatData Line, bool History)> fresh = [];
 
     public ChatDataService() => refresh = _ =>
@@ -17,10 +19,10 @@ public sealed class ChatDataService : BaseService
         fresh.Clear();
     };
 
-    /// <summary>The channel that the player reads.</summary>
+    /// <summary>The channel that the player is reading.</summary>
     public ChatTypeData mCurchatType { get; private set; } = ChatTypeData.CHATROOMTYPE_WORLD;
 
-    /// <summary>Players from whom there are private lines to read, also since the last time that he played.</summary>
+    /// <summary>The IDs of players with unread private messages, including those from earlier sessions.</summary>
     public List<string> UnreadPlayerRecord { get; } = [];
     static string KeyUnread => API.Role.AccountID + "UnreadTalks";
 
@@ -42,12 +44,13 @@ public sealed class ChatDataService : BaseService
         Listen(EventDefine.OnReceiveOffLineSecretMsg, OnReceiveOffLineSecretMsgHandler);
         Follow(RolePropertyManager.BORNREGION, ChatHistoryDataManager.OnPropChange);
         AtEnd(() => API.NextFrame?.Remove(refresh));
-        // Those who were shut out are not seen any more; friends and the members of the alliance always are.
+        // Messages from blocked players are hidden, and those from friends and alliance members are always shown. Filter again when this
+        // changes.
         var shutOut = new BlackListRecord();
         Keep(shutOut, () =>
         {
             Sift();
-            // Nobody could ever read what they wrote to him.
+            // Forget unread messages from blocked players, because the player can't open them any more.
             if (UnreadPlayerRecord.RemoveAll(uid => shutOut.Data.Exists(player => player.uID == uid)) > 0) KeepUnread();
         });
         Keep(new FriendsRecord(), Sift);
@@ -63,25 +66,25 @@ public sealed class ChatDataService : BaseService
         return true;
     }
 
-    /// <summary>The player wants to read others than before.</summary>
+    /// <summary>Applies the chat filters again after a setting has changed.</summary>
     public static void Sift()
     {
         ChatHistoryDataManager.Look();
         API.Chat.Sifted.Raise();
     }
 
-    // ---------- lines of rooms
+    // ---------- messages in chat rooms
 
     void OnReceiveMsgHandler(ObjectEvent e)
     {
         if (e.data is not { } args || args.GetCount() != ValuesOfLine) return;
         var (name, about) = (args.GetString(2), args.GetString(3));
-        // The server leaves it to each reader who his herald is.
+        // System messages come without a sender, so add the name and the picture here.
         if (about.Length == 0) (name, about) = (API.Chat.UIChatSysName, API.Chat.SysExtraData);
         var earlier = args.GetInt(6) == 1;
         var line = new ChatData(args.GetInt(1), name, args.GetString(4), StrToLongTime(args.GetString(5)), self: false, about);
         var mine = line.Self = !line.System && line.UID == API.Role.UniqueId;
-        // Whom he does not hear rings no bell either.
+        // Messages from blocked players don't trigger the notification sound.
         if (!ChatHistoryDataManager.Add(line) || ChatHistoryDataManager.IsHidden(line)) return;
         var history = earlier && !ChatHistoryDataManager.Missed(line);
         if (mine && !history)
@@ -90,22 +93,22 @@ public sealed class ChatDataService : BaseService
             else if (line.RealShare && line.SharePosition) API.CommonUI.ShowSystemText(API.Text.GetUIString("UISharePointSuccess"));
             else if (line.Hero is not null) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareHeroSuccess"));
         }
-        // One sound a channel, until the player has read there.
+        // Play the sound once per channel, until the player has read it.
         if (!mine && !history && API.UIService.Running<ChatPanelService>()?.mCurChatChannel != (ChatTypeData)line.Channel
             && ChatHistoryDataManager.News.Add((ChatTypeData)line.Channel) && !earlier && !line.System)
             API.Sound.PlayUIAudio("NewMessage");
-        // To his own new line the window goes, whatever comes behind it.
+        // Keep the player's own new message even if others follow in the same frame, because the window must scroll to it.
         if (!fresh.TryGetValue(line.Channel, out var before) || !before.Line.Self || before.History) fresh[line.Channel] = (line, history);
         API.NextFrame.Next(refresh);
     }
 
-    /// <summary>What the player sees of a channel, the oldest line first.</summary>
+    /// <summary>Returns the messages of a channel that the player can see, oldest first.</summary>
     public List<ChatData> GetChatDataList(ChatTypeData chatChannel) => ChatHistoryDataManager.Shown(chatChannel);
 
-    /// <summary>For the main screen.</summary>
+    /// <summary>Returns the newest message, for the main screen.</summary>
     public ChatData? GetLastChatNoBigEmoji() => ChatHistoryDataManager.GetLastChat();
 
-    /// <summary>The milliseconds in a text like {"time":1700000000000}; 0 when there are none.</summary>
+    /// <summary>Returns the milliseconds from a text like {"time":1700000000000}, or 0 if there are none.</summary>
     public static long StrToLongTime(string text)
     {
         const string name = "\"time\":";
@@ -115,14 +118,16 @@ public sealed class ChatDataService : BaseService
         return value.IndexOfAny([',', '}']) is >= 0 and var end ? Tolerant.Long(value[..end].Trim('"', ' ')) : 0;
     }
 
-    // ---------- who may speak when
+    // ---------- limits for writing
 
     public int WorldChatLevelLimt => Setting("Internet_WorldChatLevelLimt");
     public int RegionChatLevelLimt => Setting("Internet_RegionChatLevelLimt");
     public int NewWorldChatLevelLimit => Setting("Internet_NewWorldChatLevelLimt");
     public int AncientChatLevelLimit => Setting("Internet_AncientChatLevelLimit");
 
-    /// <summary>Some channels listen to grown players only. He reads from which level on.</summary>
+    /// <summary>
+    /// Returns whether the player's level is high enough to write in a channel. If not, they are told which level they need.
+    /// </summary>
     public bool IsHeard(ChatTypeData channel)
     {
         var (level, text) = channel switch
@@ -138,10 +143,10 @@ public sealed class ChatDataService : BaseService
         return false;
     }
 
-    /// <summary>Seconds until the player may speak in a channel again.</summary>
+    /// <summary>Returns the seconds until the player may write in a channel again.</summary>
     public int Silence(ChatTypeData channel) => (int)Math.Ceiling(Math.Max(0, silentUntil.GetValueOrDefault(channel) - GameTime.GetDoubleServerTimestamp));
 
-    /// <summary>The player has spoken there.</summary>
+    /// <summary>Starts the cooldown of a channel, after the player has written there.</summary>
     public void Spoken(ChatTypeData channel)
     {
         var seconds = channel switch
@@ -154,7 +159,7 @@ public sealed class ChatDataService : BaseService
         silentUntil[channel] = GameTime.GetDoubleServerTimestamp + seconds;
     }
 
-    /// <param name="key">As the international game has it: others leave out the beginning.</param>
+    /// <param name="key">The key as in the international version. Other versions have it without the prefix.</param>
     public static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(LaunchInfo.bInternet ? key : key.Replace("Internet_", "")));
 
     // ---------- private conversations
@@ -170,7 +175,7 @@ public sealed class ChatDataService : BaseService
     public FriendChatData? GetSecretMsgByUID(string playerUID) => mSecretMsg.LoadFriendFile(playerUID) is { } talk ? Timed(talk) : null;
     public void DeleteSecreMsg(string playerUID) => mSecretMsg.DelFriendFile(playerUID);
 
-    /// <summary>The conversation with the newest line first.</summary>
+    /// <summary>Returns all conversations. The one with the newest message is first.</summary>
     public List<FriendChatData> GetAllSecretList() =>
         [.. mSecretMsg.LoadAllFile().Select(Timed).OrderByDescending(static talk => talk.mChatRecordList.LastOrDefault()?.Timer ?? 0)];
 
@@ -184,7 +189,7 @@ public sealed class ChatDataService : BaseService
     {
         if (e.data is not { } args || args.GetCount() < ValuesOfLetter) return;
         if (args.GetInt(0) != (int)ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK) TakeLetters(args, 0);
-        // Whoever looks at the talk sees his line there.
+        // Confirm that the message was sent, unless the player has the conversation open and sees it there.
         else if (API.UIService.Running<MailPanelService>()?.Shows(args.GetString(2).Split(',')[0]) != true)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35"));
     }
@@ -202,7 +207,7 @@ public sealed class ChatDataService : BaseService
             var line = new ChatData(args.GetString(at + 1), args.GetString(at + 3), StrToLongTime(args.GetString(at + 4)) / 1000,
                 false, args.GetString(at + 2));
             if (line.UID.Length == 0 || API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(line.UID) == true) continue;
-            // Whoever the player talks with is no stranger, on any level.
+            // The level limit for strangers doesn't apply when the player already has a conversation with them.
             if (API.ChatDataTool.FilterMailChat(line) && mSecretMsg.LoadFriendFile(line.UID) is null) continue;
             if (!talks.TryGetValue(line.UID, out var talk)) talks[line.UID] = talk = new() { PlayerUID = line.UID };
             talk.Name = line.Name;
@@ -210,7 +215,7 @@ public sealed class ChatDataService : BaseService
         }
         foreach (var talk in talks.Values)
         {
-            // First, for whoever hears of it reads it there.
+            // Save first, because those who listen to the event read the saved conversation.
             SaveSecretMsg(talk);
             if (!UnreadPlayerRecord.Contains(talk.PlayerUID)) UnreadPlayerRecord.Add(talk.PlayerUID);
             foreach (var line in talk.mChatRecordList) API.Event.Send(EventDefine.MailRecord_Change, VarStores.Of(line));

@@ -3,12 +3,15 @@ using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Chat;
 
-/// <summary>Forms of text that chat, letters and reports share, and what the player does not want to read.</summary>
+/// <summary>Text formats that chat, mails and reports share, and the filters for messages that the player doesn't want to see.</summary>
 public sealed partial class ChatDataTool
 {
     public void Clear() { }
 
-    /// <summary>Letters to strangers need a level; the player reads so when he may not write yet.</summary>
+    /// <summary>
+    /// Returns whether the player may write to somebody. Mails to strangers require a level, and the player is told so if theirs is too
+    /// low.
+    /// </summary>
     public bool CanSendMail2PersonByUID(string playerUID) => CanSendMail(static (friends, uid) => friends.ContainsFriendByUID(uid), playerUID);
     public bool CanSendMail2PersonByName(string playerName) => CanSendMail(static (friends, name) => friends.ContainsFriend(name), playerName);
 
@@ -25,7 +28,7 @@ public sealed partial class ChatDataTool
         return false;
     }
 
-    /// <summary>What the player reads before he writes to somebody in vain; null when he may write.</summary>
+    /// <summary>Returns the reason why the player can't write to somebody yet, or null if they can.</summary>
     public string? WhyUnheard(bool friend)
     {
         var needed = Tolerant.Int(API.Text.GetGameConfigString(Letters.LevelSetting));
@@ -36,12 +39,12 @@ public sealed partial class ChatDataTool
 
     public string CombinedBuildName(params IEnumerable<string> parts) => string.Join(PlaceNames.Between, parts);
 
-    /// <summary>The names of places in the player's language. What players called something stays as it is.</summary>
+    /// <summary>Translates the names of places to the player's language. Names that players have chosen stay as they are.</summary>
     public string ProcessBuildName(string? name)
     {
         if (string.IsNullOrEmpty(name)) return "";
         var parts = name.Split(PlaceNames.Between, StringSplitOptions.RemoveEmptyEntries);
-        // Some languages say Longwold Fort, others Fort Longwold.
+        // The word order depends on the language: "Longwold Fort" in some, "Fort Longwold" in others.
         return parts is [var province, var kind] && province.StartsWith(PlaceNames.OfProvince, StringComparison.Ordinal)
             ? API.Text.GetUIString("UI_BuildingOfProvince", PartOfName(province), PartOfName(kind))
             : string.Join(' ', parts.Select(PartOfName));
@@ -58,8 +61,10 @@ public sealed partial class ChatDataTool
         return API.Text.GetStringPlus(joined) is var plain && plain != joined ? plain : part;
     }
 
-    /// <summary>What somebody is called in his alliance, from the id, the name and whether the alliance chose the name itself.</summary>
-    /// <param name="guildState">Leaders have another title in each state of an alliance, from the second on.</param>
+    /// <summary>
+    /// Returns a member's title in the alliance. The text contains its ID, its name, and whether the alliance chose that name itself.
+    /// </summary>
+    /// <param name="guildState">The state of the alliance. From the second state on, the leader's title depends on it.</param>
     public string PositionName(string strPosition, int guildState = 0)
     {
         const int duchy = 2;
@@ -70,14 +75,14 @@ public sealed partial class ChatDataTool
             ? API.Text.GetUIString(row.Desc) : API.Text.GetUIString(name);
     }
 
-    // ---------- coded texts: each reader sees them in his own language
+    // ---------- coded texts, which each reader sees in their own language
 
     const char BetweenArguments = ',', Listed = '|';
     const string KeyFollows = "@";
 
     public string CombineShareChatContent(string strContent) => ChatText.CodedBegin + strContent + ChatText.CodedEnd;
 
-    /// <summary>A text with codes in it, as it reads.</summary>
+    /// <summary>Replaces the codes in a text with what they mean.</summary>
     public string ParseShareChatContent(string? strContent)
     {
         if (string.IsNullOrEmpty(strContent) || !strContent.Contains(ChatText.CodedBegin) || !strContent.Contains(ChatText.CodedEnd)) return strContent ?? "";
@@ -86,11 +91,14 @@ public sealed partial class ChatDataTool
             + parts[^1];
     }
 
-    /// <summary>Letters, reports and messages of the server come in pieces, each a text key with its arguments.</summary>
-    /// <param name="splitParam">Between a key and its arguments.</param>
+    /// <summary>
+    /// Translates a mail, a report or a message of the server, and links its places. Such a text consists of pieces, each a text key with
+    /// its arguments.
+    /// </summary>
+    /// <param name="splitParam">The character between a key and its arguments.</param>
     public string ProcessMailContent(string strContent, char splitParam) => CheckContent(Decoded(strContent, splitParam)).Replace("bqrep", "bq64");
 
-    /// <summary>The same for where nobody can tap a place.</summary>
+    /// <summary>The same without links, for places where the player can't click them.</summary>
     public static string Decoded(string coded, char afterKey) =>
         string.Concat((coded ?? "").Split(ChatText.BetweenPieces, StringSplitOptions.RemoveEmptyEntries).Select(piece =>
         piece.Split(afterKey, StringSplitOptions.RemoveEmptyEntries) switch
@@ -106,7 +114,7 @@ public sealed partial class ChatDataTool
             if (written[i] == KeyFollows && i + 1 < written.Length) yield return Named(written[++i]);
             else yield return written[i].Count(static sign => sign == ';') == 2 ? API.ChatDataTool.PositionName(written[i]) : written[i];
 
-        // A city's name is one word, a building is called after its province.
+        // A city's name is a single key. The name of a building also contains that of its province.
         static string Named(string keys) => ToldTime.Read(keys) is { } seconds ? Wording.Span(seconds)
             : ToldTime.ReadMoment(keys) is { } moment ? Wording.Date(moment)
             : keys.StartsWith(ChatText.Goods, StringComparison.Ordinal)
@@ -120,10 +128,10 @@ public sealed partial class ChatDataTool
 
     const int LastTile = 8191;
 
-    /// <summary>Makes a link of each place, as (12,34), that a text names.</summary>
+    /// <summary>Turns each place in the text, like (12,34), into a link.</summary>
     public string CheckContent(string strMailContent) => CheckContent(strMailContent, out _);
 
-    /// <param name="places">In the order of the text.</param>
+    /// <param name="places">The places that were found, in the order of the text.</param>
     public string CheckContent(string strMailContent, out List<IntVector2> places)
     {
         var found = places = [];
@@ -138,19 +146,20 @@ public sealed partial class ChatDataTool
     }
 
     /// <summary>
-    /// Of the server's texts some write 12&amp;34, and 12&amp;34&amp; before the next one. Links and pictures stay as they are.
-    /// So do amounts of languages that have a comma before decimals: 1,2k, 1,2 M, 1,2 % or %1,2.
+    /// Finds places. Some of the server's texts write 12&amp;34, or 12&amp;34&amp; before the next place. Links and pictures are skipped.
+    /// So are amounts in languages that have a comma before decimals: 1,2k, 1,2 M, 1,2 % or %1,2.
     /// </summary>
     [GeneratedRegex(@"<a href=.*?</a>|<[^>]*>|(?:(?<open>[(（])|(?<![0-9%]))(?<x>[0-9]{1,4})[,，&](?<y>[0-9]{1,4})"
         + @"(?![0-9]|[kKк%]|\s(?:%|(?:M|Mio|Mn|mi|млн)\b))(?(open)[)）])(?<more>&)?")]
     private static partial Regex PlaceOrTag();
 
-    // ---------- what the player does not want to read
+    // ---------- filters
 
     const int DaysShown = 3;
 
     /// <summary>
-    /// Lines of strangers on a low level, if he set it so, and old ones. Who is in his alliance, or his friend, is no stranger.
+    /// Returns whether a message is hidden, because it is old, or because the player has chosen to hide strangers of a low level. Friends
+    /// and members of the player's alliance aren't strangers.
     /// </summary>
     public bool FilterChanelChat(ChatData? chatData)
     {
@@ -169,13 +178,15 @@ public sealed partial class ChatDataTool
             && !friends.ContainsFriendByUID(line.UID)
         && (line.GuildName.Length == 0 || line.GuildName != API.Role.GuildName);
 
-    /// <summary>Whole days on the server's calendar, since a second.</summary>
+    /// <summary>Returns how many calendar days ago a time in seconds was, by the server's calendar.</summary>
     public static int DaysAgo(long seconds) =>
         (GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp).Date - GameTime.ConvertSecsToServerDataTime(seconds).Date).Days;
 
-    // ---------- letters
+    // ---------- mails
 
-    /// <summary>What comes with a letter: named after the things themselves, or listed one by one.</summary>
+    /// <summary>
+    /// Reads the items that are attached to a mail. The text has them either as fields with the item's ID, or in "ItemList".
+    /// </summary>
     public List<AwardItemCellData> ParseMailAttachInfo(string json)
     {
         var list = new List<AwardItemCellData>();

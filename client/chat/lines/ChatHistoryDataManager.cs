@@ -1,9 +1,11 @@
 namespace Ordovan.GameLogic.Chat;
 
-/// <summary>All lines that were heard since the player entered the game, by channel, the oldest first.</summary>
+/// <summary>All chat messages since the player entered the game, by channel, oldest first.</summary>
 public static class ChatHistoryDataManager
 {
-    /// <summary>The channels that the main screen quotes; of lines of the same moment the last one named wins.</summary>
+    /// <summary>
+    /// The channels whose newest message the main screen shows. If two messages have the same time, the later channel in this list wins.
+    /// </summary>
     static readonly ChatTypeData[] quoted =
     [
         ChatTypeData.CHATROOMTYPE_SYSTEM, ChatTypeData.CHATROOMTYPE_GUILD, ChatTypeData.CHATROOMTYPE_WORLD, ChatTypeData.CHATROOMTYPE_NEWWORLD,
@@ -21,27 +23,28 @@ public static class ChatHistoryDataManager
         player = "";
     });
 
-    /// <summary>Channels in which others have said something since the player last read there.</summary>
+    /// <summary>Channels with messages from others that the player hasn't read yet.</summary>
     public static HashSet<ChatTypeData> News { get; } = [];
 
-    /// <summary>The lines of one channel, and those of them that the player sees.</summary>
+    /// <summary>The messages of one channel, and those of them that the player sees.</summary>
     sealed class Channel
     {
         readonly List<ChatData> lines = [];
-        /// <summary>No two lines of players in a room have the same time: a line that comes again does.</summary>
+        /// <summary>Detects messages that arrive twice. Two messages from players in a room never have the same time.</summary>
         readonly HashSet<(long, string)> known = [];
         List<ChatData>? shown;
         int day;
         long heardUntil = long.MaxValue;
 
-        /// <summary>The player is away for a while. Whatever the others say from now on is news to him when he comes back.</summary>
+        /// <summary>Marks the last message before an absence of the player. All later ones are new to them when they come back.</summary>
         public void Leave() => heardUntil = lines[^1].Timer;
         public bool Missed(ChatData line) => line.Timer > heardUntil;
 
-        /// <summary>False for a line that is there already.</summary>
+        /// <summary>Adds a message. Returns false if it is already there.</summary>
         public bool Add(ChatData line)
         {
-            // What the game says among players stands where they are by now: its clock is not quite the chat's.
+            // Keep a system message behind the players' messages that are already there. The server's clock differs slightly from the
+            // chat's.
             if (line.System && line.Channel != (int)ChatTypeData.CHATROOMTYPE_SYSTEM && lines.Count > 0) line.Timer = Math.Max(line.Timer, lines[^1].Timer);
             if (!known.Add((line.Timer, line.System ? line.Written : ""))) return false;
             var at = lines.Count;
@@ -61,7 +64,7 @@ public static class ChatHistoryDataManager
         {
             get
             {
-                // "Today" is another day by now.
+                // Rebuild the list after midnight, because "Today" in the labels would be wrong.
                 if (shown is not null && day == Today) return shown;
                 day = Today;
                 shown = [];
@@ -80,7 +83,10 @@ public static class ChatHistoryDataManager
 
     static int Today => GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp).DayOfYear;
 
-    /// <summary>At each entry into the game. Another player heard other things, and in another language the server tells them anew.</summary>
+    /// <summary>
+    /// Prepares the chat each time the player enters the game. For another player everything is deleted. For another language only the
+    /// messages are, because the server sends them again.
+    /// </summary>
     public static void Init()
     {
         if (player != API.Role.UniqueId) ClearAllChatData();
@@ -96,8 +102,10 @@ public static class ChatHistoryDataManager
         News.Clear();
     }
 
-    /// <summary>A channel leads to this room from now on, or to none. What was said in another one, as that of a former alliance, goes.</summary>
-    /// <returns>Whether anything went.</returns>
+    /// <summary>
+    /// Sets the room that a channel leads to, or none. Messages from a different room, like that of a former alliance, are deleted.
+    /// </summary>
+    /// <returns>Whether any messages were deleted.</returns>
     public static bool Enter(ChatTypeData channel, string room)
     {
         var other = rooms.TryGetValue(channel, out var former) && former != room;
@@ -112,7 +120,7 @@ public static class ChatHistoryDataManager
     }
 
     public static void ClearSystemChat() => channels.Remove(ChatTypeData.CHATROOMTYPE_SYSTEM);
-    /// <summary>The player's region is another one now.</summary>
+    /// <summary>Deletes the messages of the region's channel, because the player now belongs to another region.</summary>
     public static void OnPropChange() => Forget(ChatTypeData.CHATROOMTYPE_REGION);
 
     public static bool Add(ChatData line)
@@ -121,13 +129,17 @@ public static class ChatHistoryDataManager
         return channel.Add(line);
     }
 
-    /// <summary>It was said while the player was away for a while, and not before he came.</summary>
+    /// <summary>
+    /// Returns whether a message was sent while the player was away for a while. Messages from before their first visit don't count.
+    /// </summary>
     public static bool Missed(ChatData line) => channels.GetValueOrDefault((ChatTypeData)line.Channel)?.Missed(line) == true;
 
-    /// <summary>What the player sees of a channel. The list goes on by itself until something changes about what he wants to see.</summary>
+    /// <summary>
+    /// Returns the messages of a channel that the player sees. New messages are added to the same list until a filter changes.
+    /// </summary>
     public static List<ChatData> Shown(ChatTypeData channel) => channels.TryGetValue(channel, out var found) ? found.Shown : [];
 
-    /// <summary>The player wants to see other things than before.</summary>
+    /// <summary>Makes all channels apply the filters again after a setting has changed.</summary>
     public static void Look()
     {
         foreach (var channel in channels.Values) channel.Look();
@@ -136,7 +148,7 @@ public static class ChatHistoryDataManager
     public static ChatData? GetLastChat() => quoted.Select(static channel => Shown(channel).LastOrDefault()).OfType<ChatData>()
         .Aggregate((ChatData?)null, static (last, line) => last is null || line.Timer >= last.Timer ? line : last);
 
-    /// <summary>The player does not want to read it.</summary>
+    /// <summary>Returns whether the player's block list or filters hide a message.</summary>
     public static bool IsHidden(ChatData line) =>
         !line.System && API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(line.UID) == true || API.ChatDataTool.FilterChanelChat(line);
 }

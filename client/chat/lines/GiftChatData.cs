@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Ordovan.GameLogic.Chat;
 
-/// <summary>Not in use. A gift as it travels in a line. Its fields are called as in the line.</summary>
+/// <summary>A gift inside a chat message. Currently not used. The fields have the same names as in the message.</summary>
 public sealed class GiftChatData
 {
     public string sGiftUid = "";
@@ -12,7 +12,7 @@ public sealed class GiftChatData
 
     public string ToJson() => JsonSerializer.Serialize(this, asFields);
 
-    /// <summary>Null for anything else than a gift.</summary>
+    /// <summary>Reads a gift. Returns null if the text isn't one.</summary>
     public static GiftChatData? Read(string json)
     {
         try { return json.Length > 0 ? JsonSerializer.Deserialize<GiftChatData>(json, asFields) : null; }

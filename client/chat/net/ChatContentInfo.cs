@@ -1,9 +1,12 @@
 namespace Ordovan.GameLogic.Chat;
 
-/// <summary>What others see of the player beside his lines, as he is now.</summary>
+/// <summary>What other players see about the player next to their messages.</summary>
 public sealed class ChatContentInfo
 {
-    /// <summary>In the order in which <see cref="ChatData.ResolveSenderDesc"/> reads them. Nothing is escaped: names have no commas.</summary>
+    /// <summary>
+    /// The values, in the order in which <see cref="ChatData.ResolveSenderDesc"/> reads them. Nothing is escaped, because names can't
+    /// contain commas.
+    /// </summary>
     public string ExtraData { get; } = string.Join(',',
         API.Role.UniqueId, API.Role.Level, API.Role.MainCityLevel, API.Role.MainCityPos.x, API.Role.MainCityPos.y,
         API.Role.GuildName, API.Role.GuildShort, API.Role.GuildPositionStr, API.Role.RoleIconID, API.Role.Nobility, API.Role.GuildState,

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Ordovan.GameLogic.Chat;
 
-/// <summary>The chat's way: each message has its length in front.</summary>
+/// <summary>The message format of the chat connection: each message follows its length.</summary>
 public sealed class ChatFraming : IFraming
 {
     const int LengthBytes = 4, FirstCapacity = 4096;
@@ -37,7 +37,7 @@ public sealed class ChatFraming : IFraming
             if (length is < LengthBytes or > Const.MaxFrame) return false;
             if (count - at < LengthBytes + length) break;
             onFrame(waiting[(at + LengthBytes)..(at + LengthBytes + length)], length);
-            // Whoever heard it closed the connection.
+            // The handler may have closed the connection. The buffer is cleared then.
             if (born != clears) return true;
             at += LengthBytes + length;
         }

@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Chat;
 
-// What goes out: the player's own lines, one at a time, and those of the game itself.
+// Sends the player's messages, one at a time, and adds messages of the game itself.
 public sealed partial class ChatLogic
 {
-    // ---------- what the player says; false: it is not on its way, and he reads why
+    // ---------- sending (false: the message can't be sent, and the player is told why)
 
-    /// <summary>In any room; each has its own way.</summary>
+    /// <summary>Sends a message to any room. Each kind of room needs its own request.</summary>
     public bool Say(ChatTypeData channel, string content) => channel switch
     {
         ChatTypeData.CHATROOMTYPE_WORLD => SendWorldRoomChat(content),
@@ -17,7 +17,7 @@ public sealed partial class ChatLogic
         rooms.FirstOrDefault(room => room.Value.roomId == roomId) is { Value: not null } room && roomId != 0
             ? Begin(new(content, room.Key)) && Say(line!) : Refuse(ChatNet.bLoginSuccess ? "sys2" : "UIChatOffline");
 
-    /// <summary>A word to the whole realm may cost something, so the game server is asked first.</summary>
+    /// <summary>Sends a message to the world channel. That can cost something, so the game server is asked first.</summary>
     public bool SendWorldRoomChat(string content)
     {
         if (!Begin(new(content, ChatTypeData.CHATROOMTYPE_WORLD))) return false;
@@ -33,7 +33,7 @@ public sealed partial class ChatLogic
         return true;
     }
 
-    /// <summary>To one player alone. It joins the kept conversation once he has it, or will find it.</summary>
+    /// <summary>Sends a private message. It is added to the stored conversation once the receiver has it, or will get it later.</summary>
     public bool SendSecretChat(string name, string uid, string content)
     {
         if (uid.Length == 0 || !Begin(new(content, ChatTypeData.CHATROOMTYPE_WHISPER, name, uid))) return false;
@@ -45,7 +45,10 @@ public sealed partial class ChatLogic
 
     const int ToPlayer = 0, ToRoom = 1;
 
-    /// <summary>In the hall its own people look at each line first. The game server sends it back, and then it goes out.</summary>
+    /// <summary>
+    /// Passes a message to the game server for a check, which only one of the platforms requires. The server returns it, and then it is
+    /// sent. Returns false on other platforms.
+    /// </summary>
     static bool Filter(int kind, long to, string uid, string name, string content)
     {
         if (!LaunchInfo.bQQ) return false;
@@ -79,13 +82,13 @@ public sealed partial class ChatLogic
     void Take(Line said)
     {
         line = null;
-        // He may have closed the window while it was on its way.
+        // The player may have closed the window in the meantime, so remove the message from their draft as well.
         if (DraftFor(said.Uid) is var draft && draft.StartsWith(said.Text, StringComparison.Ordinal)) KeepDraft(draft[said.Text.Length..], said.Uid);
         if (said.Uid.Length > 0) WriteMailPanel.Forget(said.Name, said.Text);
         Taken.Raise(said.Text);
     }
 
-    /// <summary>The line will not arrive. Whoever wrote it still has its text.</summary>
+    /// <summary>Gives up the message that is being sent. The window that it comes from still has the text.</summary>
     void Drop(string why)
     {
         if (line is null) return;
@@ -100,27 +103,30 @@ public sealed partial class ChatLogic
         return false;
     }
 
-    /// <summary>On this device, as the player's own side of the conversation.</summary>
+    /// <summary>Stores a private message on this device, in the conversation with its receiver.</summary>
     static void Keep(Line letter) => API.DataService.Running<ChatDataService>()?.SaveSecretMsg(new()
     {
         PlayerUID = letter.Uid, Name = letter.Name,
         mChatRecordList = [new(API.Role.Name, letter.Text, GameTime.GetServerTimestamp, true, RoleInfo.ExtraData)],
     });
 
-    /// <summary>How the player is described beside what he says.</summary>
+    /// <summary>What other players see about the player next to their messages.</summary>
     public static ChatContentInfo RoleInfo => new();
 
-    // ---------- shared reports and presents, as they travel in a line
+    // ---------- shared reports and gifts as text
 
     public string ToJson(BattleReprotChatData report) => report.ToJson();
-    /// <summary>Null when the text is no report.</summary>
+    /// <summary>Reads a shared report. Returns null if the text isn't one.</summary>
     public BattleReprotChatData? ToChatData(string json) => BattleReprotChatData.Read(json);
     public string ToJson(GiftChatData gift) => gift.ToJson();
     public GiftChatData? ToGiftChatData(string json) => GiftChatData.Read(json);
 
     // ---------- names
 
-    /// <summary>The answer comes at once when it is known, and is also given back then. Nobody of that name: an empty one.</summary>
+    /// <summary>
+    /// Finds a player's ID. If it is known, it is returned and the callback gets it at once. Otherwise the server is asked. If there is no
+    /// such player, the callback gets an empty ID.
+    /// </summary>
     public string GetUIDByName(string name, Action<string, string>? callback)
     {
         var uid = uids.GetValueOrDefault(name) ?? API.DataService.Running<FriendsDataService>()?.GetFriendByName(name)?.uID ?? "";
@@ -135,7 +141,7 @@ public sealed partial class ChatLogic
         return "";
     }
 
-    // ---------- not in use: what else a chat server may hear
+    // ---------- other messages to the chat server, currently not used
 
     public void SendChatVersion(string version) => ChatNet.Send(ChatMessages.Version, version);
     public void SendUploadRoleInfo(string roleInfo) => ChatNet.Send(ChatMessages.AboutMe, roleInfo);
@@ -143,7 +149,7 @@ public sealed partial class ChatLogic
 
     // ---------- translation
 
-    /// <summary>Asks for a translation into the player's language; the answer comes as an event with the key.</summary>
+    /// <summary>Requests a translation into the player's language. The answer comes as an event with the key.</summary>
     public void SendTranslate(long roomID, string key, string content)
     {
         if (key.Length == 0 || content.Length == 0 || API.Role.TranslationCount >= FreeTranslations && !API.Role.HasMonthCard) return;
@@ -151,26 +157,28 @@ public sealed partial class ChatLogic
     }
     const int FreeTranslations = 100;
 
-    /// <summary>The server counts how many the player has used.</summary>
+    /// <summary>Tells the game server that the player has used a translation, because it counts them.</summary>
     public void SendAddTranslationCount() => Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_ADD_CHANSLATION_COUNT);
 
-    // ---------- lines of the game itself: they come by the herald's mouth
+    // ---------- messages of the game itself, which a herald speaks
 
     static bool IsWestern => API.Role.InnerCityStyle == 0;
-    /// <summary>Cities of the west and of the east have each their own.</summary>
+    /// <summary>The herald's name. Western and eastern cities have different heralds.</summary>
     public string UIChatSysName => API.Text.GetTaskString(IsWestern ? "yind" : "waner");
-    /// <summary>In the place of what is known of a player: his face, and no id, so that nobody can pass for him.</summary>
+    /// <summary>
+    /// The herald's data, in the format of a player's. It has a portrait but no ID, so that no player can pretend to be the herald.
+    /// </summary>
     public string SysExtraData => $",0,0,0,0,,,,{(IsWestern ? -1 : -2)},0,0";
 
-    /// <summary>In the herald's channel.</summary>
+    /// <summary>Adds a message to the system channel.</summary>
     /// <param name="time">Seconds since 1970.</param>
     public void AddSystemChat(string text, long time) => API.Event.Send(EventDefine.OnReceiveNormalChatMsg,
         VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_SYSTEM, UIChatSysName, SysExtraData, text, TimeText(time), 0));
 
-    /// <summary>Not in use. A line without a time.</summary>
+    /// <summary>Adds a system message without a time. Currently not used.</summary>
     public void LogSystemChat(string text) => AddSystemChat(text, 0);
 
-    /// <summary>Among the lines of the whole realm.</summary>
+    /// <summary>Adds a system message to the world channel.</summary>
     public void AddSystemWorldChat(string text) => API.Event.Send(EventDefine.OnReceiveNormalChatMsg,
         VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_WORLD, API.Text.GetUIString("UIChatSys"), SysExtraData, text, TimeText(GameTime.GetDoubleServerTimestamp), 0));
 

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Chat;
 
 /// <summary>
-/// The player's side of the chat: his login, the rooms that are open to him, and the one line that is on its way. What arrives
-/// goes out as events of the game. Whoever writes a line keeps its text until <see cref="Taken"/>: what is refused, or lost with the
-/// connection, is not lost for the player.
+/// The client's side of the chat: the login, the rooms that are open to the player, and the one message that is being sent. Incoming
+/// messages are passed on as game events. A window that sends a message keeps the text until <see cref="Taken"/>, so that the player
+/// doesn't lose it when it is refused or the connection breaks.
 /// </summary>
 public sealed partial class ChatLogic
 {
@@ -15,20 +15,20 @@ public sealed partial class ChatLogic
         public long roomId { get; set; }
     }
 
-    /// <summary>To a room, or to one player.</summary>
+    /// <summary>A message to a room or to one player.</summary>
     sealed record Line(string Text, ChatTypeData Channel, string Name = "", string Uid = "")
     {
         public double Since { get; } = Time.RealNow;
     }
 
-    /// <summary>Others see the player's name, rank and place beside what he says.</summary>
+    /// <summary>The player's properties that others see next to their messages.</summary>
     static readonly string[] shown =
     [
         RolePropertyManager.NAME, RolePropertyManager.UID, RolePropertyManager.LEVEL, "MainCityLevel", "MainCityPos", RolePropertyManager.GUILDNAME,
         RolePropertyManager.GUILDPOSTITON, RolePropertyManager.GROUPNAME, RolePropertyManager.REGIONUID, RolePropertyManager.PLAYER_NOBILITY,
         RolePropertyManager.PHOTOID, RolePropertyManager.GUILDPOSTITONSTR, RolePropertyManager.GUILDSTATE, RolePropertyManager.HEADIMAGE,
         RolePropertyManager.BORNREGION,
-        // These two open rooms.
+        // These two open additional rooms.
         RolePropertyManager.NEWWORLDCHAT, RolePropertyManager.ANCIENTFLAGNEW,
     ];
 
@@ -41,7 +41,7 @@ public sealed partial class ChatLogic
     readonly OnNextEnterFrameDelegate again;
     Line? line;
     string toldOfMe = "";
-    /// <summary>Given by the game server for the next connection to the chat, and not used yet.</summary>
+    /// <summary>The login for the next connection to the chat. The game server has sent it, but it hasn't been used yet.</summary>
     string login = "";
 
     public ChatLogic()
@@ -50,21 +50,23 @@ public sealed partial class ChatLogic
         again = _ => Reconnect();
     }
 
-    /// <summary>A line that the player wrote or shared has reached the others: its text is no longer needed.</summary>
+    /// <summary>Raised when the player's message has reached the others, so that its text is no longer needed.</summary>
     public Signal<string> Taken { get; } = new();
 
-    /// <summary>One that will not, or of which nobody knows after a lost connection: its text is still there.</summary>
+    /// <summary>
+    /// Raised when a message was refused, or may be lost after the connection broke. The window that sent it must keep the text.
+    /// </summary>
     public Signal Dropped { get; } = new();
 
-    /// <summary>The player wants to see other lines than before.</summary>
+    /// <summary>Raised when the chat filters have changed.</summary>
     public Signal Sifted { get; } = new();
 
-    /// <summary>What the player was writing when he closed the window: in the rooms, or to one player.</summary>
+    /// <summary>Returns what the player was writing when they closed the window: in the chat rooms, or to one player.</summary>
     public string DraftFor(string uid = "") => drafts.GetValueOrDefault((API.Role.UniqueId, uid), "");
     public void KeepDraft(string text, string uid = "") => drafts[(API.Role.UniqueId, uid)] = text;
     readonly Dictionary<(string Writer, string To), string> drafts = [];
 
-    /// <summary>Whether the chat comes back by itself after a silence: while its window is there.</summary>
+    /// <summary>Whether to reconnect automatically after a silence. This is the case while the chat window is open.</summary>
     public bool BeOpenReconnect { get; set; }
 
     /// <inheritdoc cref="NetChatConnect.Line"/>
@@ -74,7 +76,7 @@ public sealed partial class ChatLogic
 
     // ---------- life
 
-    /// <summary>At each entry into the game.</summary>
+    /// <summary>Starts the chat. Called each time the player enters the game.</summary>
     public void Init()
     {
         ChatHistoryDataManager.Init();
@@ -90,7 +92,7 @@ public sealed partial class ChatLogic
     public void Connect()
     {
         toldOfMe = AboutMe;
-        // No room follows for who has left his alliance: its words go here.
+        // A player who has left the alliance gets no new room for it, so its messages must be deleted here.
         if (API.Role.GuildName.Length == 0) Lead(ChatTypeData.CHATROOMTYPE_GUILD, "");
         Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_REQUEST_ROOM_ID, RoleInfo.ExtraData);
     }
@@ -108,7 +110,7 @@ public sealed partial class ChatLogic
         asked.Clear();
         API.NextFrame?.Remove(again);
         TranslationDataManager.Clear();
-        // No answer comes any more, neither to a line nor to a question for a name.
+        // Messages and requests for names won't get an answer any more.
         Dropped.Raise();
     }
 
@@ -117,7 +119,7 @@ public sealed partial class ChatLogic
         ChatNet.PersistentConnectProtect(BeOpenReconnect);
         ChatNet.UpdateChatSys();
         if (line is not null && Time.RealNow - line.Since > LongestWait) Drop("UIChatOffline");
-        // A line that was written meanwhile goes first: it would be lost with the old connection.
+        // Wait until the current message has been sent, because it would be lost with the old connection.
         if (login.Length > 0 && line is null) LogIn();
     }
 
@@ -128,7 +130,10 @@ public sealed partial class ChatLogic
         login = "";
     }
 
-    /// <summary>Others shall see what the player is now, and other rooms may be open to him. Several of these often change at once.</summary>
+    /// <summary>
+    /// Logs in again, because others should see the new values, and different rooms may be open to the player. Several properties often
+    /// change at once, so this waits for the next frame.
+    /// </summary>
     void OnPropChange()
     {
         if (toldOfMe != AboutMe) API.NextFrame.Next(again);
@@ -136,12 +141,12 @@ public sealed partial class ChatLogic
 
     void Reconnect()
     {
-        // A line that is on its way goes first.
+        // Wait until the current message has been sent.
         if (line is null) Connect();
         else API.NextFrame.Next(again);
     }
 
-    // ---------- what the game server says
+    // ---------- messages from the game server
 
     void OnGameServerChatMsg(VarStore args)
     {
@@ -154,7 +159,7 @@ public sealed partial class ChatLogic
                 break;
             case ChatAnswers.SERVER_SUB_MSG_ENTER_ROOM:
                 var (channel, key) = ((ChatTypeData)args.GetInt(first), args.GetString(first + 1));
-                // A line that is on its way still needs the number of its room.
+                // Keep the room's number if a message that is being sent still needs it.
                 if (login.Length == 0 || rooms.GetValueOrDefault(channel)?.LoginStr != key) rooms[channel] = new(key);
                 Lead(channel, key);
                 if (login.Length == 0 && ChatNet.bLoginSuccess) ChatNet.Send(ChatMessages.EnterRoom, key);
@@ -177,7 +182,7 @@ public sealed partial class ChatLogic
                 break;
             case ChatAnswers.SERVER_SUB_MSG_CAN_WORLD_CHAT when line is { Channel: ChatTypeData.CHATROOMTYPE_WORLD }: Say(line); break;
             case ChatAnswers.SERVER_SUB_MSG_CONTINENT_CHAT_SUC when line is { Channel: ChatTypeData.CHATROOMTYPE_REGION }: Say(line); break;
-            // The player has read why.
+            // The server has already told the player the reason.
             case ChatAnswers.SERVER_SUB_MSG_NOT_WORLD_CHAT: line = null; break;
             case ChatAnswers.SERVER_SUB_MSG_FILTER:
                 var (to, text) = (args.GetInt64(first + 1), args.GetWideStr(first + 5));
@@ -187,13 +192,15 @@ public sealed partial class ChatLogic
         }
     }
 
-    /// <summary>What was said in a channel's former room, as that of an alliance that he has left, is gone, and no news any more.</summary>
+    /// <summary>
+    /// Sets the room that a channel leads to. Messages from the previous room, like that of a former alliance, are deleted.
+    /// </summary>
     void Lead(ChatTypeData channel, string room)
     {
         if (ChatHistoryDataManager.Enter(channel, room)) Sifted.Raise();
     }
 
-    // ---------- what the chat says
+    // ---------- messages from the chat server
 
     void OnMessage(int id, VarStore args)
     {
@@ -210,7 +217,7 @@ public sealed partial class ChatLogic
             case ChatMessages.Said:
                 var mine = UidOf(args.GetString(3)) == API.Role.UniqueId;
                 API.Event.Send(EventDefine.OnReceiveNormalChatMsg, LineOf(args, 0, history: false));
-                // The server may count what reached the realm.
+                // Tell the game server, which can count the messages in the world channel.
                 if (mine && args.GetInt(1) == (int)ChatTypeData.CHATROOMTYPE_WORLD) Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_WORLD_CHAT_SUC);
                 if (mine && line is { Uid: "" } said && args.GetInt(1) == (int)said.Channel) Take(said);
                 break;
@@ -221,7 +228,7 @@ public sealed partial class ChatLogic
             case ChatMessages.Whispered:
                 if (args.GetInt(0) == (int)ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK && line is { Uid: not "" } letter)
                 {
-                    // He is called as he writes himself, however the player wrote it.
+                    // Store the receiver's name as they spell it themselves, not as the player typed it.
                     Keep(letter with { Name = args.GetString(1) });
                     Take(letter);
                 }

@@ -1,17 +1,19 @@
 namespace Ordovan.GameLogic.Chat;
 
 /// <summary>
-/// The connection to the chat, which is not the game's. Each login text that the game server gives opens a new one. It does not
-/// come back by itself: after a silence it says so, and the chat asks the game server for a new login text.
+/// The connection to the chat server, which is separate from that of the game. Each login from the game server opens a new one. It doesn't
+/// reconnect on its own: after a silence it sends an event, and then the chat asks the game server for a new login.
 /// </summary>
-/// <param name="received">Hears each message with its values. They are gone after the call.</param>
-/// <param name="closed">Also when it could not be opened.</param>
+/// <param name="received">Called for each message with its values, which are valid only during the call.</param>
+/// <param name="closed">Called when the connection has been closed or couldn't be opened.</param>
 public sealed class NetChatConnect(Action<int, VarStore> received, Action closed) : IUserSockCallee
 {
     const double BeatSeconds = 4, SilenceSeconds = 10;
     const string History = "{\"his\":\"1\"}";
 
-    /// <summary>The values of each message: i a number, l a long one, t a text; and those that come as often as the first one says.</summary>
+    /// <summary>
+    /// The types of each message's values: i is an int, l a long, t a text. The second part is repeated as often as the first value says.
+    /// </summary>
     static readonly Dictionary<int, (string Head, string Each)> values = new()
     {
         [ChatMessages.LoggedIn] = ("i", ""),
@@ -53,7 +55,7 @@ public sealed class NetChatConnect(Action<int, VarStore> received, Action closed
         sock = null;
     }
 
-    /// <summary>False: nothing was sent.</summary>
+    /// <summary>Sends a message. Returns false if nothing was sent.</summary>
     public bool Send(int id, params ReadOnlySpan<object> arguments)
     {
         if (sock is null || !bConnected()) return false;
@@ -70,10 +72,10 @@ public sealed class NetChatConnect(Action<int, VarStore> received, Action closed
         return sock.Send(message.GetData(), message.GetLength());
     }
 
-    /// <summary>Delivers what has arrived: once a frame.</summary>
+    /// <summary>Delivers the messages that have arrived. Called once per frame.</summary>
     public void UpdateChatSys() => sock?.ProcessMessage();
 
-    /// <summary>Tells a silent server that this side is there, and after a longer silence that the chat should come back.</summary>
+    /// <summary>Sends a heartbeat when the server has been silent, and after a longer silence asks the chat to reconnect.</summary>
     public void PersistentConnectProtect(bool reconnect)
     {
         if (sock is null) return;
@@ -117,7 +119,7 @@ public sealed class NetChatConnect(Action<int, VarStore> received, Action closed
         var whole = Read(message, kinds.Head, store);
         if (kinds.Each.Length > 0)
             for (var left = store.GetInt(0); whole && left > 0; left--) whole = Read(message, kinds.Each, store);
-        // An error may say more about itself.
+        // An error can have further values.
         if (id == ChatMessages.Error && message.GetRemain() > 0) whole = Read(message, "ti", store);
         if (!whole)
         {

@@ -3,10 +3,10 @@ using ShareType = Ordovan.GameLogic.Service.SharePosSubPanelService.ShareType;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Somebody to tell.</summary>
+/// <summary>A channel or another way to share something.</summary>
 public sealed record ShareTypeCellData(string strTypeName, ChatTypeData chatTypeData, ShareChannel shareChannel = ShareChannel.Chat);
 
-/// <summary>Lists to whom the player may say what he shares.</summary>
+/// <summary>Lists the channels in which the player can share something.</summary>
 [Layout("SharePosSubPanel")]
 public sealed class SharePosSubPanel() : IPanel("SharePosSubPanel")
 {
@@ -44,7 +44,7 @@ public sealed class SharePosSubPanel() : IPanel("SharePosSubPanel")
             .Select(static channel => new ShareTypeCellData(
             API.Text.GetUIString(channel.chatTypeData >= ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN ? "UI_ShareToGroup" : "UI_ShareToChat", channel.strTypeName),
             channel.chatTypeData)).ToList();
-        // Those who can help stand first.
+        // List the alliance first, because its members can help.
         targets = [.. targets.OrderByDescending(static target => target.chatTypeData == ChatTypeData.CHATROOMTYPE_GUILD)];
         if (type is ShareType.DecarePos or ShareType.DecarePosFromCollectUI)
         {

@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The player points out a place, a hero or a battle to others, and chooses to whom. Other windows lead here through the three
-/// operations below. What cannot be said now leaves the window open.
+/// Lets the player share a place, a hero or a battle, and choose with whom. Other windows open it with the three methods below. If the
+/// message can't be sent now, the window stays open.
 /// </summary>
 public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
 {
-    /// <summary>The first argument, and what follows it.</summary>
+    /// <summary>What is shared. This is the first argument, and the values listed here follow it.</summary>
     public enum ShareType
     {
         /// <summary>x, y, the place's name as a text key, its level, and its owner's name.</summary>
@@ -22,17 +22,17 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
     public enum ShareChannel
     {
         Chat = 0, Mail = 1,
-        /// <summary>The clipboard, for those who test the game: the tile; the other one has its province too.</summary>
+        /// <summary>For testers: copies the tile to the clipboard. The other value also copies its province.</summary>
         Board = 2, BoardWithFamousCityID = 3,
     }
 
     /// <param name="name">A text key, or several joined by <see cref="ChatDataTool.CombinedBuildName"/>.</param>
     public static void SharePlace(int x, int y, string name, string level = "", string owner = "") => Open(ShareType.DecarePos, x, y, name, level, owner);
     public static void ShareReport(BattleReportUnit report) => Open(ShareType.BattleReport, new BattleReprotChatData(report));
-    /// <summary>One of the player's own.</summary>
+    /// <summary>Shares one of the player's own heroes.</summary>
     public static void ShareHero(string uid) => Open(ShareType.Hero, uid);
 
-    /// <summary>Whether there is a way to tell anybody of a place: no button offers it where there is none.</summary>
+    /// <summary>Whether there is any way to share a place. Without one, the buttons for it are hidden.</summary>
     public static bool SharesPlaces => ChatPanelService.IsOpen || MailPanelService.IsOpen || LaunchInfo.bGM;
 
     static void Open(ShareType type, params ReadOnlySpan<object?> what) => API.UIService.Open<SharePosSubPanelService>(VarStores.Of([type, .. what]));
@@ -75,7 +75,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         });
     }
 
-    /// <summary>The nearest to either side where somebody can live; 0 when there is none.</summary>
+    /// <summary>Returns the nearest province to the left or right in which players can live, or 0 if there is none.</summary>
     static int ProvinceNear(int x, int y)
     {
         const int steps = 2000, stride = 5;

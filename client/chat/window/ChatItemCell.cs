@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// One line: who said it, and the text on a sheet of its size. The player's own stand on the right; what the game itself says is
-/// written on another ground than anything of a player's.
+/// One chat message: its sender, and the text on a background of the right size. The player's own messages are on the right. Those of the
+/// game itself have a background that players' messages never have.
 /// </summary>
 [Layout("ChatItemCell")]
 public sealed class ChatItemCell : ScrollCellBase
@@ -62,9 +62,9 @@ public sealed class ChatItemCell : ScrollCellBase
         Place(line, Fill(line));
     }
 
-    // ---------- what it says
+    // ---------- content
 
-    /// <summary>The size that the text needs.</summary>
+    /// <summary>Shows the content, and returns the size that it needs.</summary>
     Vector2 Fill(ChatData line)
     {
         var (report, big) = (line.IsBattleReport && battleReport.SetData(line.BattleReport), line.BigAtlsName);
@@ -83,7 +83,7 @@ public sealed class ChatItemCell : ScrollCellBase
         var room = new Vector2(Widest - 2 * InsetX, 0);
         if (line.ShowTranslationContent == TranslationDataManager.TranslationState.TranslatedSuccess)
             mImageText.text = $"{text}\n<color={Translated}>{line.TranslationContent}</color>";
-        // A little more than measured, or the last word of a line would wrap.
+        // Make the text slightly wider than measured. Otherwise the last word of a line would wrap.
         return new(Math.Min(Widest, mImageText.GetPreferredWithByRectSize(room) + 2 * InsetX + 2),
             Math.Max(Least, mImageText.GetPreferredHeightByRectSize(room) + 2 * InsetY - 6));
     }
@@ -97,7 +97,7 @@ public sealed class ChatItemCell : ScrollCellBase
             ? TranslationDataManager.GetStateContent(state) : "";
     }
 
-    /// <summary>Among members of an alliance its name goes without saying.</summary>
+    /// <summary>Describes the sender. In the alliance's own channels, its name is left out.</summary>
     static string Sender(ChatData line)
     {
         if (line.System) return line.Name;
@@ -118,7 +118,7 @@ public sealed class ChatItemCell : ScrollCellBase
         };
     }
 
-    // ---------- where it stands
+    // ---------- placement
 
     void Place(ChatData line, Vector2 size)
     {
@@ -139,9 +139,9 @@ public sealed class ChatItemCell : ScrollCellBase
         part.AnchoredPosition = new(right ? -inward : inward, -down);
     }
 
-    // ---------- taps
+    // ---------- clicks
 
-    /// <summary>A place or a hero that was shown is what the whole line is about.</summary>
+    /// <summary>Opens the shared place or hero, if the message was sent to share one. Otherwise opens the sender's card.</summary>
     void OnClickText()
     {
         if (Line is { RealShare: true, SharePosition: true } shared) Raise(ChatPanel.OnSHAREPOINT, shared.SharePosX, shared.SharePosY);

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The channels, what was said in one of them, and a line to write. It stays at the newest line while the player is there, and leaves
-/// him alone while he reads further up.
+/// Shows the channels, the messages of one of them, and an input field. While the player is at the end of the list, it scrolls with new
+/// messages. It stays where it is while they read further up.
 /// </summary>
 [Layout("ChatPanel")]
 public sealed class ChatPanel() : IPanel("ChatPanel")
@@ -37,7 +37,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
         mChannels.AddEventListener(ChatTypeCellItem.CHATMENUCLICK, e =>
         {
             DispatchEvent(new BubbleEvent(ONSWITHCHAT, (e as BubbleEvent)?.data));
-            // Whoever chooses a channel wants to speak there.
+            // A player who chooses a channel usually wants to write there.
             if (mInput.Active) mField.Focus(selectAll: false);
         });
         mLines.SetCellClass<ChatItemCell>();
@@ -75,7 +75,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
         base.OnDestroy();
     }
 
-    // ---------- what the service shows
+    // ---------- updates from the service
 
     public void UpdatePanel(List<ChatTypeCellData> open, ChatTypeData current, List<ChatData> lines)
     {
@@ -90,7 +90,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
         else mLines.RefreshCells();
     }
 
-    /// <param name="from">Where something was said.</param>
+    /// <param name="from">The channel of the new message.</param>
     public void OnFreshCurrentChannel(List<ChatData> lines, ChatTypeData from, bool self, bool history)
     {
         if (from != channel)
@@ -106,7 +106,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
 
     public void SetWorldCount(string content) => mWorldCount.text = API.Role.HasMonthCard ? "" : content;
 
-    /// <summary>What the player wrote on meanwhile stays.</summary>
+    /// <summary>Removes the sent message from the input field. What the player has typed after it stays.</summary>
     public void ClearInput(string sent)
     {
         if (mField.Written.StartsWith(sent, StringComparison.Ordinal)) mField.Written = mField.Written[sent.Length..];
@@ -120,7 +120,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
         else mChannels.RefreshCells();
     }
 
-    /// <summary>A line has grown, or says why it does not.</summary>
+    /// <summary>Updates the messages when a translation has arrived or failed. Their height changes with it.</summary>
     void OnTranslated()
     {
         var atEnd = mLines.IsAtEnd;
@@ -139,11 +139,11 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     {
         mNewMsg.Owner.SetActive(false);
         mLines.RefillCellsFromEnd();
-        // At once, or the list springs back from what it takes for its end.
+        // Update the layout at once. Otherwise the list would bounce back to where it ended before.
         Canvases.ForceUpdate();
     }
 
-    // ---------- what the player writes
+    // ---------- input
 
     void Send()
     {
@@ -168,10 +168,10 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
 [Layout("ChatTypeCellItem")]
 public sealed class ChatTypeCellItem : ScrollCellBase
 {
-    /// <summary>Carries the channel's number.</summary>
+    /// <summary>The event for a click on the tab. It carries the channel's number.</summary>
     public const int CHATMENUCLICK = 2001;
 
-    /// <param name="New">Something was said there since the player last looked.</param>
+    /// <param name="New">Whether there are messages that the player hasn't read.</param>
     public sealed record Tab(ChatTypeCellData Channel, bool Chosen, bool New);
 
     [Child("Bg")] CButton mBg = null!;

@@ -1,18 +1,19 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The chat's window: what may be said where, and what a tap on a line opens. A text stays in its field until the others have it.
+/// The chat window: checks what may be sent to which channel, and opens what a clicked message leads to. A text stays in the input field
+/// until the others have received it.
 /// </summary>
 public sealed class ChatPanelService : WindowService<ChatPanel>
 {
     const string Roll = "/roll";
 
-    /// <summary>What is on its way, what the player typed for it, and where.</summary>
+    /// <summary>The message that is being sent, what the player typed for it, and its channel.</summary>
     (string Text, string Typed, ChatTypeData Channel) sent = ("", "", default);
-    /// <summary>Where the player wants to speak, whether he may at the moment or not.</summary>
+    /// <summary>The channel that the player has chosen, even if it is closed to them at the moment.</summary>
     ChatTypeData wanted;
 
-    /// <summary>Where the server has no chat nobody can be told anything there.</summary>
+    /// <summary>Whether the server has a chat. Without one, nothing can be shared there.</summary>
     public static bool IsOpen => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_CHAT);
 
     static ChatDataService? Data => API.DataService.Running<ChatDataService>();
@@ -21,8 +22,8 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     public ChatTypeData mCurChatChannel { get; private set; }
 
     /// <summary>
-    /// After a lost connection he is a member of his alliance only once the server has said so: until then nothing that he writes to it may become
-    /// his word to the realm.
+    /// Keeps the chosen channel after a reconnect. The server confirms the player's alliance only a moment later, and until then a message
+    /// to the alliance must not go to the whole world.
     /// </summary>
     public override bool Reset()
     {
@@ -45,9 +46,9 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
             chat.Taken.Remove(OnTaken);
             chat.Sifted.Remove(Refresh);
         });
-        // Its lower left corner would look out below this window.
+        // The lower left corner of the main screen would be visible below this window.
         API.UIService.Hide<MainPanelService>();
-        // A mended connection opens the main screen anew.
+        // After a reconnect the main screen opens again, so it must be hidden again.
         Listen(EventDefine.ServiceState_Change, e =>
         {
             if (e.data?.GetString(0) == typeof(MainPanelService).FullName)
@@ -73,7 +74,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     // ---------- channels
 
-    /// <summary>The player may have left the channel that he read.</summary>
+    /// <summary>Updates the window. If the player is no longer in the chosen channel, the world channel is shown.</summary>
     void Refresh()
     {
         var open = ChatTypeCellData.Channels();
@@ -92,24 +93,24 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     List<ChatData> GetChatDataList() => Data?.GetChatDataList(mCurChatChannel) ?? [];
 
-    /// <summary>Something was said. Of many lines at once this is the newest one.</summary>
-    /// <param name="history">Said before the player came.</param>
+    /// <summary>Shows a new message. If many arrive at once, only the newest is passed.</summary>
+    /// <param name="history">Whether the message is from before the player entered the game.</param>
     public void FrefreshChatPanel(ChatData chatData, bool history) =>
         Shown?.OnFreshCurrentChannel(GetChatDataList(), (ChatTypeData)chatData.Channel, chatData.Self, history);
 
-    // ---------- speaking
+    // ---------- sending
 
     void Say(string typed)
     {
         var text = typed == Roll ? $"[roll]{1 + Random.Shared.NextDouble() * 99:F2}" : typed;
         if (string.IsNullOrWhiteSpace(text) || Data is not { } data || !data.IsHeard(mCurChatChannel)) return;
-        // Who has just been expelled wrote this to his alliance, not to the realm.
+        // If the player has just been expelled, their message to the alliance must not go to the whole world.
         if (wanted != mCurChatChannel) Tip(API.Text.GetUIString("UI_Chat_Whom"));
         else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER) Tip(API.Text.GetUIString("UI_IslandForbidden"));
         else if (data.Silence(mCurChatChannel) is > 0 and var seconds) Tip(API.Text.GetUIString("UIChatCDTips", seconds));
         else if (!HasSaidEnough(mCurChatChannel)) WhenPaid(mCurChatChannel, () => mCurChatChannel, () =>
         {
-            // A second line is refused while the first is on its way: that one has still to leave the field.
+            // Don't remember a second message that is refused, because the first one must still be removed from the input field.
             if (API.Chat.Say(mCurChatChannel, text)) sent = (text, typed, mCurChatChannel);
         });
     }
@@ -124,15 +125,17 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         sent = ("", "", default);
     }
 
-    // ---------- how much may be said
+    // ---------- daily limits
 
-    /// <summary>Words to the whole realm that are free each day, and what one more costs.</summary>
+    /// <summary>The number of free messages to the world channel per day, and the price of another one.</summary>
     static (int Free, int Money, int Price) Cost =>
         API.Text.GetGameConfigString("WorldChatCost").Split(',') is [var free, var money, var price]
             ? (Tolerant.Int(free), Tolerant.Int(money), Tolerant.Int(price)) : default;
 
-    /// <summary>Who has said all that is free reads first what one more word to the realm costs.</summary>
-    /// <param name="offer">The question closes when this changes.</param>
+    /// <summary>
+    /// Sends a message. If the player has used up the free messages to the world channel, they are asked first whether they want to pay.
+    /// </summary>
+    /// <param name="offer">The question closes when this value changes.</param>
     public static void WhenPaid<TOffer>(ChatTypeData channel, Func<TOffer> offer, Action say)
     {
         var (free, money, price) = Cost;
@@ -153,7 +156,10 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     void ShowCount() =>
         Shown?.SetWorldCount(LinesOf(mCurChatChannel) is var (said, most) ? API.Text.GetUIString("UI_Chat_Count", Math.Min(said, most), most) : "");
 
-    /// <summary>Whether nothing more can be said there today: he reads that. To the realm, whoever is no new player can pay for more.</summary>
+    /// <summary>
+    /// Returns whether the player has reached today's limit for a channel, and tells them so. In the world channel, only new players have
+    /// such a limit, and the others can pay for more.
+    /// </summary>
     public static bool HasSaidEnough(ChatTypeData channel)
     {
         if (LinesOf(channel) is not var (said, most) || said < most || channel == ChatTypeData.CHATROOMTYPE_WORLD && most >= Cost.Free) return false;
@@ -161,13 +167,15 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         return true;
     }
 
-    /// <summary>How many lines the player has said today, and how many are his; null where nobody counts. New players say less, and more the
-    /// livelier they are.</summary>
+    /// <summary>
+    /// Returns how many messages the player has sent today and how many they may send, or null for a channel without a limit. New players
+    /// may send fewer, but more if they are active.
+    /// </summary>
     static (int Said, int Most)? LinesOf(ChatTypeData channel)
     {
         if (channel is not (ChatTypeData.CHATROOMTYPE_WORLD or ChatTypeData.CHATROOMTYPE_REGION)) return null;
         var (kind, said) = channel == ChatTypeData.CHATROOMTYPE_WORLD ? ("World", API.Role.WorldChatCount) : ("Area", API.Role.AreaChatCount);
-        // Only the international game has a level of its own for the region.
+        // Only the international version has a separate level for the region.
         var grown = Setting(LaunchInfo.bInternet ? $"Internet_{kind}LevelLimit" : "WorldLevelLimit");
         var isNew = API.Role.Level < grown && API.Role.ActivityVaule < Setting($"Internet_{kind}ChatActiveLimit");
         var step = Setting($"Internet_{kind}ChatActive");
@@ -176,9 +184,9 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         static int Setting(string key) => ChatDataService.Setting(key);
     }
 
-    // ---------- what a line leads to
+    // ---------- clicks on messages
 
-    /// <summary>Of whoever wrote it.</summary>
+    /// <summary>Opens the card of the player who wrote the message.</summary>
     internal static void OpenCard(ChatData line)
     {
         if (!line.Self && !line.System)

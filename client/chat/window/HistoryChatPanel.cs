@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The lines of a channel, the oldest first.</summary>
+/// <summary>The messages of one channel, oldest first.</summary>
 [Layout("HistoryChatPanel")]
 public sealed class HistoryChatPanel() : IPanel("HistoryChatPanel")
 {

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// What was said in one channel, line by line with its time. Its argument is a kind: 0 realm, 1 group, 2 alliance, 3 herald, 4 region.
+/// Shows the messages of one channel with their times. Argument: the kind of channel, which is 0 for the world, 1 for the group, 2 for the
+/// alliance, 3 for the system and 4 for the region.
 /// </summary>
 public sealed class HistoryChatPanelService : WindowService<HistoryChatPanel>
 {
@@ -19,7 +20,7 @@ public sealed class HistoryChatPanelService : WindowService<HistoryChatPanel>
     protected override HistoryChatPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanel<HistoryChatPanel>(varStore?.GetCount() > 0 ? VarStores.Of(GetChatType(varStore.GetInt(0)), GetList(varStore.GetInt(0))) : null);
 
-    /// <summary>As its tab in the chat is called: an alliance that has become a nation is none there.</summary>
+    /// <summary>Returns the channel's name as it is on its tab. It changes when the alliance becomes a nation.</summary>
     public static string GetChatType(int kind) => (uint)kind >= (uint)titles.Length ? ""
         : ChatTypeCellData.NameOf((int)channels[kind]) is { Length: > 0 } name ? name : API.Text.GetUIString(titles[kind]);
 
