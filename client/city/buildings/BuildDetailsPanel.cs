@@ -10,7 +10,7 @@ public sealed record BuildDetailsItemData(int Index, VarStore Content, List<Deta
 [Layout("BuildDetailsPanel")]
 public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
 {
-    /// <summary>Gives up the running work.</summary>
+    /// <summary>The event for the button that cancels the running work.</summary>
     public const int CanleBuild = 10003;
     const float LineHeight = 30, HeadHeight = 44;
     const int StillFrames = 10;
@@ -44,7 +44,9 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
         if (varStore?.GetCount() > 2) Fill(varStore);
     }
 
-    /// <summary>The kind's row, the building's details, and its level: 0 while it is being built.</summary>
+    /// <summary>
+    /// Shows a building. Arguments: the row of its kind, its details, and its level, which is 0 while it is under construction.
+    /// </summary>
     public void Fill(VarStore varStore)
     {
         level = varStore.GetInt(2);
@@ -60,8 +62,8 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
         SetDetail(null);
     }
 
-    /// <summary>The button that ends what is under way there stands in the place of the last rows.</summary>
-    /// <param name="stop">The key of its text; empty when there is nothing to end.</param>
+    /// <summary>Shows or hides the button that cancels the running work. It takes the place of the last rows.</summary>
+    /// <param name="stop">The text key for the button, or empty if there is nothing to cancel.</param>
     public void ShowWork(string stop)
     {
         var works = stop.Length > 0;
@@ -87,7 +89,7 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
         var columns = baseBuild.GetTileList();
         foreach (var tile in mTiles) EngineObject.Destroy(tile);
         mTiles.Clear();
-        // Some buildings bring nothing that grows with their level.
+        // Some buildings have no values that grow with their level.
         mTable.SetActive(columns.Count > 0);
         foreach (var column in columns)
         {
@@ -153,7 +155,7 @@ public sealed class BuildDetailsItemCell : ScrollCellBase
     }
 }
 
-/// <summary>One thing that a building brings now.</summary>
+/// <summary>One current effect of a building.</summary>
 [Layout("BuildCurrentDetailsItemCell")]
 public sealed class BuildCurrentDetailsItemCell : ScrollCellBase
 {

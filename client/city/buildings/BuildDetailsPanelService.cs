@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Tells what a building is for.</summary>
+/// <summary>Shows what a building is for and what each level brings. Arguments: the kind of building, and its ID.</summary>
 public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
 {
     int mBuildType, mBuildID, shownLevel;
@@ -30,7 +30,9 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
         return VarStores.Of(data.GetBuildInfo(mBuildType), data.detailFactory.Create(mBuildType, level), level);
     }
 
-    /// <summary>The building may have risen meanwhile, or be gone with the work that began it.</summary>
+    /// <summary>
+    /// Updates the window if the building has a new level. Closes it if the building is gone because its construction was cancelled.
+    /// </summary>
     void ShowLevel(VarStore? _)
     {
         if (Shown is not { } panel || BuildingWindows.Data is not { } data) return;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Buttons that float at a building and follow it.</summary>
+/// <summary>The buttons that float below a building and follow it on the screen.</summary>
 [Layout("BuildFunctionPanel")]
 public sealed class BuildFunctionPanel() : IPanel("BuildFunctionPanel")
 {
@@ -10,12 +10,12 @@ public sealed class BuildFunctionPanel() : IPanel("BuildFunctionPanel")
     [Child("Root")] SceneObject mRoot = null!;
     [Child("Root/Item")] SceneObject mTempItem = null!;
 
-    /// <summary>From the building's foot to its buttons, in units of the scene.</summary>
+    /// <summary>Distance from the foot of the building to its buttons, in units of the scene.</summary>
     static readonly Vector3 below = new(0, -0.7f, 0);
 
     readonly List<BuildFunction> mFunctions = [];
 
-    /// <summary>Whether one of its buttons lies over this part of the screen.</summary>
+    /// <summary>Returns whether one of the buttons covers this part of the screen.</summary>
     public bool Covers(Rect area)
     {
         if (Canvas is not { } canvas) return false;
@@ -31,7 +31,7 @@ public sealed class BuildFunctionPanel() : IPanel("BuildFunctionPanel")
         mClose.Clicked.Add(Close);
     }
 
-    /// <summary>The foot of the building, and the rows of its functions.</summary>
+    /// <summary>Shows the buttons. Arguments: the foot of the building, and the rows of its functions.</summary>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);

@@ -2,24 +2,26 @@ using EnumFunType = Ordovan.GameLogic.Xml.Serializer.DCDialogInnerBuildKVInfo.En
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The menu over a building. What its buttons do stands in one table; a button whose window is not there stays away.</summary>
+/// <summary>
+/// The menu of a building. What each button does is listed in one table. A button is left out if its window doesn't exist.
+/// </summary>
 public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel>
 {
     public const int FUNC_SPEED_UP = 1, FUNC_UPGRADE = 2, FUNC_DETAILS = 3, FUNC_ARMY = 4, FUNC_REDIF = 5, DRUNKERY = 6, FUNC_EMBASSY = 7, FUNC_TAXATION = 8,
         FUNC_TRADE = 9, FUNC_INCREASE = 10, FUNC_APPOINT = 11, FUNC_TECHLONOGY = 12, FUNC_CANLESPEEDUP = 13, FUNC_CANLERECRUIT = 14, FUNC_RESTRADE = 15,
         FUNC_FORCERES = 16, FUNC_REDIFSOURCE = 17, FUNC_HEROASSIST_GIFT = 18, FUNC_HEROASSIST_APPOINT = 19, FUNC_HEROASSIST_SEABORNE_TRADE = 20;
 
-    /// <summary>One button of the menu: the window that it opens, or what it does instead.</summary>
+    /// <summary>One button of the menu: the window that it opens, or the action that it runs instead.</summary>
     sealed record Function(string Window = "")
     {
-        /// <summary>The conversation that may come first.</summary>
+        /// <summary>The conversation that can come before the window.</summary>
         public EnumFunType? Talk { get; init; }
-        /// <summary>What the window is told.</summary>
+        /// <summary>Returns the arguments for the window.</summary>
         public Func<BuildFunctionPanelService, VarStore?>? Arguments { get; init; }
         public Action<BuildFunctionPanelService>? Act { get; init; }
-        /// <summary>With this the server can take the button away.</summary>
+        /// <summary>The switch with which the server can remove the button.</summary>
         public SWITCH_FUNCTION Switch { get; init; }
-        /// <summary>In which state of the building there is such a button.</summary>
+        /// <summary>Returns whether the button is available in the building's current state. Null means always.</summary>
         public Func<BuildUnit, bool>? Shows { get; init; }
 
         public bool SwitchedOn => Switch == 0 || API.GameFunc.GetGameFuncSate(Switch);
@@ -108,7 +110,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_SCIE_TECH,
         },
         [DRUNKERY] = new("PubRecruitPanel") { Talk = EnumFunType.Main1, Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_PUB },
-        // Who has no alliance finds one to join.
+        // This also works without an alliance: the player can then look for one to join.
         [FUNC_EMBASSY] = new("AlliancePanel") { Act = static _ => API.DataService.Running<AllianceService>()?.LaunchPanelService(true) },
         [FUNC_INCREASE] = new() { Act = static _ => API.CommonUI.ShowMsgBox(API.Text.GetUIString("FunctionNotOpen")) },
         [FUNC_APPOINT] = new("AssistInteractPanel"),
@@ -117,13 +119,13 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         [FUNC_HEROASSIST_SEABORNE_TRADE] = new("SeaborneTradePanel") { Act = menu => menu.OnVivuzovedTrade() },
     };
 
-    /// <summary>Whether the server leaves this function to its players. Signs over buildings ask it too.</summary>
+    /// <summary>Returns whether the server allows a function. The signs over buildings ask this, too.</summary>
     public static bool IsSwitchedOn(int function) => functions.GetValueOrDefault(function)?.SwitchedOn != false;
 
     BuildUnit? mBuildUnit;
     int mBuildID, mBuildType, mBuildLv;
 
-    /// <summary>The plot of the building whose menu is open.</summary>
+    /// <summary>Returns the plot of the building whose menu is open.</summary>
     public int GetBuildID() => mBuildID;
 
     public override bool Start(VarStore? varStore)
@@ -136,7 +138,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         return base.Start(varStore);
     }
 
-    /// <summary>Work that begins or ends below the open menu changes what it offers.</summary>
+    /// <summary>Updates the open menu when work on the building starts or ends, because that changes the buttons.</summary>
     protected override void OnStart(VarStore? varStore) => Listen(EventDefine.OnBuildState_Change, e =>
     {
         if (e.data?.GetInt(0) == mBuildType) Shown?.Fill(Offered());
@@ -170,7 +172,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     }
 
     bool IsOffered(int id) =>
-        // Nobody works yet where there is only scaffolding.
+        // A building that is still under construction has no functions of its own yet.
         (!(mBuildUnit!.Upgrading && mBuildUnit.GetLevel() < 1) || id is FUNC_SPEED_UP or FUNC_CANLESPEEDUP or FUNC_DETAILS)
         && functions.GetValueOrDefault(id) is { } function && function.Shows?.Invoke(mBuildUnit) != false && function.SwitchedOn && function.HasWindow;
 
@@ -192,7 +194,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         else API.UIService.Open(function.Window, arguments);
     }
 
-    /// <summary>The first one here that a hero leads.</summary>
+    /// <summary>Returns the first army in this city that is led by a hero.</summary>
     static string FirstArmy()
     {
         var armies = API.DataService.Get<ArmyInfoService>()?.ArmyList.Values;
@@ -207,7 +209,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
 
     void OnVivuzovedTrade()
     {
-        // The best shipyard of all his cities counts, as at the harbours.
+        // The best shipyard in any of the player's cities counts, as it does at the harbours.
         if (API.Role.TradeShipyardLevelUpCap < SeaTrade.LeastLoad) API.CommonUI.ShowSystemText(API.Text.GetSysString("tips_trade_house_error_4"));
         else BuildingWindows.Open("SeaborneTradePanel", null, mBuildType, mBuildLv, mBuildID, EnumFunType.Main1);
     }

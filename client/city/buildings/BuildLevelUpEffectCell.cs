@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What an upgrade changes: a value now and then, or a text about it.</summary>
+/// <summary>What an upgrade changes: a value before and after it, or a text about it.</summary>
 public sealed record BuildLevelUpEffect
 {
     public string PropName = "", Current = "", Next = "";
-    /// <summary>Only the name is shown, as a text of its own.</summary>
+    /// <summary>Whether to show only the name, as a text of its own.</summary>
     public bool IsBuffDes;
 }
 
@@ -24,7 +24,7 @@ public sealed class BuildLevelUpEffectCell : ScrollCellBase
         base.SetData(value);
         if (value is not BuildLevelUpEffect e) return;
         (mPropName.text, mCurrent.text, mNext.text, mBuffDes.text) = e.IsBuffDes ? ("", "", "", e.PropName) : (e.PropName, e.Current, e.Next, "");
-        // What is new has no old value.
+        // A new effect has no old value to compare with.
         Arrow.SetActive(!e.IsBuffDes && e.Current.Length > 0);
         if (Transform is CanvasRect box) ResetItemSize(box.Size with { Y = mBuffDes.preferredHeight + Margin });
     }

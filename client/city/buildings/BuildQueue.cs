@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A building crew of the city's main screen: asleep, or at work on a building until a certain time.</summary>
+/// <summary>One of the building crews on the city's main screen. It is idle, or works on a building until a certain time.</summary>
 public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
 {
     public const int FreeSpeedUp = 1001, LocalPosition = 1002, Idle = 1003;
@@ -59,7 +59,7 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
         bUseing = false;
     }
 
-    /// <summary>Work that is over does not keep a crew.</summary>
+    /// <summary>Shows the remaining time of a building. If the work is finished, the crew is free again.</summary>
     public void SetTimer(SBuildingInfo item)
     {
         if (item.Timer < 1)

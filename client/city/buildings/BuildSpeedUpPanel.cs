@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>How long a building still takes, and everything that shortens it.</summary>
+/// <summary>Shows how long the work on a building still takes, and all ways to shorten it.</summary>
 [Layout("BuildSpeedUpPanel")]
 public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsPurse
 {
@@ -18,7 +18,7 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
     long mTimer;
     int mCostTimer, mBuildID, shownPrice = -1;
 
-    /// <summary>All its buttons shorten the same work.</summary>
+    /// <summary>The list with all buttons. They are blocked together, because they all shorten the same work.</summary>
     public SceneObject Options => mScrollRect.Owner;
 
     long Left => Math.Max(0, mTimer - GameTime.GetServerTimestamp);
@@ -43,7 +43,9 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
         base.OnShow(varStore);
     }
 
-    /// <summary>Name, level, end time, seconds of the whole work, and plot.</summary>
+    /// <summary>
+    /// Shows a building. Arguments: its name, its level, the end of the work, the duration of the whole work in seconds, and its plot.
+    /// </summary>
     public void FreshPanel(VarStore? store)
     {
         if (store is null || store.GetCount() < 5) return;
@@ -53,7 +55,7 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
         Countdown.Start(mCostTime, mTimer, Close, OnTimerCount);
     }
 
-    /// <summary>At once, then the player's cards, then fixed steps for silver.</summary>
+    /// <summary>Lists the options: finishing at once, then the player's cards, then fixed steps for silver.</summary>
     public void Refresh()
     {
         var options = new List<BuildSpeedUpInfo>();
@@ -72,7 +74,7 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
         mScrollRect.RefillCells();
     }
 
-    /// <summary>The end of the bar that costs nothing.</summary>
+    /// <summary>Marks the end of the progress bar where finishing costs nothing.</summary>
     void SetFreeInfo()
     {
         if (mCostTimer < 1 || mMarkFree.Transform is not CanvasRect mark) return;
@@ -88,7 +90,7 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
         if (shownPrice >= 0 && Price(left) != shownPrice && mScrollRect.ObjectData is { Count: > 0 }) mScrollRect.FreshSingleItem(AddImmediately(), 0);
     }
 
-    /// <summary>Only the time before the free end is paid.</summary>
+    /// <summary>Returns the price of finishing at once. The last part of the work is free, so it isn't paid for.</summary>
     static int Price(long left) =>
         Prices.Waiting(left - BuildingWindows.FreeTime, Setting("QuickPerMinute"), Setting("SpeedUpMaxCost"));
 
@@ -125,7 +127,7 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
         void Free() => Raise(OnFreeSpeedUp);
     }
 
-    /// <summary>The question stands until the work's end moves, or comes so near that it costs nothing.</summary>
+    /// <summary>Asks the player to confirm. The question closes if the end of the work changes, or if finishing has become free.</summary>
     void Ask(string key, Action yes, params ReadOnlySpan<object?> values) =>
         Spending.Ask(API.Text.GetUIString(key, values),
             () => (BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer, Left <= BuildingWindows.FreeTime), yes);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shortens the work on one building.</summary>
+/// <summary>Lets the player shorten the work on one building. Arguments: the kind of building, and its plot.</summary>
 public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
 {
 
@@ -31,14 +31,14 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
         });
     }
 
-    /// <summary>The window stays while there will be time left.</summary>
+    /// <summary>Sends the order. The window closes if no time is left after it.</summary>
     void Ask(VarStore args, Action<string> send)
     {
         Spending.Send(mPanel?.Options, () => BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer, () => send(BuildingWindows.CityUID));
         if (args.GetInt64(1) <= 0) API.UIService.Close(this);
     }
 
-    /// <summary>Empty when nothing is being built there.</summary>
+    /// <summary>Returns the values for the panel, or an empty store when no work is going on there.</summary>
     VarStore InitPanelVar()
     {
         if (BuildingWindows.Data is not { } data || data.GetSBuildingInfo(mBuildID) is not { } building) return VarStore.CreateVarStore();
@@ -53,13 +53,13 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
         panel.FreshPanel(InitPanelVar());
     }
 
-    /// <summary>After a lost connection the buildings arrive one by one.</summary>
+    /// <summary>Updates the window when a building has changed. After a reconnect, the buildings arrive one by one.</summary>
     void OnBuilding(ObjectEvent e)
     {
         if (MainCityDataService.IsShown(e)) API.NextFrame.Next(ShowWork);
     }
 
-    /// <summary>The work may have ended, or become shorter, some other way.</summary>
+    /// <summary>Updates the remaining time, or closes the window. The work can have been finished or shortened elsewhere.</summary>
     void ShowWork(VarStore? _)
     {
         if (BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is not { mTimer: > 0 }) API.UIService.Close(this);

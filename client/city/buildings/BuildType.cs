@@ -1,6 +1,6 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>The kinds of buildings. Those of a branch city count from 100.</summary>
+/// <summary>The kinds of buildings. Those of branch cities are numbered from 100.</summary>
 public enum BuildType
 {
     BUILD_TYPE_BASE = 0, BUILD_TYPE_CASTLE = 1, BUILD_TYPE_REDIF_INFANTRY = 2, BUILD_TYPE_REDIF_CAVALRY = 3, BUILD_TYPE_REDIF_ARCHER = 4,

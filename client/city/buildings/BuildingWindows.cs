@@ -2,23 +2,23 @@ using EnumFunType = Ordovan.GameLogic.Xml.Serializer.DCDialogInnerBuildKVInfo.En
 
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>What all ways to a building's windows share.</summary>
+/// <summary>Functions for everything that opens a building's windows.</summary>
 public static class BuildingWindows
 {
     const int CancelRecruits = 2;
 
-    /// <summary>The last seconds of any work cost nothing.</summary>
+    /// <summary>How many seconds before its end any work can be finished for free.</summary>
     public static long FreeTime => Tolerant.Long(API.Text.GetGameConfigString("FreeTime"));
-    /// <summary>So much above that an offer of it may still stand.</summary>
+    /// <summary>How many more seconds than <see cref="FreeTime"/> a free offer stays visible once the player has seen it.</summary>
     public static long NoticeCanFreeTime => Tolerant.Long(API.Text.GetGameConfigString("NoticeCanFreeTime"));
 
     public static string CityUID => API.UITools.GetCityUID();
     public static MainCityDataService? Data => API.DataService.Running<MainCityDataService>();
 
-    /// <summary>Whether a window of this short name is there: a button for another one stays away.</summary>
+    /// <summary>Returns whether there is a window with this short name. Buttons for missing windows aren't shown.</summary>
     public static bool Exists(string window) => ServiceClasses.OfWindow(window) is not null;
 
-    /// <summary>A conversation at the building may come first, and then opens the window itself.</summary>
+    /// <summary>Opens a window. If there is a conversation at the building, it comes first and then opens the window itself.</summary>
     public static void Open(string window, VarStore? arguments, int buildType, int level, int buildId, EnumFunType function)
     {
         if (!API.UITools.OnShowDialogue(arguments, buildType, level, buildId, function, Show)) Show();
@@ -30,7 +30,7 @@ public static class BuildingWindows
     public static void Send(BuildOperteType what, int buildType, int buildId, params ReadOnlySpan<object?> rest) =>
         Helper.Net.Send(what, [buildType, buildId, .. rest]);
 
-    /// <summary>The camera glides to a building; false when the city has none there.</summary>
+    /// <summary>Moves the camera to a building. Returns false if the city has none on that plot.</summary>
     public static bool JumpToBuild(int buildId)
     {
         if (MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(buildId) is not { } unit) return false;
@@ -38,12 +38,12 @@ public static class BuildingWindows
         return true;
     }
 
-    /// <summary>As far as anybody knows: before the player has seen his city, nobody does.</summary>
+    /// <summary>Whether a building crew is free. This is assumed to be true until the player's city has been loaded.</summary>
     public static bool HasFreeCrew => Data?.GetCityBuildQueueRecord() is not { Data.Count: >= UpgradeConditions.Crews };
 
     /// <summary>
-    /// Leads to what a free crew could do: the castle, or what the castle waits for, or the lowest building that the stores pay for.
-    /// Where nothing of that can be done, the castle says what is missing.
+    /// Opens the menu of a building that a free crew could upgrade: the castle, or what the castle requires, or the lowest building that
+    /// the player can pay for. If there is none, the castle is opened, which shows what is missing.
     /// </summary>
     public static void ShowWork()
     {
@@ -64,10 +64,10 @@ public static class BuildingWindows
         Spending.Ask(API.Text.GetUIString("UICanleRecruit"), () => Data?.GetBuildingRecruitData(buildType)?.RecruitEndTime,
             () => Helper.Net.Send(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, buildType, CityUID));
 
-    /// <summary>What the server is told when a building gives up its recruits.</summary>
+    /// <summary>Returns the values that tell the server to cancel a building's recruitment.</summary>
     public static VarStore RecruitsToStop(int buildType) => VarStores.Of(CancelRecruits, buildType, CityUID);
 
-    /// <summary>How a building looks at a level, as a picture for windows.</summary>
+    /// <summary>Shows a building's picture in a window, as it looks at a given level.</summary>
     public static void ShowPicture(RawPicture? picture, InnerCityBuildInfo info, int level)
     {
         var model = Data?.GetInnercityLevelupInfo(info.BuildType, Math.Max(1, level))?.ModelPath;

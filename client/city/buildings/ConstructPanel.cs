@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A kind of building that a plot offers.</summary>
+/// <summary>A kind of building that can be built on a plot.</summary>
 public sealed class ConstructCellData
 {
     public int mCurIndex, mIndex, mCurCount, mMaxCount;
     public string strItemIcon = "", strItemName = "", mItemDes = "";
 }
 
-/// <summary>The choice of what rises on a free plot.</summary>
+/// <summary>Lets the player choose what to build on a free plot.</summary>
 [Layout("ConstructPanel")]
 public sealed class ConstructPanel() : IPanel("ConstructPanel")
 {

@@ -1,11 +1,11 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Lets an amount that was won fly from its place in a window to the counter where it belongs.</summary>
+/// <summary>Animates an amount that the player has gained: it flies from the window to the matching counter.</summary>
 public sealed class FlyingAmount(EffectWatcher holder, NumText number)
 {
     const float EndScale = 0.5f;
 
-    /// <param name="counter">The number of its place in the game's settings.</param>
+    /// <param name="counter">The number that the counter's position has in the game's settings.</param>
     public void Play(int amount, Vector3? from, int counter, string sound)
     {
         var go = holder.Owner;

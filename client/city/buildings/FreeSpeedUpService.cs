@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Ends work for free; whoever offers that checks that it is in its free last minutes.</summary>
+/// <summary>Finishes work for free. The caller checks that the work is in its last, free minutes.</summary>
 public sealed class FreeSpeedUpService : BaseService
 {
     const int ForFree = -2;
 
-    /// <summary>The kind of building, and its plot.</summary>
+    /// <summary>Finishes the work. Arguments: the kind of building, and its plot.</summary>
     public void OnClickFreeSpeedUp(VarStore? store)
     {
         if (store is null || store.GetCount() < 2) return;

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The tables of the city, some of them those of its style. The serializer manager keeps them and drops idle ones.</summary>
+/// <summary>
+/// Access to the city's tables. Some of them depend on the style of the city. The serializer manager loads them and unloads idle ones.
+/// </summary>
 public sealed partial class MainCityDataService
 {
     static T? Styled<T>() where T : Serializer, ICityStyleFile => API.Serial.GetCityStyleSerializer<T>();
@@ -12,9 +14,9 @@ public sealed partial class MainCityDataService
     public InnercityLevelupInfo? GetInnercityLevelupInfo(int mType, int mlevel) =>
         Table<InnerCityLevelupSerializer>() is { } levels
             ? levels.GetInnercityLevelupInfo(mType, mlevel) ?? levels.GetInnercityLevelupInfo(BuildingKinds.InMainCity(mType), mlevel) : null;
-    /// <summary>0 while a main city is shown, 1 for a branch: each has its own land.</summary>
+    /// <summary>0 while a main city is shown, 1 for a branch city. Each has its own plots and regions.</summary>
     int CityType => mCityObject?.MainCity() == false ? 1 : 0;
-    /// <summary>What a kind of building is for in the city that is shown: a few bring something else in a branch.</summary>
+    /// <summary>Returns what a kind of building is for in the city on the screen. A few have another purpose in a branch city.</summary>
     public string Describe(InnerCityBuildInfo kind) =>
         API.Text.GetUIString(((CityType == 1 ? GetBuildInfo(BuildingKinds.OfBranch + kind.BuildType) : null) ?? kind).BuildDescribe);
     public InnerCityChunkInfo? GetInnerCityChunkInfo(int mChunkID) => Styled<InnerCityChunkSerializer>()?.GetInnerCityChunkInfo(mChunkID, CityType);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The buildings of the city that the player looks at: follows it on the server, and answers what stands there.</summary>
+/// <summary>The buildings of the city that the player is looking at. This service follows the city on the server.</summary>
 public sealed partial class MainCityDataService : BaseService
 {
     const string TimeOut = "MainCityDataService_OnTimeOut";
@@ -46,14 +46,14 @@ public sealed partial class MainCityDataService : BaseService
         return true;
     }
 
-    /// <summary>The scene asks for its city again.</summary>
+    /// <summary>Does nothing after a reconnect, because the scene requests its city again.</summary>
     public override bool Reset() => true;
 
     // ---------- following a city
 
     /// <summary>
-    /// The action hears whether the city is there. Until then, and when it never comes, the one before stays. If that is the
-    /// same city, the action hears again when it comes late.
+    /// Loads another city. The action is called with true when the city has arrived. If it hasn't after some seconds, the action is called
+    /// with false, and the previous city stays. If it was the same city, the action is called again when it arrives late.
     /// </summary>
     public bool SetCityUID(string UID, Action<bool>? action)
     {
@@ -64,7 +64,10 @@ public sealed partial class MainCityDataService : BaseService
         return true;
     }
 
-    /// <summary>After a lost connection, when no object is left. Whoever still waits for the city hears of it in the place of the action.</summary>
+    /// <summary>
+    /// Loads the city again after a reconnect, which has deleted all objects. If somebody is still waiting for the city, their action is
+    /// called instead of this one.
+    /// </summary>
     public bool AskAgain(string UID, Action<bool> action) => SetCityUID(UID, HasCallBack ? action : OnCreatAciton ?? action);
 
     public VirtualCityObject? GetVirtualCityObject() => mCityObject;
@@ -72,9 +75,9 @@ public sealed partial class MainCityDataService : BaseService
 
     void OnCityObjCreate(string strUID, VirtualObject? obj)
     {
-        // Meanwhile the player may have asked for another one, or given up.
+        // The player may have asked for another city or left in the meantime.
         if (strUID != strCityUID || Status != ServiceBaseManager.Running) return;
-        // After a lost connection the one that is held is empty, so a new one is welcome however late it comes.
+        // After a reconnect the current object is empty, so accept a new one however late it arrives.
         if (HasCallBack && (obj is null || obj == mCityObject)) return;
         HasCallBack = true;
         Helper.Timer.DestroyTimer(TimeOut);
@@ -108,11 +111,11 @@ public sealed partial class MainCityDataService : BaseService
     static void OnUnLockChunkRecordChange(RecordMode mode, Record<UnLockChunkData> record, UnLockChunkData? item, int row) =>
         API.Event.Send(EventDefine.UnLockChunkRecord_Change, VarStores.Of((int)mode, item));
 
-    // ---------- what stands in it
+    // ---------- buildings and regions
 
     List<SBuildingInfo> Buildings => mCityObject?.GetBuildingRecord?.Data ?? [];
 
-    /// <summary>The building on a plot.</summary>
+    /// <summary>Returns the building on a plot, or null.</summary>
     public SBuildingInfo? GetSBuildingInfo(int mBlankID)
     {
         if (mCityObject?.GetBuildingRecord is not { } record) return null;
@@ -121,11 +124,11 @@ public sealed partial class MainCityDataService : BaseService
         return null;
     }
 
-    /// <summary>The live list: nobody changes it.</summary>
+    /// <summary>Returns the list itself, not a copy, so callers must not change it.</summary>
     public List<SBuildingInfo>? GetAllExsitBuildings() => mCityObject?.GetBuildingRecord?.Data;
 
     public SBuildingInfo? GetBuildMaxLevelDataByType(int mBuildType) => Highest(building => building.mBuildType == mBuildType);
-    /// <summary>Seconds that building work takes here.</summary>
+    /// <summary>Returns how many seconds a building's work takes in this city.</summary>
     public int WorkTime(int seconds)
     {
         var academy = GetBuildMaxLevelDataByType((int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER)?.mBuildLevel ?? 0;
@@ -149,7 +152,9 @@ public sealed partial class MainCityDataService : BaseService
 
     public bool bUnLockChunk(int mChunkID) => mUnLockChunkRecord?.Data.Exists(chunk => chunk.ChunkID == mChunkID) == true;
 
-    /// <summary>Whether a change of a city's table is about the one that is shown: all own cities are followed.</summary>
+    /// <summary>
+    /// Returns whether a change of a city's table is about the city on the screen. The client follows all of the player's cities.
+    /// </summary>
     public static bool IsShown(ObjectEvent e) =>
         e.data is { } args && API.DataService.Get<MainCityDataService>()?.mCityObject is { } city && args.GetString(args.GetCount() - 1) == city.GetUID();
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Over the city: its name, the way out, and its two building crews.</summary>
+/// <summary>The main screen of a city: its name, the exit, and its two building crews.</summary>
 [Layout("MainCityPanel")]
 public sealed class MainCityPanel : IPanel
 {
@@ -39,7 +39,7 @@ public sealed class MainCityPanel : IPanel
         Technology.Close();
     }
 
-    /// <summary>The buildings that are worked on, after one value for the running research.</summary>
+    /// <summary>Shows the crews. Arguments: the running research, followed by the buildings that are being worked on.</summary>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
@@ -50,7 +50,7 @@ public sealed class MainCityPanel : IPanel
         Place(mBuildItem, CrewsX, CrewsY);
         Place(mTechRoot, ResearchX, ResearchY);
 
-        // The player may push them away from the marches.
+        // The player can move them in the settings, so that they don't cover the list of marches.
         static void Place(SceneObject part, float x, float y)
         {
             if (part.Transform is CanvasRect box) box.AnchoredPosition = new(API.Setting.MarchDeviation + x, y);
@@ -62,12 +62,12 @@ public sealed class MainCityPanel : IPanel
         if (BuildingWindows.Data is not { } data || API.DataService.Get<CityInfoService>()?.GetCityByUID(data.strCityUID) is not { } city) return;
         var name = API.ChatDataTool.ProcessBuildName(city.strName);
         mCityName.text = city.nMainCity ? API.Text.GetUIString("UIRecruitCityMain", name)
-            // A city that was his first one bears the lord's own name.
+            // A branch city that used to be the main city has the name of the player.
             : name == API.Role.Name ? API.Text.GetUIString("UIRecruitCitySub", name)
             : API.Text.GetUIString("UIRoleCityName", API.Role.Name, name);
     }
 
-    /// <summary>A line below the city's name, for as long as it takes to read.</summary>
+    /// <summary>Shows a hint below the city's name, for as long as it takes to read it.</summary>
     public void Advise(string text)
     {
         mAdviceText.text = text;
@@ -76,12 +76,12 @@ public sealed class MainCityPanel : IPanel
         UTweenAlpha.Begin(mAdvice, FadeSeconds, 1, 0, ReadingSeconds).Finished.Add(() => mAdvice.SetActive(false));
     }
 
-    /// <summary>Whether a sign would lie under that line.</summary>
+    /// <summary>Returns whether the hint would cover a sign.</summary>
     public bool AdviceCovers(Rect sign) => mAdvice.ActiveSelf && SceneSign.Meets(sign, SceneSign.AreaOf((CanvasRect)mAdvice.Transform, Canvas?.Eye));
 
     public void ShowResearch(ScieTechInfo? research) => Technology?.Open(VarStores.Of((object?)research));
 
-    /// <summary>The crew that works there shows it, else a free one. Finished work passes through without staying.</summary>
+    /// <summary>Shows a building at the crew that works on it, or otherwise at a free crew. Finished work needs no crew.</summary>
     public void UpdateItem(SBuildingInfo item)
     {
         foreach (var crew in mBuildQueueDic.Values)
@@ -100,7 +100,7 @@ public sealed class MainCityPanel : IPanel
         LogHelper.LogWarning("Building Queue is Full");
     }
 
-    /// <summary>A building that is gone no longer keeps its crew.</summary>
+    /// <summary>Frees the crews whose building is gone.</summary>
     public void Release(Func<int, bool> stands)
     {
         foreach (var crew in mBuildQueueDic.Values)

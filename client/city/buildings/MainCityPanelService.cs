@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The city's main screen, and what a tap on something in the city opens.</summary>
+/// <summary>The main screen of a city. It also opens what belongs to a clicked object in the city.</summary>
 public sealed class MainCityPanelService : WindowService<MainCityPanel>
 {
     static ScieTechInfo? Research => API.DataService.Running<TechnologyDataService>()?.GetScieTechInfo(API.Role.ScieTechID);
@@ -35,7 +35,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         Listen(EventDefine.BuildQueueRecord_Change, BuildQueueRecord_Change);
         Listen(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
         Listen(EventDefine.ApplicationPause_Change, OnApplicationPause);
-        // His first city is renamed with the lord, and the others are called after him.
+        // The main city is renamed together with the player, and the names of the other cities contain the player's name.
         Listen(EventDefine.CityRecord_Change, _ => Shown?.ShowName());
         Follow(RolePropertyManager.NAME, () => Shown?.ShowName());
         Follow(RolePropertyManager.SCIETECHID, ShowResearch);
@@ -56,7 +56,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
 
     public static void JumpToBuild(int mBuildID) => BuildingWindows.JumpToBuild(mBuildID);
 
-    /// <summary>The menu of the building that the player leaves stays behind.</summary>
+    /// <summary>Moves the camera to a building, and closes the menu of another one.</summary>
     static void GoTo(int building)
     {
         TryToCloseBuildFunc();
@@ -75,7 +75,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(args);
     }
 
-    // ---------- the crews
+    // ---------- building crews
 
     void BuildingRecord_Change(ObjectEvent e)
     {
@@ -94,7 +94,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         if (e.data?.GetBool(0) == false) Reset();
     }
 
-    // ---------- taps
+    // ---------- clicks
 
     public void OnBuildClickHandler(ObjectEvent e)
     {
@@ -111,7 +111,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         else if (tapped is PathingObject walker) WalkerTaps.Open(walker);
     }
 
-    /// <summary>Work in its free last minutes ends with this one tap; else the building's menu opens.</summary>
+    /// <summary>Finishes the building's work if it is in its last, free minutes. Otherwise opens the building's menu.</summary>
     public void OnClickBuildUnit(BuildUnit? unit)
     {
         if (unit is null || BuildingWindows.Data is not { } data) return;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The research that runs in the city, on its main screen.</summary>
+/// <summary>Shows the running research on the city's main screen.</summary>
 public sealed class MainCityTechnology(SceneObject go) : ISubUI(go)
 {
     [Child("TecIocn/Icon")] CImage mTechIcon = null!;
@@ -14,7 +14,7 @@ public sealed class MainCityTechnology(SceneObject go) : ISubUI(go)
         gameObject?.Get<CButton>()?.Clicked.Add(static () => API.UIService.Open<TechnologyPanelService>());
     }
 
-    /// <summary>The player's row.</summary>
+    /// <summary>Shows the research. Argument: its row, or null to hide this part.</summary>
     public override void Open(VarStore? store)
     {
         if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_SCIE_TECH) || store?.GetObject(0) is not ScieTechInfo research)

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What the window is for.</summary>
+/// <summary>Whether the window is for a new building or for an upgrade.</summary>
 public enum BuildUpGrade { Build, Upgrade }
 
-/// <summary>A building's next level: what it brings, what it needs, and the button that begins the work.</summary>
+/// <summary>Shows the next level of a building: what it brings, what it requires, and the button that starts the work.</summary>
 [Layout("UpgradeBuildPanel")]
 public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
 {
@@ -41,14 +41,14 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
         mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(ClickUpgradeBuild_Self)));
     }
 
-    /// <summary>The kind of building, its plot, and a <see cref="BuildUpGrade"/>.</summary>
+    /// <summary>Shows a building. Arguments: its kind, its plot, and a <see cref="BuildUpGrade"/>.</summary>
     public override void OnShow(VarStore? varStore)
     {
         Fill(varStore);
         base.OnShow(varStore);
     }
 
-    /// <summary>As for the showing, while the window is open.</summary>
+    /// <summary>Updates the open window, with the same arguments as <see cref="OnShow"/>.</summary>
     public void Fill(VarStore? varStore)
     {
         if (varStore is not null && varStore.GetCount() > 2 && BuildingWindows.Data is { } data && data.GetBuildInfo(varStore.GetInt(0)) is { } info)
@@ -58,7 +58,9 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
         }
     }
 
-    /// <summary>All that it needs is seen at once: many conditions take the room that its effects leave.</summary>
+    /// <summary>
+    /// Makes the list of conditions higher if the effects leave room, so that the player sees as many as possible at once.
+    /// </summary>
     void Spread()
     {
         var more = new Vector2(0, Math.Clamp(conditions * ConditionHeight - conditionsSize.Y, 0, free));
@@ -76,7 +78,7 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
         mConditions.RefillCells();
     }
 
-    /// <summary>The stores changed: the conditions stay where the player has pushed them.</summary>
+    /// <summary>Updates the conditions after the player's resources have changed. The list keeps its scroll position.</summary>
     public void FreshConditions()
     {
         if (shown is null) return;
@@ -90,7 +92,7 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
         mTile.text = mButtonText.text = API.Text.GetUIString(build ? "UIUnLockRegion008" : "UIUnLockRegion015");
         mNameLevel.text = Wording.Level(API.Text.GetUIString(info.BuildName), Math.Max(1, level));
         mDes.text = BuildingWindows.Data!.Describe(info);
-        // How it will look is part of the reward.
+        // Show the building as it will look after the upgrade.
         BuildingWindows.ShowPicture(mModel, info, next is null ? level : level + 1);
         mMaxLevel.SetActive(next is null);
         mCanLevel.SetActive(next is not null);
@@ -100,7 +102,7 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
         {
             mNextLevel.text = API.Text.GetUIString("UIBuildUpGrade1", level + 1);
             mTimer.text = Wording.Work(BuildingWindows.Data?.WorkTime(next.Time) ?? next.Time);
-            // Without a time below it, the word stands in the middle.
+            // If the work takes no time, centre the text on the button.
             mButtonText.Box.AnchoredPosition = next.Time > 0 ? aboveTimer : default;
         }
         ShowConditions(next);
@@ -113,7 +115,7 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
         conditions = asked.Count;
         Spread();
         mConditions.SetObjectsToFill(asked);
-        // Beside what is listed, the era may hold it back.
+        // The era can also block the upgrade, and is not among the listed conditions.
         mButton.Lacks = next is not null && UpgradeConditions.Obstacle(next.BuildType, next.Level - 1) is not null;
     }
 

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Raises a building by a level, or begins a new one on a free plot.</summary>
+/// <summary>
+/// Upgrades a building, or starts a new one on a free plot. Arguments: the kind of building, its plot, and a <see cref="BuildUpGrade"/>.
+/// </summary>
 public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 {
     const int LaterFrames = 2;
@@ -12,7 +14,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Take(varStore);
-        // Whatever the conditions count may change while the window is open.
+        // What the conditions depend on can change while the window is open.
         foreach (var change in (EventDefine[])[EventDefine.BuildingRecord_Change, EventDefine.BuildQueueRecord_Change]) Listen(change, _ => FreshUpPanel(null));
         foreach (var change in (EventDefine[])[EventDefine.ResourceRecord_Change, EventDefine.OnWorldTrendChange])
             Listen(change, _ => { if (mPanel is { UIPrefab: not null } panel) panel.FreshConditions(); });
@@ -46,7 +48,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
         CreatBuildDeatils();
     }
 
-    /// <summary>Without arguments the same building as before.</summary>
+    /// <summary>Updates the window. Without arguments it keeps showing the same building.</summary>
     void FreshUpPanel(VarStore? args)
     {
         if (Status != ServiceBaseManager.Running || Shown is not { } panel) return;
@@ -55,9 +57,9 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
         ShowEffects();
     }
 
-    // ---------- what the level brings
+    // ---------- effects of the level
 
-    /// <summary>0 for a building that is still to begin.</summary>
+    /// <summary>The current level, or 0 if the building isn't built yet.</summary>
     int LevelNow => mType == BuildUpGrade.Upgrade ? BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mBuildLevel ?? 0 : 0;
 
     void CreatBuildDeatils()
@@ -89,7 +91,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
         var effects = new DictionaryEx<string, BuildLevelUpEffect>();
         foreach (var line in mCurrent?.GetCurrent() ?? []) Of(line.Name).Current = line.CurrentVaule;
         foreach (var line in mNext?.GetCurrent() ?? []) Of(line.Name).Next = line.CurrentVaule;
-        // What has yet to begin says nothing.
+        // Leave out effects that are missing or 0, both now and at the next level.
         panel.SetEffect([.. effects.Values.Where(static effect => effect is not { Current: "" or "0", Next: "" or "0" })]);
 
         BuildLevelUpEffect Of(string name)
@@ -109,7 +111,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
             return;
         }
         BuildingWindows.Send(BuildOperteType.Build, mBuildType, mBuildID, BuildingWindows.CityUID);
-        // The work shows over the roof now.
+        // Close the window, because the progress is now shown above the building.
         API.UIService.Close(this);
     }
 }

@@ -1,12 +1,14 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Reckons what a level of a building needs, and how much of that is there.</summary>
+/// <summary>Computes what a level of a building requires, and how much of that the player has.</summary>
 public static class UpgradeConditions
 {
     public const int Crews = 2;
     const int CastleType = 1;
 
-    /// <summary>Busy crews first, then buildings, then resources: the first obstacle is the one that is named.</summary>
+    /// <summary>
+    /// Returns the conditions: busy crews first, then buildings, then resources. The player is told the first one that isn't met.
+    /// </summary>
     public static List<UpgradeItemCellData> Of(InnercityLevelupInfo level)
     {
         var conditions = new List<UpgradeItemCellData>();
@@ -18,9 +20,9 @@ public static class UpgradeConditions
         return conditions;
     }
 
-    /// <summary>Why a building cannot rise now, as the player reads it; null when it can.</summary>
-    /// <param name="level">0 for one that is still to be built.</param>
-    /// <param name="stores">Whether lacking resources count. The arrow over a roof shows without them.</param>
+    /// <summary>Returns why a building can't be upgraded now, as a text for the player, or null if it can.</summary>
+    /// <param name="level">The current level, or 0 if the building isn't built yet.</param>
+    /// <param name="stores">Whether missing resources count. The arrow above a building ignores them.</param>
     public static string? Obstacle(int type, int level, bool stores = true)
     {
         if (BuildingWindows.Data?.GetInnercityLevelupInfo(type, level + 1) is not { } next) return API.Text.GetUIString("UIBuildMaxLevel");
@@ -34,11 +36,11 @@ public static class UpgradeConditions
     {
         if (condition.Missing > 0) return Lacking(condition);
         if (condition.Needed > 0) return API.Text.GetUIString("UIPreBuild_First", Wording.Level(API.Text.GetUIString(condition.strName), condition.Needed));
-        // Some of these texts are also sent by the server and stand there.
+        // Some of these texts are also sent by the server, so they are among the system texts.
         return API.Text.GetUIString(condition.Obstacle!) is var text && text != condition.Obstacle ? text : API.Text.GetSysString(condition.Obstacle!);
     }
 
-    /// <summary>What is missing, and how it comes: whoever has it within the hour just waits.</summary>
+    /// <summary>Describes which resource is missing, and how soon the player will have it if they just wait.</summary>
     static string Lacking(UpgradeItemCellData condition)
     {
         const int hour = 3600;
@@ -49,7 +51,7 @@ public static class UpgradeConditions
         return API.Text.GetUIString(seconds < hour ? "UILessRes_Soon" : "UILessRes_Later", name, missing, Wording.Work(seconds));
     }
 
-    /// <summary>What the next level of a whole city needs: a castle, and resources.</summary>
+    /// <summary>Returns what a whole city needs for its next level: a castle of a certain level, and resources.</summary>
     public static List<UpgradeItemCellData> Of(UpgradeCityInfo level, int castleLevel)
     {
         var conditions = new List<UpgradeItemCellData>();
@@ -69,7 +71,7 @@ public static class UpgradeConditions
         return conditions;
     }
 
-    /// <summary>Known on the world map too, where no city is open.</summary>
+    /// <summary>The table's row for the castle. It is also available on the world map, where no city is open.</summary>
     public static InnerCityBuildInfo? Castle => API.Serial.GetCityStyleSerializer<InnerCityBuildSerializer>()?.GetBuildInfo(CastleType);
 
     static void AddResources(List<UpgradeItemCellData> conditions, ConfigResource cost)

@@ -13,7 +13,7 @@ public sealed class UpgradeItemCellData : IRowAbout
     public string strIconName { get; set; } = "";
     public string strName { get; set; } = "";
     public string mCondition { get; set; } = "";
-    /// <summary>When a crew has done its work; its line counts down until then.</summary>
+    /// <summary>The time at which a busy crew finishes its work. The condition shows a countdown until then.</summary>
     public long FreeAt { get; set; }
     public int BuildID { get; set; }
     public int BuildType { get; set; }
@@ -23,10 +23,10 @@ public sealed class UpgradeItemCellData : IRowAbout
     /// <summary>How much of a resource is missing.</summary>
     public long Missing { get; set; }
     public ResType Resource { get; set; }
-    /// <summary>The icon is the picture of a building, not a sprite.</summary>
+    /// <summary>Whether the icon is the picture of a building, not a sprite.</summary>
     public bool IsBuild { get; set; }
 
-    /// <summary>Why it keeps the upgrade from beginning; null when it does not.</summary>
+    /// <summary>The text key for the reason why this blocks the upgrade, or null if it doesn't.</summary>
     public string? Obstacle => State switch
     {
         UPGRADEITEM_STATE.SPEED_UP => FromSouce == eFromSouce.BuildQueue ? "UIBuildQueueBusy" : "UIPreBuildNotBuild",

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A city's level, what the next one brings and needs, and the button that begins or stops the work.</summary>
+/// <summary>Shows a city's level, what the next one brings and requires, and the button that starts or cancels the work.</summary>
 [Layout("UpgradeCityPanel")]
 public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
 {
@@ -22,7 +22,7 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
     Vector2 aboveTimer;
     string city = "";
 
-    /// <summary>Begins the work, and then gives it up.</summary>
+    /// <summary>The button that starts the work, and cancels it while it is running.</summary>
     public SceneObject Button => mButton.Owner;
 
     public override void OnStart()
@@ -46,7 +46,7 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
         mNextLevel.text = API.Text.GetUIString("UIBuildUpGrade1", data.level + 1);
         mDes.text = API.Text.GetUIString(level.CurrentDes, level.Walls);
         mBuffDes.text = API.Text.GetUIString(level.NextDes, API.Serial.GetXmlSerializer<UpgradeCitySerializer>()?.GetUpgradeCityInfoByID(level.ID + 1)?.Walls);
-        // As it stands on the map, which shows how far its castle has grown.
+        // Show the city as on the map, where its picture depends on the level of its castle.
         var cities = API.DataService.Running<CityInfoService>();
         mIcon.OverrideSprite = MapSprites.OfCity(API.Role.OuterCityStyle, cities?.GetCityByUID(city)?.Level ?? cities?.GetExtraCityByUID(city)?.Level ?? 1);
         var conditions = UpgradeConditions.Of(level, data.CastleLevel);

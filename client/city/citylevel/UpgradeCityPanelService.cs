@@ -1,11 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A city as the server last told it.</summary>
-/// <param name="UpgradeTime">When the work that runs will be done, on the server's clock; -1 when none runs.</param>
-/// <param name="mUpgradeCityLevelData">Its level, and the step to the next.</param>
+/// <summary>The state of a city, as the server last sent it.</summary>
+/// <param name="UpgradeTime">When the running work will be finished, in server time. -1 if there is none.</param>
+/// <param name="mUpgradeCityLevelData">The row of the city's level, with what the next level requires.</param>
 public sealed record UpgradeCityPanelData(string cityID, int level, int CastleLevel, long UpgradeTime, UpgradeCityInfo? mUpgradeCityLevelData);
 
-/// <summary>The level of a city on the world map, which is not that of its buildings. Opened with the city's UID.</summary>
+/// <summary>
+/// Upgrades the level of a city on the world map, which is separate from the levels of its buildings. Argument: the city's UID.
+/// </summary>
 public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
 {
     const long NoWork = -1;
@@ -19,7 +21,7 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
         ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, OnServerCustom);
         ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC, args => Work(args.GetInt64(3)));
         ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL, _ => Work(NoWork));
-        // Its castle may rise meanwhile, or others take the city.
+        // While the window is open, the castle can be upgraded, or the player can lose the city.
         foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
             Listen(change, e =>
             {
@@ -31,7 +33,9 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
 
     bool IsOwn => API.DataService.Running<CityInfoService>()?.Holds(mCityUID) != false;
 
-    /// <summary>The server also tells when another city of the player has risen.</summary>
+    /// <summary>
+    /// Handles a message only if it is about this city, because the server also reports upgrades of the player's other cities.
+    /// </summary>
     void ReceiveOfThis(int message, Action<VarStore> handler) => Receive(message, args =>
     {
         if (args.GetString(2) == mCityUID) handler(args);

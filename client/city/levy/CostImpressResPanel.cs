@@ -21,11 +21,11 @@ public sealed class CostImpressResPanel() : ForceCollectPanel("CostImpressResPan
     {
         ShowGetTimes();
         ShowImport();
-        // Free ones that are left come first, here as well.
+        // If there are free collections left, this window uses them first.
         mGo.Owner.SetActive(state != ForceCollectState.Over);
         mGo.Meaning = ForceCollect.mHadTimes;
         mOver.SetActive(state == ForceCollectState.Over);
-        // Once the pause is over, the next one is free.
+        // Update the panel when the waiting time is over, because the next collection is free then.
         if (state == ForceCollectState.Hurried) Countdown.Start(mCostNum, ForceCollect.mCdTime, Fresh, static _ => { });
         else Countdown.End(mCostNum);
     }
@@ -39,7 +39,7 @@ public sealed class CostImpressResPanel() : ForceCollectPanel("CostImpressResPan
         InsertDialogContent(mCount.text, true);
     }
 
-    /// <summary>The price beside what the player has.</summary>
+    /// <summary>Shows the price, next to the silver that the player has.</summary>
     void ShowImport()
     {
         var (price, silver) = (ForceCollect.Next.Price, API.DataService.Get<CapitalService>()?.Silver ?? 0);

@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Opened with the kind of resource to begin with.</summary>
+/// <summary>The window for paid collections. Argument: the kind of resource that is selected first.</summary>
 public sealed class CostImpressResPanelService : ForceCollectService<CostImpressResPanel>;

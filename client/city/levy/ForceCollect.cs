@@ -1,30 +1,38 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>How the next forced collection can be had.</summary>
+/// <summary>
+/// Whether the next forced collection is free, costs silver because the player doesn't want to wait, has its own price, or is no longer
+/// possible today.
+/// </summary>
 public enum ForceCollectState { Free = 1, Hurried = 2, Paid = 3, Over = 4 }
 
-/// <summary>Hours of a city's production at once: some a day for free, with a pause that silver skips, then each for its own price.</summary>
+/// <summary>
+/// A forced collection brings several hours of a city's production at once. Some per day are free, with a waiting time that can be skipped
+/// for silver. Each further one has its own price.
+/// </summary>
 public static class ForceCollect
 {
-    /// <summary>In hundredths, as all rates.</summary>
+    /// <summary>The rate of a free collection. All rates are in percent.</summary>
     const int Whole = 100;
 
-    /// <summary>In the order in which windows show them.</summary>
+    /// <summary>The resources, in the order in which the windows show them.</summary>
     public static readonly ResType[] Kinds = [ResType.RESOURCE_TYPE_CROP, ResType.RESOURCE_TYPE_WOOD, ResType.RESOURCE_TYPE_STONE, ResType.RESOURCE_TYPE_METAL];
 
-    /// <summary>How many are free, how many there are in all, and what it costs not to wait.</summary>
+    /// <summary>
+    /// How many collections per day are free. The next two are how many there are in all, and the price for skipping the waiting time.
+    /// </summary>
     public static int mMaxFreeGetTime => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectFree"));
     public static int mMaxGetTime => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectAll"));
     public static int mNeedDiamondSum => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectCost"));
     static float mRatio => Tolerant.Float(API.Text.GetGameConfigString("ForceCollectRatio"));
-    /// <summary>Price and rate of each one beyond the free ones.</summary>
+    /// <summary>The price and the rate of each collection beyond the free ones.</summary>
     static IEnumerable<(int Price, int Rate)> ImportCostList =>
         API.Text.GetGameConfigString("ForceCollectImportCost").Split(',', StringSplitOptions.RemoveEmptyEntries)
             .Select(term => term.Split(':')).Where(parts => parts.Length == 2).Select(parts => (Tolerant.Int(parts[0]), Tolerant.Int(parts[1])));
 
-    /// <summary>Taken today.</summary>
+    /// <summary>How many collections the player has used today.</summary>
     public static int mHadTimes => API.Role.ForceCollectSum;
-    /// <summary>When the next free one may be taken.</summary>
+    /// <summary>The time from which the next free collection is possible.</summary>
     public static long mCdTime => API.Role.GetNextForceCollectTime;
 
     public static ForceCollectState State =>
@@ -32,7 +40,7 @@ public static class ForceCollect
         : mHadTimes >= mMaxFreeGetTime ? ForceCollectState.Paid
         : mCdTime > GameTime.GetServerTimestamp ? ForceCollectState.Hurried : ForceCollectState.Free;
 
-    /// <summary>What the next collection costs in silver, and how much of a free one it brings.</summary>
+    /// <summary>The price of the next collection in silver, and how much it brings in percent of a free one.</summary>
     public static (int Price, int Rate) Next => State switch
     {
         ForceCollectState.Paid => ImportCostList.Skip(mHadTimes - mMaxFreeGetTime).DefaultIfEmpty((0, Whole)).First(),
@@ -40,16 +48,21 @@ public static class ForceCollect
         _ => (0, Whole),
     };
 
-    /// <summary>Nothing is collected into a full store, and only what the city yields.</summary>
+    /// <summary>
+    /// Returns whether a collection would bring anything: the city must produce a resource that still has room in the store.
+    /// </summary>
     public static bool HasRoom(VirtualCityObject city) => Kinds.Any(kind => city.CityBaseResRecord?.GetNumByType(kind) > 0 && RoomFor(kind) > 0);
     static long RoomFor(ResType kind) =>
         API.DataService.Running<ResourceInfoService>()?.GetResource(kind) is { } store ? Math.Max(0, store.lMaxNum - store.lNum) : 0;
 
-    /// <summary>What the next one brings. Of a free one only so much arrives as the stores take; what silver was paid for comes whole.</summary>
+    /// <summary>
+    /// Returns how much the next collection brings. A free one is limited to the room in the store, but one that costs silver always brings
+    /// the whole amount.
+    /// </summary>
     public static long Brings(ResType kind, long gain) =>
         State == ForceCollectState.Free ? Math.Min(gain, RoomFor(kind)) : ForcedCollection.Paid(gain, Next.Rate);
 
-    /// <summary>What a city and its land yield of a kind in an hour, and what a free collection of it brings.</summary>
+    /// <summary>Returns how much of a resource a city and its land produce per hour, and how much a free collection brings.</summary>
     public static (long Yield, long Gain) GetItemNums(VirtualCityObject city, ResType kind)
     {
         var yields = city.CityBaseResRecord;
@@ -58,7 +71,7 @@ public static class ForceCollect
         return (hour, ForcedCollection.Gain(mRatio, hour));
     }
 
-    /// <summary>What the mill of a kind adds, in ten-thousandths.</summary>
+    /// <summary>Returns the bonus from the mill of a resource, in ten-thousandths.</summary>
     static int GetSbuildBuffValueAdd(VirtualCityObject city, ResType kind)
     {
         var type = API.Serial.GetSerializer<ResPercentBuildSerializer>()?.GetFuncBuildType((int)kind) ?? 0;
@@ -66,11 +79,11 @@ public static class ForceCollect
         return API.Serial.GetSerializer<PercentBuildSerializer>()?.GetPercent(mill.mBuildType, mill.mBuildLevel) ?? 0;
     }
 
-    /// <summary>Asks the server for the next one, after the player has agreed to its price.</summary>
+    /// <summary>Requests the next collection from the server, after the player has agreed to the price.</summary>
     public static void GetSameFunc(ResType kind, SceneObject button)
     {
         var price = Next.Price;
-        // Nobody is asked for silver that the server wouldn't take.
+        // Don't ask the player for silver if the store is full, because the server would refuse the collection.
         if (RoomFor(kind) == 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_resTrade_desMaxUpLimit"));
         else if (price < 1) OnSureCost();
         else TaxationMessage.PaySilver(price, AskFirst);
@@ -81,7 +94,7 @@ public static class ForceCollect
             Spending.Ask(API.Text.GetUIString(question, price), static () => (mHadTimes, State), OnSureCost);
         }
 
-        // Time alone changes the state too, and is no answer.
+        // Wait until the number of collections changes. The state isn't enough, because it also changes when time passes.
         void OnSureCost() => Spending.Send(button, static () => mHadTimes,
             () => Helper.Net.Send(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, kind, BuildingWindows.CityUID));
     }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What the two windows of forced collections share: four resources to choose from, and what flies to the stores.</summary>
+/// <summary>The common part of both windows for forced collections: four resources to choose from, and the animation of the gain.</summary>
 public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout), IFollowsPurse
 {
     [Child("FF/txtCountNum")] protected CText mCount = null!;
@@ -28,7 +28,9 @@ public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout), IF
         mEffect.Owner.SetActive(false);
     }
 
-    /// <summary>The kind to begin with; one that the city doesn't yield gives way to the first that it does.</summary>
+    /// <summary>
+    /// Shows the panel. Argument: the resource to select. If the city doesn't produce it, the first one that it does produce is selected.
+    /// </summary>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
@@ -41,7 +43,7 @@ public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout), IF
     public void Fresh()
     {
         if (City is not { } city) return;
-        // The first harvest may come while the window is open.
+        // A city without any production may start to produce something while the window is open.
         if (mNowChooseType == ResType.None) Choose(GetFirstShowType(ResType.None));
         foreach (var tab in mShowArr)
         {

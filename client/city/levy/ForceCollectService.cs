@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps a window of forced collections current. It is about the city that the player stands in.</summary>
+/// <summary>Keeps a window for forced collections up to date. It is about the city that the player is in.</summary>
 public abstract class ForceCollectService<TPanel> : WindowService<TPanel> where TPanel : ForceCollectPanel, new()
 {
     int done;
@@ -15,7 +15,7 @@ public abstract class ForceCollectService<TPanel> : WindowService<TPanel> where 
         Listen(EventDefine.OnCityBaseResChange, e => { if (MainCityDataService.IsShown(e)) Shown?.Fresh(); });
     }
 
-    /// <summary>It falls back to 0 when a day begins.</summary>
+    /// <summary>Reports a successful collection. The number also changes when a new day resets it to 0.</summary>
     void OnCount()
     {
         if (ForceCollect.mHadTimes > done) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_resForce_success"));

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ImpressResPanel")]
 public sealed class ImpressResPanel() : ForceCollectPanel("ImpressResPanel")
 {
-    /// <summary>Carries the chosen kind.</summary>
+    /// <summary>The event for the button that opens the paid collections. It carries the selected resource.</summary>
     public const int OnImport = 1001;
 
     [Child("Frame/btnClose")] CButton mClose = null!;

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Opened with the type of the building at which the player stands: a mill shows its own resource first.</summary>
+/// <summary>
+/// The window for free collections. Argument: the kind of building where the player opened it. At a mill, its own resource is selected
+/// first.
+/// </summary>
 public sealed class ImpressResPanelService : ForceCollectService<ImpressResPanel>
 {
     const int OfBranchCity = 100;

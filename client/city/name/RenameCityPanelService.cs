@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Gives one of the player's cities a new name, once the server has said that it may take one.</summary>
+/// <summary>Renames one of the player's cities. It is opened after the server has allowed a new name.</summary>
 public sealed class RenameCityPanelService : WindowService<RenameCityPanel>
 {
     string strCityUID = "";

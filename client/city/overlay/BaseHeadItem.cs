@@ -1,15 +1,15 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Hangs over something in the city, and follows it. It has a bubble that shows when something waits there. What is under way or
-/// waits keeps clear of the main screen's bars; a mere name hides under them.
+/// A sign above something in the city, which it follows. Its bubble shows that something is waiting there. A sign with a bubble or a timer
+/// moves out of the way of the main screen's bars, while one with just a name is covered by them.
 /// </summary>
 public abstract class BaseHeadItem : Component
 {
     const float FarScale = 0.8f;
     const int IconSize = 44;
 
-    /// <summary>While it hangs over somebody.</summary>
+    /// <summary>The subscriptions of the sign while it is in use.</summary>
     protected Subscriptions Subscriptions { get; } = new();
 
     [Child("Ani_UI_1")] protected CanvasRect Bubble = null!;
@@ -24,21 +24,21 @@ public abstract class BaseHeadItem : Component
     CanvasGroup? whole;
     bool bound;
 
-    /// <summary>The place in the scene that it hangs over.</summary>
+    /// <summary>The place in the scene above which the sign is shown.</summary>
     public Vector3 Position => Followed + mOffset;
     public Vector3 RootPosition => mOffset;
     Vector3 Followed => mWorldPos is { Alive: true } ? mWorldPos.Position : Vector3.Zero;
 
-    /// <summary>All that can show, as rectangles of the screen.</summary>
+    /// <summary>All parts that can be visible. They make up the sign's area on the screen.</summary>
     protected abstract ReadOnlySpan<SceneObject> Parts { get; }
-    /// <summary>More than a name shows.</summary>
+    /// <summary>Whether the sign shows more than a name.</summary>
     protected virtual bool Important => mIconRoot.ActiveSelf;
 
     public void SetRoot(CanvasRect? root) => mRoot = root;
-    /// <param name="followed">Without it the offset is the place.</param>
+    /// <param name="followed">The object to follow. If it is null, the offset is the position itself.</param>
     public void Init(Canvas? canvas, Transform? followed, Vector3 offset) => (mCanvas, mWorldPos, mOffset) = (canvas, followed, offset);
 
-    /// <summary>Its buttons are there now, once for all that the pool lends it to.</summary>
+    /// <summary>Called once when the buttons have been created. The pool reuses the sign later, with the same buttons.</summary>
     protected virtual void OnBound() { }
     protected abstract void OnIcon();
 
@@ -78,7 +78,7 @@ public abstract class BaseHeadItem : Component
 
     // ---------- the bubble
 
-    /// <summary>What says that something waits here; none when nothing ever does.</summary>
+    /// <summary>The red point which shows that something is waiting here, or none if nothing ever does.</summary>
     protected abstract RedPointType Waiting { get; }
     public abstract void ShowWaiting();
 
@@ -96,10 +96,11 @@ public abstract class BaseHeadItem : Component
 
     void OnInnerViewChange(ObjectEvent? e) => Bubble.LocalScale = new(API.Setting.InnerViewDistance ? FarScale : 1);
 
-    // ---------- its place
+    // ---------- placement
 
     /// <summary>
-    /// Something that the player reads now lies over it. A name waits where it is: if it made room, it would jump from under his finger later.
+    /// Returns whether the sign is hidden, because the player is reading something in the same place. A name isn't moved instead, because
+    /// it would jump back later, maybe while the player is about to tap it.
     /// </summary>
     protected virtual bool StepsAside(Rect area) => !Important && API.UIService.Running<MainCityPanelService>()?.AdviceCovers(area) == true;
 

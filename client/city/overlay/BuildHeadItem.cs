@@ -3,17 +3,17 @@ namespace Ordovan.GameLogic.UI;
 public delegate void OnClickFreeCallBack(int BlankID);
 
 /// <summary>
-/// Over a building: its name and level, how long its work still takes, an arrow when it can rise, and a bubble when something
-/// waits there. Items are lent by a pool, so each showing sets all of it.
+/// The sign above a building: its name and level, the remaining time of its work, an arrow if it can be upgraded, and a bubble if something
+/// is waiting there. The pool reuses signs, so everything must be set each time one is shown.
 /// </summary>
 [Layout("BuildHeadItem")]
 public sealed class BuildHeadItem : BaseHeadItem
 {
     const float EffectSeconds = 3, NameMargin = 34;
-    /// <summary>How high the bubble hangs: above the clock, while there is one.</summary>
+    /// <summary>The height of the bubble: above the name, or above the timer if there is one.</summary>
     const float AboveName = 46, AboveClock = 92;
 
-    /// <summary>Those whose time runs.</summary>
+    /// <summary>The signs with a running timer.</summary>
     static readonly List<BuildHeadItem> atWork = [];
 
     static BuildHeadItem() => StaticState.OnReset(atWork.Clear);
@@ -44,10 +44,10 @@ public sealed class BuildHeadItem : BaseHeadItem
     protected override ReadOnlySpan<SceneObject> Parts => parts;
     protected override bool Important => base.Important || mTimerRoot.ActiveSelf;
 
-    /// <summary>The menu of another building may lie there.</summary>
+    /// <summary>The menu of another building can also be in the way.</summary>
     protected override bool StepsAside(Rect area) => base.StepsAside(area) || API.UIService.Running<BuildFunctionPanelService>()?.Covers(area) == true;
 
-    /// <summary>Whether the time of some work stands there.</summary>
+    /// <summary>Returns whether a sign with a running timer is in this area.</summary>
     public static bool CountsAt(Rect area)
     {
         foreach (var item in atWork)
@@ -72,7 +72,10 @@ public sealed class BuildHeadItem : BaseHeadItem
         UpdatePos();
     }
 
-    /// <summary>Name, level, seconds left, plot, state, seconds of the whole work, and whether it can rise now.</summary>
+    /// <summary>
+    /// Shows a building. Arguments: its name, its level, the seconds left, its plot, its state, the duration of the whole work in seconds,
+    /// and whether it can be upgraded now.
+    /// </summary>
     public override void OnShow(VarStore? varstore)
     {
         base.OnShow(varstore);
@@ -107,7 +110,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         Bubble.AnchoredPosition = new(0, runs ? AboveClock : AboveName);
     }
 
-    /// <summary>The work ended or was given up.</summary>
+    /// <summary>Removes the timer after the work was finished or cancelled.</summary>
     public void DestroyTimer(bool upgrade, long mEndTimer)
     {
         if (upgrade) PlayEffect();
@@ -148,7 +151,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         ? API.Text.GetUIString(mBuildName)
         : Wording.Level(API.Text.GetUIString(mBuildName), mBuildLevel);
 
-    /// <summary>How many recruits are being trained there; null when there are none.</summary>
+    /// <summary>Returns a text with the number of recruits that are being trained in a building, or null if there are none.</summary>
     static string? ReservesAt(int type)
     {
         if (BuildingWindows.Data?.GetBuildingRecruitData(type) is not { } recruits) return null;
@@ -165,7 +168,7 @@ public sealed class BuildHeadItem : BaseHeadItem
     {
         mTimerText.text = Countdown.Write(left);
         mTimerSlider.Value = total > 0 ? 1 - (float)left / total : 0;
-        // An offer that shows is not taken back when the clock is set right by a little.
+        // Keep the button if it is already visible, even if the clock is set back a little by the next sync.
         var free = mState == BuildState.Upgrading && left <= BuildingWindows.FreeTime + (mFreeBtn.Owner.ActiveSelf ? BuildingWindows.NoticeCanFreeTime : 0);
         mFreeBtn.Owner.SetActive(free);
         mSpeedUp.Owner.SetActive(MayHurry && !free);
@@ -184,7 +187,9 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     // ---------- the bubble
 
-    /// <summary>Which red point of a kind of building says that something waits, and the function that fetches it.</summary>
+    /// <summary>
+    /// Returns the red point which shows that something is waiting in a kind of building, and the function and the window for it.
+    /// </summary>
     static (RedPointType Kind, int Function, string Window) WaitingAt(BuildType type) => type switch
     {
         BuildType.BUILD_TYPE_REDIF_INFANTRY or BuildType.BUILD_TYPE_SUB_REDIF_INFANTRY =>
@@ -208,13 +213,15 @@ public sealed class BuildHeadItem : BaseHeadItem
         _ => default,
     };
 
-    /// <summary>Two plots are known by their own number even when the server does not name them.</summary>
+    /// <summary>
+    /// The kind of building. Two plots have the same number as their building, so they are known even if the server doesn't list them.
+    /// </summary>
     BuildType Kind => Building is { } building ? (BuildType)building.mBuildType
         : (BuildType)mBankID is var plot and (BuildType.ASSIST_GENERAL or BuildType.BUILD_TYPE_SHIPYARD) ? plot : BuildType.BUILD_TYPE_BASE;
 
     protected override RedPointType Waiting => WaitingAt(Kind).Kind;
 
-    /// <summary>What officers bring back has a sign of its own.</summary>
+    /// <summary>The function whose icon is in the bubble. For gifts that officers have brought, there is a separate icon.</summary>
     int WaitingFunction => Waiting == RedPointType.HERO_ASSIST && API.RedPoint.GetRedNum(Waiting) > 0
         ? BuildFunctionPanelService.FUNC_HEROASSIST_GIFT : WaitingAt(Kind).Function;
 
@@ -222,13 +229,13 @@ public sealed class BuildHeadItem : BaseHeadItem
     {
         const int free = 2;
         if (Waiting == RedPointType.NONE || Building is { mBuildLevel: < 1 }) return;
-        // A free levy is fetched at each mill, one for silver at the first alone, under a sign of its own.
+        // Free collections show up at every mill. A paid one shows up at the first mill only, with another icon.
         var paid = Waiting == RedPointType.RED_TYPE_FORCERES && API.RedPoint.GetRedNum(Waiting) < free;
         SetIcon(paid
             ? API.Text.GetGameConfigString("ExportIcon")
             : BuildingWindows.Data?.GetInnerCityStateDisplayInfo((int)Kind, WaitingFunction)?.ShowIcon);
         var elsewhere = paid && Kind != BuildType.BUILD_TYPE_CROP_FAC;
-        // Nothing calls who is led by the hand.
+        // Hide the bubble during the tutorial, because it would distract the player.
         mIconRoot.SetActive(API.RedPoint.GetRedResult(Waiting) && BuildFunctionPanelService.IsSwitchedOn(WaitingFunction)
             && !elsewhere && !mFreeBtn.Owner.ActiveSelf && !HeadInfoPanelService.InTutorial);
     }
@@ -241,11 +248,11 @@ public sealed class BuildHeadItem : BaseHeadItem
         BuildingWindows.Open(window, arguments, (int)Kind, mBuildLevel, mBankID, DCDialogInnerBuildKVInfo.EnumFunType.Main1);
     }
 
-    // ---------- it has risen
+    // ---------- effect of an upgrade
 
     string EffectTimer => "PlayEffectBuildLevelUp" + mBankID;
 
-    /// <summary>It has reached another level.</summary>
+    /// <summary>Plays the effect for a new level.</summary>
     public void PlayEffect()
     {
         Helper.Timer.DestroyTimer(EffectTimer);

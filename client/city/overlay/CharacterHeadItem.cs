@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.UI;
 public delegate void OnCharacterHeadlick(CharacterType characterType, int NpcID);
 
 /// <summary>
-/// Over somebody in the city: who it is, a mark when he has an affair to decide, and a red point or a guard's bubble when something waits there.
+/// The sign above a person in the city: their name, a mark if they have a matter for the player to decide, and a red point if something is
+/// waiting there. For a guard it is a bubble instead.
 /// </summary>
 [Layout("CharacterTempItem")]
 public sealed class CharacterHeadItem : BaseHeadItem
@@ -32,7 +33,10 @@ public sealed class CharacterHeadItem : BaseHeadItem
     protected override ReadOnlySpan<SceneObject> Parts => parts;
     protected override bool Important => base.Important || button.Owner.Active;
     protected override RedPointType Waiting => waiting;
-    /// <summary>People walk through the menu of a building, and stand before those at which somebody works.</summary>
+    /// <summary>
+    /// Also hides people whom the player doesn't know yet, and everybody while a building's menu is open. A mere name must not cover the
+    /// timer of a building either.
+    /// </summary>
     protected override bool StepsAside(Rect area) => !known || API.UIService.StateRunning<BuildFunctionPanelService>()
         || !Important && BuildHeadItem.CountsAt(area) || base.StepsAside(area);
 
@@ -54,12 +58,12 @@ public sealed class CharacterHeadItem : BaseHeadItem
         if (mRoot is null) return;
         Subscriptions.Follow(RolePropertyManager.MAINCITYLEVEL, Introduce);
         Subscriptions.Listen(EventDefine.OnWorldTrendChange, _ => Introduce());
-        // Buildings' signs are more important.
+        // Draw this sign behind those of buildings, which are more important.
         SetFirst();
         UpdatePos();
     }
 
-    /// <summary>The walker, and for one that leads an army the name and the picture of its hero.</summary>
+    /// <summary>Shows a person. Arguments: the walker, and for one who leads an army also the name and the picture of the hero.</summary>
     public override void OnShow(VarStore? varstore)
     {
         base.OnShow(varstore);
@@ -109,7 +113,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
         if (mUnLockHeadBtn.Owner.Transform is CanvasRect box) box.Size = box.Size with { X = mUnLockNpcName.preferredWidth + NameMargin };
     }
 
-    /// <summary>The red point that says that something waits there.</summary>
+    /// <summary>Returns the red point which shows that something is waiting at this person.</summary>
     static RedPointType WaitingAt(PathingObject who) => who switch
     {
         UnLockObject => RedPointType.RED_TYPE_UNLOCK_AREA,
@@ -130,7 +134,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
 
     public override void ShowWaiting()
     {
-        // Challengers let a new lord settle in before they call.
+        // Guards always show their bubble. The other people don't show anything until a new player's castle has reached a certain level.
         (walker is UnLockObject ? mIconRoot : mWaits)
             .SetActive(API.RedPoint.GetRedResult(waiting) && (walker is UnLockObject || API.Role.MainCityLevel >= SettledCastle));
     }

@@ -1,6 +1,6 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>The signs over the city take taps. Whoever drags one moves the city below it.</summary>
+/// <summary>Lets the player drag the city where a sign is in the way, because signs catch the input.</summary>
 public sealed class DragsCity : Component, IDragBegin, IDrag
 {
     public void OnBeginDrag(PointerData e)
@@ -8,6 +8,6 @@ public sealed class DragsCity : Component, IDragBegin, IDrag
         if (e.Button == PointerButton.Primary) MainCitySceneService.Control?.Grab(e.Position);
     }
 
-    /// <summary>The camera follows the finger by itself.</summary>
+    /// <summary>Does nothing, because the camera follows the pointer on its own.</summary>
     public void OnDrag(PointerData e) { }
 }

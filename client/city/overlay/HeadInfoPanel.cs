@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Holds what floats over the city: one item for each building or walker, and numbers that fly up.</summary>
+/// <summary>Contains what floats over the city: a sign for each building and each person, and numbers that fly up.</summary>
 [Layout("HeadInfoPanel")]
 public sealed class HeadInfoPanel : IPanel
 {
@@ -25,11 +25,11 @@ public sealed class HeadInfoPanel : IPanel
             numTextData = new(Tolerant.Float(style[0]), Tolerant.Float(style[1]), style[2], Tolerant.Bool(style[3]), Tolerant.Bool(style[4]));
     }
 
-    /// <param name="timer">Seconds left of the whole work's <paramref name="mEndTimer"/>.</param>
+    /// <param name="timer">The seconds that are left of the whole work, which takes <paramref name="mEndTimer"/> seconds.</param>
     public void AddBuildHeadInfo(Transform trans, BuildUnit unit, string strName, int mlevel, BuildState state, long mEndTimer, bool canLevelUp, long timer)
     {
         var shown = VarStores.Of(strName, mlevel, timer, unit.GetBuildID(), state, mEndTimer, canLevelUp);
-        // A building grows with its levels.
+        // The picture of a building gets higher with its level.
         var middle = new Vector3(0, unit.GetSpriteHeight() / PixelsPerUnit / 2, 0);
         var offset = middle + (BuildingWindows.Data?.GetBuildInfo((int)unit.GetBuildType())?.BuildHeadOffset ?? default);
         if (Find<BuildHeadItem>(BuildUintType.Build, unit.GetBuildID()) is { } item)
@@ -49,7 +49,7 @@ public sealed class HeadInfoPanel : IPanel
     }
 
     static int BuildTypeAt(int plot) => (int)(MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(plot)?.GetBuildType() ?? 0);
-    /// <param name="heroName">Whoever leads an army shows a hero, too.</param>
+    /// <param name="heroName">The name of the hero if the walker leads an army. Otherwise null.</param>
     public void AddCharacterHead(PathingObject walker, string? heroName = null, string heroPic = "")
     {
         var shown = heroName is null ? VarStores.Of(walker) : VarStores.Of(walker, heroName, heroPic);
@@ -76,7 +76,7 @@ public sealed class HeadInfoPanel : IPanel
         if (timer < 1) item.DestroyTimer(upgrade, mEndTimer);
         else
         {
-            // A camp that has risen goes on training.
+            // After its upgrade, a barracks may go on training recruits, so the timer continues.
             if (upgrade) item.PlayEffect();
             item.ShowTime(timer, mEndTimer, state);
         }
@@ -85,7 +85,7 @@ public sealed class HeadInfoPanel : IPanel
     public void UpdateBuildLevel(int mBlankID, int Level) => Find<BuildHeadItem>(BuildUintType.Build, mBlankID)?.UpdateLevel(Level);
     public void UpdateCanLevelUp(int mBlankID, bool CanLevelUp) => Find<BuildHeadItem>(BuildUintType.Build, mBlankID)?.UpdateCanLevelUp(CanLevelUp);
 
-    /// <summary>The signs over all buildings where something is to be fetched.</summary>
+    /// <summary>Updates the signs of all buildings where the player can collect something.</summary>
     public void ShowWaiting()
     {
         foreach (var item in mHeadItemDic.Values)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What floats over the city, kept as the server's tables say.</summary>
+/// <summary>Keeps the signs over the city up to date with the server's tables.</summary>
 public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 {
     protected override HeadInfoPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelLowest<HeadInfoPanel>(varStore);
@@ -9,7 +9,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
     {
         Listen(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
         Listen(EventDefine.BuildQueueRecord_Change, _ => UpdateBuildHeadInfo());
-        // A new era lets buildings rise further.
+        // A new era raises the highest level that buildings can have.
         Listen(EventDefine.OnWorldTrendChange, _ => UpdateBuildHeadInfo());
         Listen(EventDefine.BuildingRecruitRecord_Change, BuildingRecruitRecord_Change);
         Receive(SCBuildConstuct.Trained, OnReciveAddRedifMsg);
@@ -32,7 +32,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         mPanel?.AddBuildHeadInfo(unit.Transform, unit, BuildInfo.BuildName, level, state, total, CanLevelUpBuild(unit.GetBuildID()), left);
     }
 
-    /// <summary>Shows a walker's sign, or what has changed about it.</summary>
+    /// <summary>Shows a person's sign, or updates it.</summary>
     public void InitCharacterHead(PathingObject? walker)
     {
         if (walker is not { Alive: true } or ChallengeObject { DisableChallenge: true } || walker is TaskObject && InTutorial) return;
@@ -40,7 +40,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         else if (army.Shown is var (name, hero)) mPanel?.AddCharacterHead(walker, name, DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(hero)?.ImgBg ?? "");
     }
 
-    /// <summary>Who wants the lord's word waits until he knows his way.</summary>
+    /// <summary>Whether the player is in the tutorial. People with matters to decide don't appear until it is over.</summary>
     public static bool InTutorial => API.DataService.Running<GuideDataService>()?.HasGuide() == true;
 
     void ShowAffairs()
@@ -53,7 +53,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     public void RemoveHeadInfo(BuildUintType mType, int index) => mPanel?.RemoveHeadInfo(mType, index);
 
-    /// <summary>What a building is busy with, the seconds left, and those of the whole work.</summary>
+    /// <summary>Returns what a building is busy with, the seconds left, and the duration of the whole work in seconds.</summary>
     public static (BuildState State, long Left, long Total) CheckBuildState(SBuildingInfo? building, int type)
     {
         if (building is null || BuildingWindows.Data is not { } data) return default;
@@ -62,9 +62,11 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         return data.GetBuildingRecruitData(type) is { Timer: > 0 } recruits ? (BuildState.Recruiting, recruits.Timer, recruits.TotalTime) : default;
     }
 
-    // ---------- the arrow
+    // ---------- upgrade arrows
 
-    /// <summary>A crew is free, and all that the next level needs stands.</summary>
+    /// <summary>
+    /// Returns whether a building can be upgraded as far as crews and other buildings are concerned. Missing resources don't count.
+    /// </summary>
     public static bool CanLevelUpBuild(int mBuildID) =>
         BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is { mTimer: 0 } building
         && UpgradeConditions.Obstacle(building.mBuildType, building.mBuildLevel, stores: false) is null;
@@ -75,7 +77,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
             mPanel?.UpdateCanLevelUp(building.mChunkID, CanLevelUpBuild(building.mChunkID));
     }
 
-    // ---------- what the server says
+    // ---------- messages from the server
 
     void BuildingRecord_Change(ObjectEvent e)
     {

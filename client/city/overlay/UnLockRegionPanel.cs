@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Who holds a region, how strong he is, and what his land brings.</summary>
+/// <summary>Shows who holds a region of the city, how strong they are, and what the land brings.</summary>
 [Layout("UnLockRegionPanel")]
 public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
 {
@@ -31,7 +31,7 @@ public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
         loopHorizontal.SetCellClass<UnLockAwardItem>();
     }
 
-    /// <summary>The guard, his army, and the rewards.</summary>
+    /// <summary>Shows a region. Arguments: its guard, the guard's army, and the rewards.</summary>
     public override void OnShow(VarStore? list)
     {
         base.OnShow(list);
@@ -40,7 +40,7 @@ public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
         ShowAwards(list.GetObject(2) as List<AwardItemCellData> ?? []);
     }
 
-    /// <param name="obstacle">Why nobody can attack him now; null when the player can.</param>
+    /// <param name="obstacle">The reason why the region can't be attacked now, or null if it can.</param>
     public void ShowObstacle(string? obstacle)
     {
         this.obstacle = obstacle;
@@ -59,7 +59,7 @@ public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
         mCreepPower.Num = nPower;
     }
 
-    /// <summary>A few rewards stand in the middle; more than fit can be pushed along.</summary>
+    /// <summary>Shows the rewards. A few of them are centred. If there are more than fit, the player can scroll them.</summary>
     void ShowAwards(List<AwardItemCellData> awards)
     {
         loopHorizontal.ClearCells();

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The guard of a region, and what its land brings. Opened with the region's id.</summary>
+/// <summary>Shows the guard of a region, and what its land brings. Argument: the region's ID.</summary>
 public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
 {
     int mRegionID;
@@ -9,7 +9,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     public static void SendArmy(int region, string armyUID, string cityUID) =>
         Helper.Net.Send(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, region, armyUID, cityUID);
 
-    /// <summary>The server has agreed, and by then this window is gone.</summary>
+    /// <summary>Tells the player that their army has started, once the server has confirmed it. This window is closed by then.</summary>
     public static void TellMarch(VarStore args)
     {
         if (HasBegun(args)) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIUnLockRegion_Marching"));
@@ -25,7 +25,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         Listen(EventDefine.OnUnlockLineRecordChange, _ => Refresh());
     }
 
-    /// <summary>The guard has come out meanwhile, or an army has beaten him.</summary>
+    /// <summary>Updates the window when the guard has come out, or closes it when an army has beaten him.</summary>
     void Refresh()
     {
         if (State == Net.RegionState.UNLOCKED) API.UIService.Close(this);
@@ -46,7 +46,10 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
 
     bool IsAttacked => BuildingWindows.Data?.GetVirtualCityObject()?.GetUnlockLineRecord?.Data.Exists(line => line.RegionID == mRegionID) == true;
 
-    /// <summary>The army that is on its way there, or what the lord must have before the guard comes out to meet him. Once out, he stays.</summary>
+    /// <summary>
+    /// The reason why the region can't be attacked now, or null. An army may be on its way already, or the player's castle may be too low
+    /// for the guard to come out. Once he is out, he stays.
+    /// </summary>
     string? Obstacle => IsAttacked ? API.Text.GetUIString("UIUnLockRegion_Underway") : State != Net.RegionState.NOTUNLOCK ? null : (BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ConditionList ?? [])
         .Select(static id => API.Serial.GetSerializer<UnlockConditionSerializer>()?.GetUnLockCondition(id)).OfType<UnlockConditionInfo>()
         .Where(static needed => API.Role.QueryPropInt(needed.Prop) < needed.Value)
@@ -56,7 +59,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
 
     protected override void OnShown(UnLockRegionPanel panel) => panel.ShowObstacle(Obstacle);
 
-    /// <summary>The first building that stands on the land.</summary>
+    /// <summary>Returns the first building on the land, as a reward.</summary>
     static AwardItemCellData? BaseAward(MainCityDataService data, AreaInfoRecInfo region)
     {
         var building = region.ChunkList.Select(BuildingOn).FirstOrDefault(static building => building is not null);
@@ -81,7 +84,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
             LogHelper.LogError("City UID Is Null");
             return;
         }
-        // A main city that has lost its place on the map still fights for its own land.
+        // A main city that has lost its place on the map can still attack its own regions.
         var (x, y) = API.DataService.Get<CityInfoService>()?.GetCityByUID(uid) is { } city ? (city.nPosX, city.nPosY) : default;
         const bool inCity = true, realArmy = true;
         var everybodyMayGo = new ArmyForbidden(null, null);

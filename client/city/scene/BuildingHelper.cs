@@ -2,7 +2,7 @@ using RegionState = Ordovan.GameLogic.Net.RegionState;
 
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Puts the regions, plots and buildings of one city into the scene, and more of them as they appear during play.</summary>
+/// <summary>Creates the regions, plots and buildings of a city in the scene, and adds new ones during play.</summary>
 public sealed class BuildingHelper
 {
     const float PixelsPerUnit = 100;
@@ -18,14 +18,14 @@ public sealed class BuildingHelper
 
     public void Init() => DataService = API.DataService.Running<MainCityDataService>();
 
-    /// <summary>Step by step: a step for each thing.</summary>
-    /// <param name="rect">What the camera sees first gets its pictures first.</param>
+    /// <summary>Creates everything in small steps, one for each object.</summary>
+    /// <param name="rect">The area that the camera shows first. Objects in it get their pictures before the others.</param>
     public IEnumerable<bool> CreatBuilding(Rect rect)
     {
         mCameraRect = rect;
         mBuildRoot = new SceneObject("BuildRoot");
         if (DataService is not { } data) yield break;
-        // Before the first step: what begins meanwhile counts, too.
+        // Subscribe before the first step, because new buildings can appear while the old ones are still being created.
         subscriptions.Listen(EventDefine.CreatBuild, CreatBuildHandler);
         subscriptions.Listen(EventDefine.CreatChunk, CreatChunkHandler);
         subscriptions.Listen(EventDefine.BuildingRecord_Change, OnBuildingGone);
@@ -69,8 +69,8 @@ public sealed class BuildingHelper
     public BuildUnit? GetBuildUnit(int BuildID) => BuildDic.GetValueOrDefault(BuildID);
 
     /// <summary>
-    /// What can be tapped on a plot: its building or the free ground; where the land is still to be won, who holds it, or the woods as long as he
-    /// doesn't come out of them.
+    /// Returns what the player can click on a plot: its building, or the free ground. If the region hasn't been conquered yet, this is its
+    /// guard, or the woods as long as the guard hasn't come out of them.
     /// </summary>
     public SceneObject? StandingAt(int plot)
     {
@@ -95,7 +95,7 @@ public sealed class BuildingHelper
         mBuildRoot = null;
     }
 
-    /// <summary>Touching edges count.</summary>
+    /// <summary>Returns whether the camera shows a part of this area at first. Touching edges count.</summary>
     public bool InVisual(Rect rect) =>
         rect.X <= mCameraRect.X + mCameraRect.Width && mCameraRect.X <= rect.X + rect.Width
         && rect.Y <= mCameraRect.Y + mCameraRect.Height && mCameraRect.Y <= rect.Y + rect.Height;
@@ -103,7 +103,7 @@ public sealed class BuildingHelper
     IEnumerable<BaseBuildUint> Units => [.. RegionDic.Values, .. ChunkDic.Values, .. BuildDic.Values];
     bool IsFree(InnerCityChunkInfo plot) => DataService?.bUnLockArea(plot.AreaID) == RegionState.UNLOCKED;
 
-    // ---------- one of each
+    // ---------- creation
 
     void HasRegion(AreaInfoRecInfo region)
     {
@@ -139,7 +139,7 @@ public sealed class BuildingHelper
         else unit.OnReset();
     }
 
-    /// <summary>The advisors' hall stands there even when the server does not name it.</summary>
+    /// <summary>Creates the advisors' hall, which is there even if the server doesn't list it.</summary>
     void FakeCreateAssistHall(MainCityDataService data)
     {
         const int hall = (int)BuildType.ASSIST_GENERAL;
@@ -171,7 +171,7 @@ public sealed class BuildingHelper
         if (e.data is { } args && args.GetCount() > 0 && DataService?.GetInnerCityChunkInfo(args.GetInt(0)) is { } plot && IsFree(plot)) HasChunk(plot, false);
     }
 
-    /// <summary>A construction that was given up leaves its plot free.</summary>
+    /// <summary>Removes a building whose construction was cancelled, and frees its plot.</summary>
     void OnBuildingGone(ObjectEvent e)
     {
         if (CityChange<SBuildingInfo>.Here(e) is not { Removed: true } || DataService is not { } data) return;

@@ -1,21 +1,24 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>The painted ground: pieces that the scene's table names, lent by the city's pool.</summary>
+/// <summary>
+/// The painted ground of a city. It consists of the pieces that are listed in the scene's table, and takes them from the city's pool.
+/// </summary>
 public sealed class CityBackground
 {
     readonly DictionaryEx<string, SceneObject> MainCitySceneConfigDic = [];
     SceneObject? root;
     (bool, int) shown;
 
-    /// <summary>What a city shows at once: its ground, and the sheet of all buildings.</summary>
-    /// <param name="age">That of <see cref="CityHouses.AgeOf"/>: meadows and lanes at first, then more and more paved streets.</param>
+    /// <summary>Returns the pictures that a city needs at once: its ground, and the atlases of buildings and people.</summary>
+    /// <param name="age">The result of <see cref="CityHouses.AgeOf"/>. At first the ground has meadows and lanes, later more and more paved
+    /// streets.</param>
     public static IEnumerable<string> Pictures(bool mainCity, int age) =>
         [.. PiecesOf(mainCity).Select(piece => PathOf(piece, age)), ResourceDefine.BuildModelPath.TrimEnd('/'), ResourceDefine.SceneNpcModel.TrimEnd('/')];
 
     static CityconfigInfo[] PiecesOf(bool mainCity) =>
         API.Serial.GetCityStyleSerializer<MainCitySceneConfigSerializer>()?.GetMainCitySceneConfigInfo(mainCity)?.Arrays ?? [];
 
-    /// <summary>The age stands before the piece's own number.</summary>
+    /// <summary>Returns the path of a piece's picture. The age is inserted before the piece's number at the end.</summary>
     static string PathOf(CityconfigInfo piece, int age) => piece.Path.Insert(piece.Path.Length - 1, age.ToString());
 
     public void Load(bool mainCity, int age)

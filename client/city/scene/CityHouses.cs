@@ -3,26 +3,26 @@ using System.Globalization;
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// The streets round the lord's buildings: houses, gardens and the city's wall. More of them stand there with each level of the castle,
-/// and they look as rich as it does. Nobody taps them.
+/// The surroundings of the player's buildings: houses, gardens and the city wall. Each level of the castle adds more of them, and they look
+/// as rich as it does. They can't be clicked.
 /// </summary>
 public sealed class CityHouses
 {
     const string Places = "scenes/CityHouses";
 
-    /// <summary>From these levels of the castle on the village is a town, and the town a city of stone.</summary>
+    /// <summary>The levels of the castle from which the village is a town, and the town a city of stone.</summary>
     const int Town = 4, City = 8;
 
     readonly Dictionary<string, Sprite> pictures = [];
     SceneObject? root;
 
-    /// <summary>The castle's level that they show; 0 while there are none.</summary>
+    /// <summary>The level of the castle for which the houses were created, or 0 while there are none.</summary>
     public int Castle { get; private set; }
 
-    /// <summary>1 for a village, 2 for a town, 3 for a city.</summary>
+    /// <summary>Returns 1 for a village, 2 for a town and 3 for a city.</summary>
     public static int AgeOf(int castle) => castle >= City ? 3 : castle >= Town ? 2 : 1;
 
-    /// <summary>What stands there at this level of the castle, a few houses at a time: see <see cref="Portions"/>.</summary>
+    /// <summary>Creates the houses for a level of the castle, a few at a time. See <see cref="Portions"/>.</summary>
     public IEnumerable<bool> Show(bool mainCity, int castle)
     {
         if (Castle == castle) yield break;
@@ -38,7 +38,7 @@ public sealed class CityHouses
             {
                 foreach (var spot in spots) Build(picture, spot.Split(','));
                 yield return true;
-                // Another level began meanwhile.
+                // Stop here if the houses for another level are already being created.
                 if (root != street) yield break;
             }
     }
@@ -58,12 +58,15 @@ public sealed class CityHouses
     }
 }
 
-/// <summary>What stands further down the picture covers what is behind it: people, houses and the lord's buildings alike.</summary>
+/// <summary>
+/// The drawing order in the city. Whatever is lower in the picture covers what is behind it, whether people, houses or the player's
+/// buildings.
+/// </summary>
 static class CityDepth
 {
     public const string Layer = "Normal";
     const float OrderOfUnit = 100;
 
-    /// <param name="ground">Where it stands, not the middle of its picture.</param>
+    /// <param name="ground">The height of the object's foot, not of the middle of its picture.</param>
     public static int Of(float ground) => (int)(-ground * OrderOfUnit);
 }

@@ -1,6 +1,9 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>A line of advice for who comes into his city, another one each day. Whom the guide leads has enough to read.</summary>
+/// <summary>
+/// Shows a hint when the player enters the city, and a different one each day. During the tutorial there are none, because the player has
+/// enough to read.
+/// </summary>
 static class CityNotice
 {
     public static void Show()

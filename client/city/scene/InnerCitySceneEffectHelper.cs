@@ -7,7 +7,7 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
 {
     const string INNERCITY_TIME_KEY = "InnerCity_Effect_Time_Key";
     const float EFFECT_CREATE_TIME = 5;
-    /// <summary>Birds stay away from the middle.</summary>
+    /// <summary>The distance that birds keep from the middle of the city.</summary>
     const float Middle = 5;
 
     static readonly Vector2 reach = new(20.48f, 10.24f);
@@ -21,7 +21,7 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
         mEffectRoot ??= new SceneObject("Effect") { Layer = Layers.Of(MainCityScene.Layer) };
         API.UpdateFrame.Add(this, OnUpdate);
         Helper.Timer.CreateRepeatTimer(INNERCITY_TIME_KEY, EFFECT_CREATE_TIME, OnWorldMapEffectHandler);
-        // Whoever walks in finds a sky, not an empty one that fills.
+        // Create some clouds and birds at once. Otherwise the sky would be empty when the player enters.
         const int first = 5;
         for (var i = 0; i < first; i++) OnWorldMapEffectHandler(null);
     }

@@ -1,11 +1,11 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>The engine's side of the city: its camera, and what a tap beside all buildings hits.</summary>
+/// <summary>Builds the scene of the city: its camera, and the ground that is hit by clicks beside all buildings.</summary>
 public static class MainCityScene
 {
     public const string Name = "MainCity", Layer = "MainCity", SceneBox = "SceneBox";
 
-    /// <summary>The ground, in units around the origin.</summary>
+    /// <summary>The size of the ground in units. Its middle is the origin.</summary>
     public static readonly Vector2 Ground = new(46.08f, 25.6f);
 
     const float Behind = 1;

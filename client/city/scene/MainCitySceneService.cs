@@ -3,13 +3,13 @@ using Ordovan.Logic.InnerCity.AI;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The city scene: fetches the city that it is opened for, and shows its ground, its buildings and its panels. From city to
-/// city, and after a lost connection, only the content is built anew.
+/// The scene of a city: loads the city that it is opened for, and shows its ground, its buildings and its panels. When the player switches
+/// to another city, and after a reconnect, only the content is built again.
 /// </summary>
 public sealed class MainCitySceneService : BaseService
 {
     const int MaxQueryCount = 3, FirstArgument = 1, CustomData = 4, CompleteAction = 5;
-    /// <summary>In every city the castle stands on the first plot.</summary>
+    /// <summary>The plot of the castle, which is the same in every city.</summary>
     const int CastlePlot = 1;
     const float PixelsPerUnit = 100;
 
@@ -24,11 +24,11 @@ public sealed class MainCitySceneService : BaseService
     int CurQueryCount;
     bool built;
 
-    /// <summary>The city that is shown.</summary>
+    /// <summary>The UID of the city on the screen.</summary>
     public string CityUID { get; set; } = "";
-    /// <summary>Else one of the player's branch cities.</summary>
+    /// <summary>Whether it is the player's main city, and not one of their branch cities.</summary>
     public bool bMainCity { get; set; }
-    /// <summary>What the fight scene handed over.</summary>
+    /// <summary>Data that the fight scene has passed to this one.</summary>
     public object? customData { get; private set; }
 
     public BuildingHelper buildingHelper { get; } = new();
@@ -37,15 +37,15 @@ public sealed class MainCitySceneService : BaseService
     readonly InnerCitySceneEffectHelper effectHelper = new();
     public MainCityDataService? DataService => API.DataService.Running<MainCityDataService>();
 
-    /// <summary>The scene while it is open.</summary>
+    /// <summary>This scene, or null while it isn't open.</summary>
     public static MainCitySceneService? Shown => API.SceneService.Running<MainCitySceneService>();
 
-    // ---------- life
+    // ---------- lifecycle
 
     public override bool Create()
     {
         if (!base.Create()) return false;
-        // The first scene that needs the pools fills them.
+        // Fill the pools if this is the first scene that needs them.
         if (!API.GlobalPool.CreateState) API.GlobalPool.Init();
         API.DataService.Open<MainCityDataService>();
         API.DataService.Open<TechnologyDataService>();
@@ -106,7 +106,9 @@ public sealed class MainCitySceneService : BaseService
         return base.Destroy();
     }
 
-    /// <summary>After a lost connection the city is a new object, and much may have happened: all is built anew where the camera stands.</summary>
+    /// <summary>
+    /// Builds the city again after a reconnect, because it is a new object now and much may have changed. The camera stays where it is.
+    /// </summary>
     public override bool Reset()
     {
         if (Status != ServiceBaseManager.Running) return false;
@@ -118,7 +120,7 @@ public sealed class MainCitySceneService : BaseService
         if (!built) return;
         if (!result)
         {
-            // It fell while the line was broken, so nobody told.
+            // If the city was lost while the connection was down, there was no message about it.
             if (!bMainCity && API.DataService.Running<CityInfoService>()?.CityList.Exists(city => city.strUID == CityUID) == false) LeaveLostCity();
             return;
         }
@@ -126,7 +128,7 @@ public sealed class MainCitySceneService : BaseService
         Rebuild();
     }
 
-    // ---------- from the request to the shown city
+    // ---------- loading
 
     void OnCityObjectCreatCommplete(bool result)
     {
@@ -140,7 +142,7 @@ public sealed class MainCitySceneService : BaseService
         var loader = new SceneLoader();
         loader.Load(MainCityScene.Name);
         mLoaderQueue = new();
-        // Large pictures are read in the background, while the clouds hide the change.
+        // Load the large pictures in the background, while the clouds of the loading screen hide the change.
         foreach (var picture in CityBackground.Pictures(bMainCity, CityHouses.AgeOf(Castle))) mLoaderQueue.Add(new ResLoader(picture));
         mLoaderQueue.Add(loader);
         mLoaderQueue.AddEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnLoadMainCitySceneComplete);
@@ -158,14 +160,14 @@ public sealed class MainCitySceneService : BaseService
         });
     }
 
-    /// <summary>Whoever brought the player here may have more to do.</summary>
+    /// <summary>Runs what the caller wanted to do once the player is in the city.</summary>
     void Arrived()
     {
         if (mLoadSceneCompleteAction is { } action) API.NextFrame.Add(0, action, mLoadSceneCompleteActionVar);
         mLoadSceneCompleteAction = null;
     }
 
-    /// <summary>Behind the clouds.</summary>
+    /// <summary>Builds the city behind the clouds of the loading screen, and then opens them.</summary>
     void LoadScene(Action done) => loading = Portions.Run(Build(), () =>
     {
         done();
@@ -173,7 +175,7 @@ public sealed class MainCitySceneService : BaseService
         CityNotice.Show();
     });
 
-    /// <summary>All that the city is made of, one step after the other.</summary>
+    /// <summary>Creates everything in the city, step by step.</summary>
     IEnumerable<bool> Build()
     {
         built = true;
@@ -201,10 +203,13 @@ public sealed class MainCitySceneService : BaseService
         effectHelper.Start();
     }
 
-    /// <summary>Its level in the city that is shown.</summary>
+    /// <summary>The castle's level in this city.</summary>
     int Castle => DataService?.GetSBuildingInfo(CastlePlot)?.mBuildLevel ?? 1;
 
-    /// <summary>More houses stand there with each level of the castle. What a new age needs is read in the background, as for the first one.</summary>
+    /// <summary>
+    /// Adds houses when the castle has a new level. If that changes the look of the city, the new pictures are loaded in the background
+    /// first.
+    /// </summary>
     void Grow()
     {
         if (!built || houses.Castle == 0 || houses.Castle == Castle) return;
@@ -219,7 +224,7 @@ public sealed class MainCitySceneService : BaseService
         pictures.Start();
     }
 
-    /// <summary>The window, or the setting of how much is seen, has changed.</summary>
+    /// <summary>Updates the camera's limits, after the size of the window or the setting for the view has changed.</summary>
     public void FreshBounds()
     {
         Control?.ResetDistance();
@@ -234,7 +239,7 @@ public sealed class MainCitySceneService : BaseService
         if (args.GetCount() > 4) API.Event.Send(EventDefine.CreatBuild, VarStores.Of(args.GetInt(3), args.GetInt(4)));
     }
 
-    // ---------- from city to city
+    // ---------- switching cities
 
     void ReLoadCity(ObjectEvent e)
     {
@@ -247,7 +252,7 @@ public sealed class MainCitySceneService : BaseService
         else if (DataService is { } data && data.SetCityUID(CityUID, result => { if (result) ReLoadMainCityData(); else Stay(); })) return;
         Stay();
 
-        // The clouds must never stay closed over a city that does not come.
+        // Open the clouds again. Otherwise they would stay closed if the city doesn't arrive.
         void Stay()
         {
             (CityUID, bMainCity, vStartCameraPos) = before;
@@ -257,7 +262,7 @@ public sealed class MainCitySceneService : BaseService
         }
     }
 
-    /// <summary>Windows about the city that was left are of no use in the next one.</summary>
+    /// <summary>Shows the new city. All windows are closed first, because they are about the previous one.</summary>
     void ReLoadMainCityData()
     {
         API.UIService.CloseAllNormalUI();
@@ -271,7 +276,10 @@ public sealed class MainCitySceneService : BaseService
         API.NextFrame.Next(NextLoad);
     }
 
-    /// <summary>The clouds open in any case; without any, the player sees the whole city in the next frame.</summary>
+    /// <summary>
+    /// Builds the city behind the clouds of the loading screen. If there are none, it is built within a single frame, so that the player
+    /// never sees a part of it.
+    /// </summary>
     void NextLoad(VarStore? varStore)
     {
         if (API.CommonUI.CloudLoading?.CloudState == true) LoadScene(Arrived);
@@ -295,14 +303,18 @@ public sealed class MainCitySceneService : BaseService
         if (count > CompleteAction) mLoadSceneCompleteActionVar.Append(args, CompleteAction + 1, count);
     }
 
-    /// <summary>Another style needs other pictures: out to the map, and back in.</summary>
+    /// <summary>
+    /// Reloads the city after its style has changed, because that needs other pictures. This goes to the world map and back.
+    /// </summary>
     void InnerCityStyle()
     {
         var place = API.Role.MainCityPos;
         API.CommonUI.GotoWorldScene(place.x, place.y, static _ => API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, Vector3.Zero));
     }
 
-    /// <summary>A branch city that was given up or taken is no place to stay. Of the main city's loss its lord hears by a window.</summary>
+    /// <summary>
+    /// Leaves a branch city that the player has given up or lost. If the main city is lost, a separate window tells the player.
+    /// </summary>
     void LeaveLostCity(ObjectEvent e)
     {
         if (bMainCity || e.data is not { } change || (RecordMode)change.GetInt(0) != RecordMode.REMOVE) return;
@@ -321,7 +333,7 @@ public sealed class MainCitySceneService : BaseService
         API.CommonUI.GotoWorldScene(place.x, place.y);
     }
 
-    // ---------- the end
+    // ---------- closing
 
     static void ClosePanles()
     {
@@ -349,10 +361,10 @@ public sealed class MainCitySceneService : BaseService
         return false;
     }
 
-    // ---------- for effects that fly through the city
+    // ---------- positions for flying effects
 
-    /// <summary>Where a building of the city stands in the world; null when there is none of that number.</summary>
+    /// <summary>Returns a building's position in the scene, or null if there is no building with this ID.</summary>
     public Vector3? GetBuildingPosition(int buildingId) => buildingHelper.GetBuildUnit(buildingId)?.Transform.Position;
-    /// <summary>Where a walker that a script put there stands.</summary>
+    /// <summary>Returns the position of a walker that a script has created.</summary>
     public Vector3? GetPathingPosition(string script, int id) => SceneHelper.GetPathingObject(script, id)?.Transform.Position;
 }

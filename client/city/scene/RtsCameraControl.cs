@@ -1,12 +1,12 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Moves the camera over the city with a finger or the mouse, and tells what was tapped.</summary>
+/// <summary>Moves the camera over the city by touch or mouse, and reports what the player clicked.</summary>
 public sealed class RtsCameraControl : Component
 {
     const float ViewHeight = 25.6f, Range = 0.00001f, Thousandth = 0.001f, RayLength = 100;
-    /// <summary>A press that moved less is a tap, in both directions.</summary>
+    /// <summary>A press that moves less than this in both directions counts as a click.</summary>
     const float TapPixels = 10;
-    /// <summary>What the camera's distance is divided by for half the height of the picture.</summary>
+    /// <summary>The camera's distance divided by this is half the height of the picture.</summary>
     const float DistanceOfSize = 3.5f;
 
     public bool AllowPan = true, PanBreaksFollow = true, AllowZoom = true;
@@ -18,34 +18,34 @@ public sealed class RtsCameraControl : Component
     bool pressed;
     (Vector3 To, bool Snap)? jump;
 
-    /// <summary>The ground stays under the finger, however large the window is.</summary>
+    /// <summary>Makes the ground follow the finger exactly, whatever the size of the window is.</summary>
     public float AllowPanRata => 2 / DistanceOfSize / Thousandth / Math.Max(1, Screen.Height);
     public float PanSpeed => (Rts?.Distance ?? 0) * AllowPanRata;
 
     RtsCamera? Rts => _rtsCamera ??= Owner.Get<RtsCamera>();
     Camera? Eye => mCamera ??= Owner.Get<Camera>();
 
-    /// <summary>Carried out after the frame's updates; the last one of a frame holds.</summary>
-    /// <param name="snap">At once, else bit by bit.</param>
+    /// <summary>Moves the camera after the updates of this frame. If there are several calls in a frame, the last one counts.</summary>
+    /// <param name="snap">Whether to be there at once instead of moving gradually.</param>
     public void JumpTo(Vector3 position, bool snap) => jump = (position, snap);
 
-    /// <summary>The city goes with the finger until it is lifted, and that is no tap.</summary>
+    /// <summary>Makes the city follow the finger until it is lifted, without counting that as a click.</summary>
     public void Grab(Vector2 at) => (pressed, downPos, clickDownPos) = (true, at, new(float.MinValue));
 
     public void SetAllowPan(bool bFlag) => AllowPan = bFlag;
     public void SetAllowZoom(bool bFlag) => AllowZoom = bFlag;
 
-    /// <summary>The player's settings fix how much of the city is seen.</summary>
+    /// <summary>Sets how much of the city is visible, which the player chooses in the settings.</summary>
     public void ResetDistance()
     {
         if (Rts is not { } camera) return;
-        // A very wide window would show what lies beside the ground.
+        // Limit the distance, because a very wide window would show what is beside the ground.
         var widest = MainCityScene.Ground.X / 2 * DistanceOfSize * Screen.Height / Math.Max(1, Screen.Width);
         var distance = Math.Min(ByView("InnerDistance"), widest);
         (camera.MinDistance, camera.MaxDistance, camera.Distance) = (distance, distance + Range, distance);
     }
 
-    /// <summary>The picture never reaches beyond the ground.</summary>
+    /// <summary>Limits the camera's position, so that the picture never shows what is beside the ground.</summary>
     public void InitBounds()
     {
         BoundMaxY = BoundMinY = ByView("InnerMove");
@@ -61,7 +61,7 @@ public sealed class RtsCameraControl : Component
         (camera.MinBounds, camera.MaxBounds) = (-bounds, bounds);
     }
 
-    /// <summary>What stands in the city at a point of the screen.</summary>
+    /// <summary>Returns the object in the city at a point of the screen.</summary>
     public SceneObject? DoneTouchPanelRayCast(float screenX, float screenY)
     {
         if (Eye is not { } camera)
@@ -123,7 +123,7 @@ public sealed class RtsCameraControl : Component
         (oldPosition1, oldPosition2) = (first.Position, second.Position);
     }
 
-    /// <summary>Tells what the player touched, or would touch.</summary>
+    /// <summary>Reports a click on an object. Other code also calls this to act as if the player had clicked.</summary>
     public static void Tap(SceneObject? hit)
     {
         if (hit is null) return;

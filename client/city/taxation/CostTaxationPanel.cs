@@ -32,7 +32,9 @@ public sealed class CostTaxationPanel() : IPanel("CostTaxationPanel")
         Fill(varStore);
     }
 
-    /// <summary>What one collection brings, or 0 until the server has said so; then the decrees.</summary>
+    /// <summary>
+    /// Shows the decrees. Arguments: what one collection brings, or 0 until the server has sent it, and then the decrees.
+    /// </summary>
     public void Fill(VarStore? varStore)
     {
         if (varStore is null || varStore.GetCount() == 0) return;

@@ -2,12 +2,12 @@ using static Ordovan.Logic.InnerCity.TaxationMessage;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Sells tax decrees. The server says first what a collection brings.</summary>
+/// <summary>Sells tax decrees. The server first sends how much one collection brings.</summary>
 public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
 {
     readonly TaxationDecreeRecord record = new();
     int baseAmount;
-    /// <summary>The decree whose coins are still to fly.</summary>
+    /// <summary>The decree that the player has just bought. Its coins fly to the counter when the server has confirmed it.</summary>
     int signed;
 
     public static void QueryCostTax() => Helper.Net.Send(TaxationOrders.C2S_SUB_MSG_GET_TAXTION);
@@ -55,7 +55,7 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
         if (Shown is not { } panel) return;
         if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null || item.Index != signed)
         {
-            // A new day, when all of them can be bought again; or the connection is back.
+            // This is either a new day, on which all decrees can be bought again, or a reconnect.
             panel.Fill(Values());
             return;
         }

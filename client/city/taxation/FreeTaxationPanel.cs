@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One of the day's collections.</summary>
-/// <param name="State">1 when it was taken.</param>
+/// <summary>One of the day's tax collections.</summary>
+/// <param name="State">1 if it has already been used.</param>
 public sealed record FreeTaxationData(int Index, int Tax, int State);
 
-/// <summary>The collections of the day, and the button for the next one.</summary>
+/// <summary>Lists the day's tax collections, with the button for the next one.</summary>
 [Layout("FreeTaxationPanel")]
 public sealed class FreeTaxationPanel() : FFBasePanel("FreeTaxationPanel")
 {
@@ -31,7 +31,7 @@ public sealed class FreeTaxationPanel() : FFBasePanel("FreeTaxationPanel")
 
     public Process process { get; private set; }
 
-    /// <summary>The buttons that collect, for free and for silver.</summary>
+    /// <summary>The button that collects for free. The next one collects for silver.</summary>
     public SceneObject FreeButton => mFreeButton.Owner;
     public SceneObject CostButton => mCostButton.Owner;
 
@@ -45,7 +45,10 @@ public sealed class FreeTaxationPanel() : FFBasePanel("FreeTaxationPanel")
         mItem.Owner.SetActive(false);
     }
 
-    /// <summary>Collections a day, price of an early one, its pause, how many were taken, when the next one is free, and all of them.</summary>
+    /// <summary>
+    /// Shows the collections. Arguments: how many there are per day, the price for not waiting, the waiting time, how many have been used,
+    /// when the next one is free, and the list of all.
+    /// </summary>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);

@@ -2,7 +2,7 @@ using static Ordovan.Logic.InnerCity.TaxationMessage;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Collects taxes: a few times a day, for free after a pause, or at once for silver.</summary>
+/// <summary>Lets the player collect taxes a few times a day. After a waiting time this is free, and before that it costs silver.</summary>
 public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
 {
     readonly TaxationGetRecord record = new();
@@ -36,7 +36,7 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
 
     static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
 
-    /// <summary>One entry for each collection of the day; those already taken tell what they brought.</summary>
+    /// <summary>Returns one entry for each collection of the day. Those already used contain what they brought.</summary>
     List<FreeTaxationData> GetList()
     {
         var list = new List<FreeTaxationData>();
@@ -65,7 +65,8 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
     void OnChange(RecordMode mode, Record<TaxationData> rows, TaxationData? item, int row)
     {
         Fresh();
-        // After a lost connection the taxes of the day arrive again.
+        // Play the effect only for a collection that the player has just made. After a reconnect, all of the day's collections arrive
+        // again.
         if (!asked || mode != RecordMode.ADD || item is null) return;
         asked = false;
         Shown?.PlayEffect(item.TaxationNum, row);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>How far the player's scholars are, as a time and a bar.</summary>
+/// <summary>Shows the progress of the running research as a remaining time and a bar.</summary>
 static class ResearchClock
 {
     public static void Start(CText time, Slider bar, ScieTechInfo research)

@@ -1,14 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the technologies are, and what they bring.</summary>
+/// <summary>Provides the technologies and descriptions of their effects.</summary>
 public sealed class TechnologyDataService : BaseService
 {
     public ScieTechInfo? GetScieTechInfo(int id) => API.Serial.GetSerializer<ScieTechSerializer>()?.GetScieTechInfo(id);
 
-    /// <summary>How many there are to find out, in all eras.</summary>
+    /// <summary>The number of technologies in all eras.</summary>
     public int Count => API.Serial.GetSerializer<ScieTechSerializer>()?.Count ?? 0;
 
-    /// <summary>All that a technology grants, one after the other: to the city, or else to the heroes.</summary>
+    /// <summary>Describes all effects of a technology. They apply either to the city or to the heroes.</summary>
     public string GetTechnologDes(int id)
     {
         if (GetScieTechInfo(id) is not { } technology) return "";

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What the player's scholars study, how fast, and what they have found out. They choose for themselves.</summary>
+/// <summary>
+/// Shows the running research, how fast it goes, and the technologies that the player already has. The next one is chosen automatically.
+/// </summary>
 [Layout("TechnologyPanel")]
 public sealed class TechnologyPanel() : FFBasePanel("TechnologyPanel")
 {
@@ -24,7 +26,7 @@ public sealed class TechnologyPanel() : FFBasePanel("TechnologyPanel")
         mPushScrollRect.SetCellClass<TechnologyCell>();
     }
 
-    /// <param name="known">In the order in which they were found out.</param>
+    /// <param name="known">The IDs of the technologies that the player has, oldest first.</param>
     public void Fill(IEnumerable<int> known)
     {
         if (API.DataService.Running<TechnologyDataService>() is not { } technologies) return;

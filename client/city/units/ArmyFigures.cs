@@ -3,10 +3,10 @@ using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
 
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Soldiers who keep their places while they turn and march.</summary>
+/// <summary>Soldiers in the city who keep their formation while they turn and march.</summary>
 public abstract class SoldiersOfCity : ArmyObject
 {
-    /// <summary>The player's own.</summary>
+    /// <summary>The soldiers belong to the player.</summary>
     const bool Own = true;
 
     protected readonly List<InnerCityArmyController> armyControllers = [];
@@ -33,7 +33,7 @@ public abstract class SoldiersOfCity : ArmyObject
         armyControllers.Add(soldier);
     }
 
-    /// <summary>The first column leads.</summary>
+    /// <summary>Turns the whole formation, so that its first column stays in front.</summary>
     public override void Play(Vector3 from, Vector3 to)
     {
         var turned = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(MathTools.GetAngle(from, to)));
@@ -58,7 +58,7 @@ public abstract class SoldiersOfCity : ArmyObject
     }
 }
 
-/// <summary>An army on its way through the city: a column of three for each kind of soldiers.</summary>
+/// <summary>An army that marches through the city, with a column of three men for each kind of soldier.</summary>
 public sealed class InnerArmyObject : SoldiersOfCity
 {
     const float Spacing_x = 0.2f, Spacing_y = 0.15f, FootManWidth = 0.03f, ArcherWidth = 0.03f, RiderWidth = 0.06f;
@@ -88,10 +88,10 @@ public sealed class InnerArmyObject : SoldiersOfCity
     }
 }
 
-/// <summary>Soldiers who stand somewhere.</summary>
+/// <summary>Soldiers who stand in one place.</summary>
 public class InnerStaticObject : SoldiersOfCity
 {
-    /// <summary>The corners of what they cover.</summary>
+    /// <summary>The corners of the area that the soldiers cover.</summary>
     public List<Vector3> Points { get; } = [];
 
     public virtual void Create(Transform parent) { }
@@ -102,7 +102,7 @@ public class InnerStaticObject : SoldiersOfCity
     }
 }
 
-/// <summary>Three rows of three.</summary>
+/// <summary>A formation of three rows with three men each.</summary>
 public sealed class InnerFormationObject : InnerStaticObject
 {
     const float Spacing_x = 0.3f, Spacing_y = 0.15f;

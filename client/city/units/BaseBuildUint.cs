@@ -5,11 +5,11 @@ public enum BuildUintType { None, Build, Chunk, Region, Character }
 /// <summary>What a building is busy with.</summary>
 public enum BuildState { None, Upgrading, Recruiting }
 
-/// <summary>Something that stands at its place in the city: a building, an empty plot, a region.</summary>
+/// <summary>Something that has a fixed place in the city: a building, an empty plot, or a region.</summary>
 public abstract class BaseBuildUint : Component
 {
     const float Height = -0.1f, PixelsPerUnit = 100;
-    /// <summary>Of its picture's height: so far below the middle of the picture a building stands on the ground.</summary>
+    /// <summary>How far below the middle of its picture a building touches the ground, as a part of the picture's height.</summary>
     const float Foot = 0.2f;
 
     protected bool bInit;
@@ -24,7 +24,7 @@ public abstract class BaseBuildUint : Component
 
     public abstract bool Init(Rect rect, VarStore? args);
     public abstract BuildUintType GetBuildUintType();
-    /// <summary>Gives back what was borrowed; the object itself goes afterwards.</summary>
+    /// <summary>Returns borrowed objects to their pool. The object itself is destroyed afterwards.</summary>
     public abstract void OnRemove();
     public virtual void SetModel(VarStore? args = null) { }
     protected virtual void OnModelLoad() { }
@@ -47,14 +47,14 @@ public abstract class BaseBuildUint : Component
         (mSprite.SortingLayer, mSprite.SortingOrder) = (name, CityDepth.Of(Transform.LocalPosition.Y - GetSpriteHeight() / PixelsPerUnit * Foot));
     }
 
-    /// <summary>In pixels.</summary>
+    /// <summary>Returns the height of the picture in pixels.</summary>
     public float GetSpriteHeight() => mSprite?.Sprite?.Area.Height ?? 0;
 
     protected void OnLoadComplete(SceneObject? model)
     {
         if (!bInit || model is null) return;
         mModel = model;
-        // The outline is reckoned from where the model stands.
+        // Place the model at the origin first, because the collider's outline is computed from the model's position.
         model.Transform.SetParent(null, false);
         (model.Transform.Position, model.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
         mSprite = model.Get<SpriteRenderer>();

@@ -1,9 +1,9 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>A building. It looks as its level says, and follows what the server writes about it.</summary>
+/// <summary>A building. Its picture depends on its level, and it follows the server's data.</summary>
 public sealed class BuildUnit : BaseBuildUint
 {
-    /// <summary>A scaffold of the usual size stands round a building of so many pixels.</summary>
+    /// <summary>The width in pixels of a building for which the scaffold has its normal size.</summary>
     const float UsualWidth = 320;
 
     readonly Subscriptions subscriptions = new();
@@ -18,7 +18,7 @@ public sealed class BuildUnit : BaseBuildUint
     static MainCityDataService? Data => API.DataService.Running<MainCityDataService>();
     static HeadInfoPanelService? Heads => API.UIService.Running<HeadInfoPanelService>();
 
-    /// <summary>The plot that it stands on.</summary>
+    /// <summary>Returns the plot on which the building stands.</summary>
     public int GetBuildID() => mBuildID;
     public BuildType GetBuildType() => mBuildType;
     public int GetLevel() => mLevel;
@@ -47,7 +47,7 @@ public sealed class BuildUnit : BaseBuildUint
         }
     }
 
-    /// <summary>Neither upgrading nor recruiting.</summary>
+    /// <summary>Whether the building is neither being upgraded nor recruiting.</summary>
     public bool Free => !mUpgrading && !mRecruiting;
 
     public override bool Init(Rect rect, VarStore? args)
@@ -76,7 +76,7 @@ public sealed class BuildUnit : BaseBuildUint
         }
     }
 
-    /// <summary>Until its first level is done there is only a building site.</summary>
+    /// <summary>Returns the path of the building's picture. Until its first level is finished, it is a construction site.</summary>
     string PathOfLevel()
     {
         if (mLevel < 1 && mUpgrading) return CityModels.PathOf("Building");
@@ -130,7 +130,7 @@ public sealed class BuildUnit : BaseBuildUint
         subscriptions.End();
     }
 
-    // ---------- what the server says
+    // ---------- messages from the server
 
     void InitBuildState()
     {
@@ -172,7 +172,7 @@ public sealed class BuildUnit : BaseBuildUint
 
     void Tell(BuildState state) => API.Event.Send(EventDefine.OnBuildState_Change, VarStores.Of(mBuildType, state));
 
-    // ---------- who works here
+    // ---------- workers
 
     List<int> mNpcID => Data?.GetInnerCityChunkInfo(mBuildID)?.NpcID ?? [];
 
@@ -186,7 +186,7 @@ public sealed class BuildUnit : BaseBuildUint
         foreach (var id in mNpcID) MainCitySceneService.Shown?.SceneHelper.RemoveNpcObject(id);
     }
 
-    // ---------- the scaffold
+    // ---------- scaffold
 
     void ShowScaffold()
     {
@@ -194,7 +194,7 @@ public sealed class BuildUnit : BaseBuildUint
         var show = mUpgrading && mLevel > 0;
         if (show && mUpGradeEffect is null) LoadEffect();
         mUpGradeEffect?.SetActive(show);
-        // In front of the building also when that has got a larger picture.
+        // Keep the scaffold in front of the building, even after that has got a larger picture.
         if (show && mUpGradeEffect?.Get<SpriteRenderer>() is { } picture) (picture.SortingLayer, picture.SortingOrder) = (CityDepth.Layer, GetSpriteDepth() + 1);
     }
 

@@ -1,13 +1,13 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>A plot. It takes taps while nothing stands on it.</summary>
+/// <summary>A plot of land. It can be clicked while there is no building on it.</summary>
 public sealed class ChunkUnit : BaseBuildUint
 {
     int mChunkID;
     bool bUnLock;
 
     public int GetChunkID() => mChunkID;
-    /// <summary>Something stands on it.</summary>
+    /// <summary>Returns whether there is a building on the plot.</summary>
     public bool GetbUnLock() => bUnLock;
     public override BuildUintType GetBuildUintType() => BuildUintType.Chunk;
 
@@ -33,7 +33,7 @@ public sealed class ChunkUnit : BaseBuildUint
     {
         SetLayer();
         SetSpriteSortLayer("Low");
-        // A tap on the bare ground means the plot, too, not only one on the few tools that lie there.
+        // Make the whole ground of the plot clickable, not just the few tools that lie on it.
         if (mCollider is not null) mCollider.Mesh = Ground(new Vector2(mBuildRect.Width, mBuildRect.Height) / 2);
         SetUnLock(bUnLock);
     }

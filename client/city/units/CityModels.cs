@@ -1,14 +1,16 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// Makes what stands in a city out of single pictures: buildings "Prefabs/Build/STYLE/NAME" from the sheet of buildings, which all
-/// styles share so far, and pieces of the ground. Also lends them: an object of the pool while it is free, else a new one.
+/// Creates the objects of a city from single pictures: buildings "Prefabs/Build/STYLE/NAME" from the atlas of buildings, which all styles
+/// share so far, and pieces of the ground. It also lends objects, from the pool if one is free, and new ones otherwise.
 /// </summary>
 public sealed class CityModels : IAssetSource
 {
     const string Grounds = "Textures/Background/";
 
-    /// <summary>Of the picture's size from its lower left corner: what buildings seen from above fill of it.</summary>
+    /// <summary>
+    /// The area that a building, seen from above, fills in its picture. Parts of the picture's size, from its lower left corner.
+    /// </summary>
     static readonly Vector2[] outline =
     [
         new(0.5f, 0.02f), new(0.03f, 0.28f), new(0.03f, 0.55f), new(0.3f, 0.95f), new(0.7f, 0.95f), new(0.97f, 0.55f), new(0.97f, 0.28f),

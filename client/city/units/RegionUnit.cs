@@ -3,12 +3,12 @@ using RegionState = Ordovan.GameLogic.Net.RegionState;
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// A region of the city: woods cover it until it is free, then its plots and buildings appear. Before that its guard comes out
-/// to meet the player.
+/// A region of the city. It is covered by woods until the player has conquered it, and then its plots and buildings appear. Its guard comes
+/// out of the woods when the player may attack him.
 /// </summary>
 public sealed class RegionUnit : BaseBuildUint
 {
-    /// <summary>Of the clouds that drift over the map; here one covers a whole region.</summary>
+    /// <summary>The width of the clouds that drift over the map. Here one is enlarged to cover a whole region.</summary>
     const float CloudWidth = 1.2f;
 
     readonly Subscriptions subscriptions = new();
@@ -21,7 +21,7 @@ public sealed class RegionUnit : BaseBuildUint
 
     public int GetRegionID() => mRegionID;
     public RegionState GetRegionState() => mRegionState;
-    /// <summary>Who guards it.</summary>
+    /// <summary>The ID of the army that guards the region.</summary>
     public int ArmyID => mArmyID;
     public override BuildUintType GetBuildUintType() => BuildUintType.Region;
 
@@ -63,7 +63,8 @@ public sealed class RegionUnit : BaseBuildUint
         if (CityChange<UnLockData>.Here(e)?.Row is not { } region || region.mRegionID != mRegionID || region.mRegionState == mRegionState) return;
         mRegionState = region.mRegionState;
         UpdateVisual();
-        // Only now: what stood there when the city was built is there already.
+        // Create them only when the region is conquered during play. For regions conquered earlier, they were created together with the
+        // city.
         if (mRegionState == RegionState.UNLOCKED) CreatBuild();
     }
 
@@ -71,7 +72,7 @@ public sealed class RegionUnit : BaseBuildUint
     {
         if (!bInit) return;
         mModel?.SetActive(mRegionState != RegionState.UNLOCKED);
-        // A tap tells what opens it.
+        // A click on a region that is still closed shows what opens it.
         SetCollider(mRegionState == RegionState.NOTUNLOCK);
         if (mRegionState == RegionState.NOTUNLOCK) CreatCloud();
         else ClearCloud();

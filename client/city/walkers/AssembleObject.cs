@@ -2,7 +2,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>An army that stands in the city's yard under the name of its hero.</summary>
+/// <summary>An army that stands in the city's yard, with the name of its hero.</summary>
 public abstract class AssembleObject : PathingObject
 {
     const float PixelsPerUnit = 100, AboveHeads = 50;
@@ -12,10 +12,12 @@ public abstract class AssembleObject : PathingObject
     static HeadInfoPanelService? Heads => API.UIService.Running<HeadInfoPanelService>();
 
     public abstract string ArmyUID { get; }
-    /// <summary>Whose name its sign shows, and the card of the hero who leads it. Null when there is nothing to show.</summary>
+    /// <summary>The name on the army's sign, and the ID of the hero who leads it. Null if no sign is shown.</summary>
     public abstract (string Name, string Hero)? Shown { get; }
 
-    /// <summary>After the point, its area and the row of <see cref="PathingObject.Init"/>: the army's row.</summary>
+    /// <summary>
+    /// Takes the arguments of <see cref="PathingObject.Init"/>, except that the last one is the army's row instead of a figure.
+    /// </summary>
     public override bool Init(VarStore args)
     {
         base.Init(args);
@@ -28,7 +30,7 @@ public abstract class AssembleObject : PathingObject
 
     protected abstract void Read(object? army);
 
-    /// <summary>Another hero leads it.</summary>
+    /// <summary>Updates the army after its row has changed, for example because another hero leads it.</summary>
     public void Follow(object army)
     {
         Read(army);
@@ -64,7 +66,7 @@ public abstract class AssembleObject : PathingObject
     }
 }
 
-/// <summary>One of the player's own armies at home.</summary>
+/// <summary>One of the player's own armies that is in the city.</summary>
 public sealed class FormationObject : AssembleObject
 {
     CityArmyData row = new();
@@ -78,7 +80,7 @@ public sealed class FormationObject : AssembleObject
     protected override void Read(object? army) => row = army as CityArmyData ?? row;
 }
 
-/// <summary>The army of somebody else who helps to hold the city.</summary>
+/// <summary>The army of another player who helps to defend the city.</summary>
 public sealed class TransferObject : AssembleObject
 {
     public TransferArmyData? armyData { get; private set; }

@@ -1,8 +1,8 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// Whose names a lord knows: of those who can do something for him, and of whom he can reach next. All others stay nameless, or
-/// signs would hide his first city. A tap still tells what they want of him.
+/// Decides which people in the city have a name above them: those who can do something for the player, and those who will be available
+/// next. With all names, the signs would cover a new player's city. A click on the others still tells what they are for.
 /// </summary>
 static class Introductions
 {
@@ -16,7 +16,7 @@ static class Introductions
 
     static bool IsNear(int castle) => castle <= API.Role.MainCityLevel || castle == Next;
 
-    /// <summary>The castle that opens the next of them; 0 when none is left.</summary>
+    /// <summary>The castle level at which the next of them becomes available, or 0 if there is none left.</summary>
     static int Next => (API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetList ?? []).Select(static row => row.OpenCastleLv)
         .Append(TrainGeneralPanelService.OpenCastle).Where(static castle => castle > API.Role.MainCityLevel).DefaultIfEmpty().Min();
 }

@@ -2,12 +2,12 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>A walker with a figure of the pools.</summary>
+/// <summary>A person in the city whose figure comes from a pool.</summary>
 public abstract class ModelObject : PathingObject
 {
     const float Small = 0.5f;
 
-    /// <summary>After the point, its area and the row of <see cref="PathingObject.Init"/>: the figure.</summary>
+    /// <summary>Takes the arguments of <see cref="PathingObject.Init"/>. Without a figure, it fails.</summary>
     public override bool Init(VarStore args)
     {
         base.Init(args);
@@ -18,7 +18,7 @@ public abstract class ModelObject : PathingObject
         return true;
     }
 
-    /// <summary>What this kind is told beyond that, from the fifth value on.</summary>
+    /// <summary>Reads the additional arguments of a kind of person, which begin with the fifth one.</summary>
     protected virtual void Read(VarStore args) { }
 
     public void SetModel(SceneObject model)
@@ -41,7 +41,7 @@ public abstract class ModelObject : PathingObject
         OnModelLoad();
     }
 
-    /// <summary>Soldiers are drawn for the map, twice as large.</summary>
+    /// <summary>Returns whether the figure is a soldier. Soldiers are drawn for the world map, where they are twice as large.</summary>
     static bool IsSoldier(string model) =>
         model.Contains("Asia") || API.GlobalPool.StaticPoolRelationPathDic.GetValueOrDefault(model)?.Contains(ResourceDefine.ArmyModel) == true;
 
@@ -62,7 +62,7 @@ public abstract class ModelObject : PathingObject
     }
 }
 
-/// <summary>Where a figure takes taps: its whole picture, and a little more for the finger.</summary>
+/// <summary>Creates the clickable area of a figure: its whole picture, and a small margin that makes it easier to hit.</summary>
 static class Outlines
 {
     const float Margin = 0.08f;

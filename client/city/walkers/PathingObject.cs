@@ -2,16 +2,16 @@ namespace Ordovan.Logic.InnerCity;
 
 public enum PathingState { NONE, Ready, Moving, END }
 
-/// <summary>What a walker does at the point that it reached.</summary>
+/// <summary>What a person does at the point that they have reached.</summary>
 public enum PointState { OnEnter, OnStay, OnExit }
 
 public enum CharacterType { TaskNpc, UnLockNpc, Challenge, Formation, Transfer, CommonNpc, BuildNpc, BattleArenaNpc, TrainGeneralNpc, RuinsBattleNpc }
 
-/// <summary>Somebody who stands at a point of the city or walks from one to the next.</summary>
+/// <summary>A person who stands at a point of the city, or walks from one to the next.</summary>
 public abstract class PathingObject : Component
 {
     const float Near = 0.1f, ActSeconds = 2;
-    /// <summary>From the middle of a figure down to its feet.</summary>
+    /// <summary>The distance from the middle of a figure down to its feet.</summary>
     public const float Feet = 0.24f;
 
     protected bool bInit;
@@ -29,13 +29,13 @@ public abstract class PathingObject : Component
     public NpcInfo? npcInfo { get; protected set; }
     public PathingState pathingState { get; private set; }
     public PointState pointState { get; private set; }
-    /// <summary>Units a second.</summary>
+    /// <summary>The walking speed in units per second.</summary>
     public float MoveSpeed { get; set; } = 0.5f;
 
     public abstract CharacterType GetCharacterType();
     public virtual int GetNpcID() => npcInfo?.NpcID ?? 0;
 
-    /// <summary>Does something for a moment, and then goes on as before.</summary>
+    /// <summary>Plays an animation for a moment. Then the person continues as before.</summary>
     public virtual void PlayAnimation(string name)
     {
         mCharacter?.Play(name);
@@ -45,19 +45,19 @@ public abstract class PathingObject : Component
     public void PlayAudio(string clip) => API.Sound.PlayObjectAudio(clip, Owner);
     public virtual void OnRemove() { }
     public virtual void OnClick() { }
-    /// <summary>What it shows about itself has changed.</summary>
+    /// <summary>Updates the person's sign after something about them has changed.</summary>
     public virtual void ForceUpdate() { }
     public BuildUintType GetBuildUintType() => BuildUintType.Character;
-    /// <summary>In pixels.</summary>
+    /// <summary>Returns the height of the picture in pixels.</summary>
     public virtual float GetSpriteHeight() => mSprite?.Sprite?.Area.Height ?? 0;
 
-    /// <summary>Whether the player sees it now.</summary>
+    /// <summary>Whether the person is on the screen now.</summary>
     public bool Invisible => API.Camera.MainCityCamera is { Alive: true } camera && camera.ToView(Transform.Position) is { X: > 0 and < 1, Y: > 0 and < 1 };
 
-    /// <summary>Who has nothing to say lets taps through to what is behind.</summary>
+    /// <summary>Sets whether the person can be clicked. If not, clicks reach what is behind them.</summary>
     public void SetCollider(bool active) { if (mCollider is not null) mCollider.Enabled = active; }
 
-    /// <summary>The point it starts at, the ways of its area, its row, and its figure.</summary>
+    /// <summary>Places the person. Arguments: the starting point, the paths of the area, the person's row, and the figure.</summary>
     public virtual bool Init(VarStore args)
     {
         AreaInfo = args.GetObject(1) as AreaPointList;
@@ -75,7 +75,7 @@ public abstract class PathingObject : Component
     {
         if (actEnd > 0 && mCharacter is not null)
         {
-            RestrartTime += Time.Delta;                         // the way goes on where it was left
+            RestrartTime += Time.Delta;                         // continue the walk from the same place afterwards
             if (Time.Now < actEnd) return;
             actEnd = 0;
             mCharacter.Play(SceneNpcController.CHARACTER_STAND);
@@ -115,7 +115,9 @@ public abstract class PathingObject : Component
         if (mSprite is not null && mSprite.SortingOrder != order) mSprite.SortingOrder = order;
     }
 
-    /// <summary>What it came to do is done at the point where it began.</summary>
+    /// <summary>
+    /// Returns the animation for a stop. Only at their starting point do people play the special animation from their row.
+    /// </summary>
     string ActAt(ScenePointData point)
     {
         var began = point.PointID == npcInfo?.BronPointID;
@@ -161,7 +163,7 @@ public abstract class PathingObject : Component
 
     void GoTo(int id)
     {
-        const int remembered = 64;                              // of an endless walk only the last stretch can be walked back
+        const int remembered = 64;                              // limits how far people who walk forever can go back
         if (AreaInfo?.GetPointData(id) is not { } next)
         {
             End(PathingState.NONE);

@@ -1,7 +1,8 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// Armies that stand in the city, one place in the yard for each. They follow the city's two tables of armies; the player's own leave it while they are out.
+/// The armies in the city's yard, each with a place of its own. They follow the city's two tables of armies. The player's own armies
+/// disappear while they are away.
 /// </summary>
 public sealed partial class ScenePathingHelper
 {
@@ -34,7 +35,7 @@ public sealed partial class ScenePathingHelper
         FillPlaces();
     }
 
-    /// <summary>Whoever found no place, or was out, takes one that is free now.</summary>
+    /// <summary>Gives free places to armies that had none, or that were away.</summary>
     void FillPlaces()
     {
         foreach (var army in cityObject?.GetCityArmyRecord?.Data ?? [])
@@ -43,7 +44,7 @@ public sealed partial class ScenePathingHelper
             if (!Stands<TransferObject>(guest.ArmyUID) && GetEmptyTranferInfo() is { } free) CreatNpcObject(free, VarStores.Of(guest));
     }
 
-    /// <summary>Or comes as soon as the rest of the city does.</summary>
+    /// <summary>Returns whether the army is in the yard, or will be created as soon as the rest of the city is.</summary>
     bool Stands<T>(string army) where T : AssembleObject => Walkers.OfType<T>().Any(shown => shown.ArmyUID == army)
         || WaitLoding.Values.Any(args => args is not null && args.GetCount() > 0 && UidOf(args.GetObject(0)) == army);
 
@@ -57,7 +58,7 @@ public sealed partial class ScenePathingHelper
     NpcInfo? GetEmptyFormationInfo() => FirstFree(Table?.GetFormationNpcs(CityType));
     NpcInfo? GetEmptyTranferInfo() => FirstFree(Table?.GetTranferNpcs(CityType));
 
-    /// <summary>Armies beyond the places that there are stay unseen.</summary>
+    /// <summary>Returns the first free place, or null. Armies for which there is no place aren't shown.</summary>
     NpcInfo? FirstFree(DictionaryEx<int, NpcInfo>? places) =>
         places?.Values.FirstOrDefault(place => GetPathingObject(place.Script, place.NpcID) is null && !WaitLoding.ContainsKey(place.NpcID));
 

@@ -1,6 +1,8 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Those who lead to the challenges. Each stands there from the first day, and says himself what is missing.</summary>
+/// <summary>
+/// The people who lead to the challenges. They are in the city from the first day, and tell the player what is still missing.
+/// </summary>
 public sealed partial class ScenePathingHelper
 {
     public void CreatChallengeNpc()

@@ -4,23 +4,23 @@ using Direction = Ordovan.GameLogic.Net.UnlockLineData.UNLOCK_LINE_DIRECTION;
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// The fixed lines on which armies cross the city. An army that frees a region only keeps its line busy; one that takes on a
-/// challenge is seen on it, where the server's clock says that it must be.
+/// The fixed lines on which armies cross the city. An army that conquers a region only occupies its line. An army in a challenge is also
+/// shown on it, at the position that follows from the server's time.
 /// </summary>
 public sealed partial class ScenePathingHelper
 {
     const string LineMaterial = "GreenArrow";
     const float LineWidth = 0.25f;
 
-    /// <summary>Lines in use, in the order in which they were taken.</summary>
+    /// <summary>The occupied lines, in the order in which they were taken.</summary>
     readonly List<int> OncreatMoveArmy = [];
     readonly Dictionary<int, InnerArmyObject> InnerCityMoveArmy = [];
-    /// <summary>Of the lines in use those to a region: they end with their row in the city's table.</summary>
+    /// <summary>The occupied lines that lead to a region. They become free when their row disappears from the city's table.</summary>
     readonly HashSet<int> toRegions = [];
 
     static InnerArmyLineInfo? LineOf(int id) => API.Serial.GetCityStyleSerializer<InnerArmyLineSerializer>()?.GetUnlockAreaLineInfo(id);
 
-    // ---------- to the guard of a region
+    // ---------- marches to a region's guard
 
     void CheckExistArmy()
     {
@@ -55,7 +55,7 @@ public sealed partial class ScenePathingHelper
         return true;
     }
 
-    /// <summary>Frees the lines whose armies are back; challenges keep theirs.</summary>
+    /// <summary>Frees the lines whose armies have returned. Those of challenges stay occupied.</summary>
     bool RemoveInnerCityArmy()
     {
         foreach (var id in toRegions.ToArray())
@@ -75,7 +75,7 @@ public sealed partial class ScenePathingHelper
         toRegions.Remove(line);
     }
 
-    // ---------- to a challenge
+    // ---------- marches to a challenge
 
     public bool CreatChallengeArmy(int LineID, ChallengeMarchData? challengeData)
     {
@@ -124,7 +124,9 @@ public sealed partial class ScenePathingHelper
         return true;
     }
 
-    /// <summary>The milliseconds in which it begins to walk, and the second at which it has arrived; null while it stands.</summary>
+    /// <summary>
+    /// Returns when the army starts to walk, in milliseconds, and when it arrives, in seconds. Returns null while it isn't walking.
+    /// </summary>
     static (long Start, long End)? WindowOf(InnerArmyLineInfo line, ChallengeMarchData march)
     {
         (long Start, int Duration)? window = march.ChallengeState switch
@@ -136,7 +138,7 @@ public sealed partial class ScenePathingHelper
         return window is var (start, duration) ? (start, (start + duration) / 1000) : null;
     }
 
-    // ---------- where an army is
+    // ---------- position of an army
 
     static (Vector3[] Paths, long[] Times) GetPathsAndTimes(InnerArmyLineInfo areaLineInfo, UnlockLineData lineData)
     {
@@ -172,7 +174,7 @@ public sealed partial class ScenePathingHelper
         return total;
     }
 
-    /// <summary>Puts an army where it must be now, and lets it walk on from there.</summary>
+    /// <summary>Puts an army where it must be now, and lets it continue from there.</summary>
     static void Place(InnerArmyObject army, Vector3[] paths, long[] times, long end)
     {
         if (army.gameObject is not { } figure || paths.Length < 2) return;
@@ -188,7 +190,9 @@ public sealed partial class ScenePathingHelper
         TweenMarchPaths.Begin(figure, paths, times, leg, army, army.path);
     }
 
-    /// <summary>Riders first and archers last, when the army has them.</summary>
+    /// <summary>
+    /// Returns the kinds of soldiers in the order of the columns: riders in front and archers at the end, if the army has any.
+    /// </summary>
     static SoldierType[] GetArmySoldier(string strArmyUID)
     {
         var types = API.DataService.Get<GeneralInfoService>()?.GetSoldierTypeByArmyUID(strArmyUID) ?? [];
@@ -197,7 +201,7 @@ public sealed partial class ScenePathingHelper
         SoldierType OrFootman(SoldierType type) => types.Contains((int)type) ? type : SoldierType.SOLDIER_TYPE_FOOTMAN;
     }
 
-    // ---------- the line itself
+    // ---------- line on the ground
 
     static PathLine CreateMovePathsByArray(Vector3[] paths, string spriteName, SceneObject parent) =>
         PathLine.Draw(paths, spriteName, parent, MainCityScene.Layer, LineWidth);

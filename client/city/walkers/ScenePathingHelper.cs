@@ -1,15 +1,15 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Brings the people of the city's table into the scene, and finds them again.</summary>
+/// <summary>Creates the people from the city's table in the scene, and finds them again.</summary>
 public sealed partial class ScenePathingHelper
 {
     const string Ways = "scenes/ScenePoint";
     const float HalfWidth = 0.32f;
-    /// <summary>Who trains heroes in the main city, and who knows the way to the ruins in either kind of city.</summary>
+    /// <summary>The IDs of the man who trains heroes, and of the guides to the ruins in the main city and in a branch city.</summary>
     const int Trainer = 30023, RuinsGuide = 30025, RuinsGuideOfBranch = 30026;
 
     readonly Subscriptions subscriptions = new();
-    /// <summary>By the kind that a row names.</summary>
+    /// <summary>The object's name and class for each kind of person in the table.</summary>
     static readonly Dictionary<string, (string Prefix, Type Class)> kinds = new()
     {
         [NpcSerializer.NPCTYPE_TASKNPC] = ("TaskNpc_", typeof(TaskObject)),
@@ -25,9 +25,9 @@ public sealed partial class ScenePathingHelper
     };
 
     readonly Dictionary<string, DictionaryEx<int, PathingObject>> Npclist = [];
-    /// <summary>Asked for before the city was there.</summary>
+    /// <summary>People who were requested before the city was loaded.</summary>
     readonly Dictionary<int, VarStore?> mCacheCreater = [];
-    /// <summary>Out of sight at first: they come when all else stands.</summary>
+    /// <summary>People outside the first view. They are created after everything else.</summary>
     readonly Dictionary<int, VarStore?> WaitLoding = [];
     ScenePointList? scenePointArray;
     SceneObject? mNpcRoot;
@@ -39,9 +39,9 @@ public sealed partial class ScenePathingHelper
     static NpcSerializer? Table => API.Serial.GetCityStyleSerializer<NpcSerializer>();
     int CityType => bMaincity ? 0 : 1;
 
-    // ---------- life
+    // ---------- lifecycle
 
-    /// <param name="rect">What the camera shows first.</param>
+    /// <param name="rect">The area that the camera shows first.</param>
     public void Init(string cityuid, bool ismain, Rect rect)
     {
         (cityUID, bMaincity, mCameraRect) = (cityuid, ismain, rect);
@@ -68,7 +68,7 @@ public sealed partial class ScenePathingHelper
         subscriptions.Listen(EventDefine.OnDailyAffairsRecordChange, _ => HookTask());
     }
 
-    /// <summary>The rest, now that the city is seen.</summary>
+    /// <summary>Creates the people outside the first view, now that the city is visible.</summary>
     public void CreatOutVisual()
     {
         foreach (var (id, args) in WaitLoding) CreatNpcObject(id, args);
@@ -100,7 +100,7 @@ public sealed partial class ScenePathingHelper
     partial void StartArmies();
     partial void EndArmies();
 
-    // ---------- who is here
+    // ---------- lookups
 
     public NpcInfo? GetNpcInfo(int npcID) => Table?.GetNpcInfo(npcID);
     public DailyAffairsInfo? GetDailyAffairsInfo(int DailyAffairID) =>
@@ -111,10 +111,10 @@ public sealed partial class ScenePathingHelper
     public PathingObject? GetPathingObject(string script, int id) =>
         bInit && Npclist.GetValueOrDefault(script)?.GetValueOrDefault(id) is { Alive: true } walker ? walker : null;
 
-    /// <summary>Everybody.</summary>
+    /// <summary>All people in the city.</summary>
     public IEnumerable<PathingObject> Walkers => Npclist.Values.SelectMany(group => group.Values).Where(walker => walker.Alive);
 
-    // ---------- bringing and sending away
+    // ---------- creating and removing
 
     public void CreatNpcObject(int NpcID, VarStore? varStore)
     {
@@ -122,7 +122,7 @@ public sealed partial class ScenePathingHelper
         else if (GetNpcInfo(NpcID) is { } row) CreatNpcObject(row, varStore);
     }
 
-    /// <summary>May come again afterwards.</summary>
+    /// <summary>Removes a person from the city. They can be created again later.</summary>
     public void RemoveNpcObject(int NpcID)
     {
         mCacheCreater.Remove(NpcID);
@@ -135,7 +135,7 @@ public sealed partial class ScenePathingHelper
         EngineObject.Destroy(walker.Owner);
     }
 
-    /// <summary>The guards of all regions.</summary>
+    /// <summary>Creates the guards of all regions.</summary>
     public void CreateAllUnLockNpc()
     {
         foreach (var row in Table?.GetUnLockNpcs(CityType).Values ?? Enumerable.Empty<NpcInfo>())
@@ -159,7 +159,10 @@ public sealed partial class ScenePathingHelper
         else WaitLoding.TryAdd(row.NpcID, args);
     }
 
-    /// <summary>Who belongs to a building or a region comes with its number and its place: his ways begin there, in any city.</summary>
+    /// <summary>
+    /// Returns a person's paths. People who belong to a building or a region are created with its ID and position, and their paths start
+    /// there in any city.
+    /// </summary>
     AreaPointList? WaysOf(NpcInfo row, VarStore? asked)
     {
         var ways = scenePointArray?.GetAreaList(row.BronAreaID);
@@ -173,7 +176,7 @@ public sealed partial class ScenePathingHelper
         return start;
     }
 
-    /// <summary>Touching edges count.</summary>
+    /// <summary>Returns whether the camera shows this position at first. Touching edges count.</summary>
     bool InVisual(Vector3 at) => at.X + HalfWidth >= mCameraRect.X && at.X - HalfWidth <= mCameraRect.X + mCameraRect.Width
         && at.Y + HalfWidth >= mCameraRect.Y && at.Y - HalfWidth <= mCameraRect.Y + mCameraRect.Height;
 
@@ -184,7 +187,7 @@ public sealed partial class ScenePathingHelper
         if (StartOf(row, ways) is not { } start) return;
         if (GetPathingObject(row.Script, row.NpcID) is not null) return;
         var args = VarStores.Of(start, ways, row);
-        // Armies bring their soldiers themselves.
+        // Armies create their soldiers themselves.
         if (!kind.Class.IsSubclassOf(typeof(AssembleObject))) args.AddObject(CreateModel(row.Model));
         if (asked is not null) args.Append(asked);
         var walker = (PathingObject)new SceneObject(kind.Prefix + row.NpcID, mNpcRoot.Transform).Add(kind.Class);
@@ -200,9 +203,11 @@ public sealed partial class ScenePathingHelper
 
     static SceneObject? CreateModel(string model) => API.GlobalPool.PopPool(model)?.PopItem();
 
-    // ---------- daily affairs wait at those whose job they are
+    // ---------- daily affairs
 
-    /// <summary>Also while the player looks on: what he decides is gone, and a new day brings other affairs.</summary>
+    /// <summary>
+    /// Gives each open affair to a person with the right job. Affairs that the player has decided, or that ended with the day, are removed.
+    /// </summary>
     void HookTask()
     {
         if (API.DataService.Running<TaskDataService>() is not { } tasks || !API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_AFFAIRS)) return;

@@ -5,10 +5,10 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>What a walker does when it reaches a point.</summary>
 public enum BehaviorType { Forward = 1, Back = 2, JumpToStart = 3, End = 4 }
 
-/// <summary>A point of the city's ways.</summary>
+/// <summary>A point on one of the city's paths.</summary>
 public sealed record ScenePointData(Vector3 Position, int PointID, BehaviorType BehaviorType, int NextPointID, float StayTime)
 {
-    /// <summary>Candidates when no next point is fixed.</summary>
+    /// <summary>The points to choose from if no next point is fixed.</summary>
     public List<int> RandomList { get; private set; } = [];
     public void SetList(IEnumerable<int> ids) => RandomList = [.. ids];
 }
@@ -19,7 +19,7 @@ public sealed class AreaPointList
     public List<ScenePointData> list { get; } = [];
     public ScenePointData? GetPointData(int pointid) => list.Find(point => point.PointID == pointid);
 
-    /// <summary>The same ways, begun at another place.</summary>
+    /// <summary>Returns the same paths, moved to another starting point.</summary>
     public AreaPointList From(Vector3 place)
     {
         var moved = new AreaPointList { AreaID = AreaID };
@@ -28,7 +28,7 @@ public sealed class AreaPointList
     }
 }
 
-/// <summary>The ways of the city, by area.</summary>
+/// <summary>The paths of the city, by area.</summary>
 public sealed class ScenePointList
 {
     const int None = -1;
@@ -38,7 +38,7 @@ public sealed class ScenePointList
     public AreaPointList? GetAreaList(int AreaID) => AreaList.Find(area => area.AreaID == AreaID);
     public ScenePointData? GetPointData(int AreaID, int pointid) => GetAreaList(AreaID)?.GetPointData(pointid);
 
-    /// <summary>One point a line; the file itself says how.</summary>
+    /// <summary>Reads the paths. Each line is one point, in the format that the file itself explains.</summary>
     public static ScenePointList Read(string text)
     {
         var all = new ScenePointList();

@@ -1,11 +1,11 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>What a tap on somebody in the city, or on the sign over him, opens.</summary>
+/// <summary>Opens the right window when the player clicks a person in the city, or the sign above them.</summary>
 static class WalkerTaps
 {
-    /// <summary>The activity window's first page.</summary>
+    /// <summary>The page with which the activity window opens.</summary>
     const int BattleArena = 19, RuinsBattle = 17;
-    /// <summary>His job.</summary>
+    /// <summary>The trainer's job, by which his conversation is found in the table.</summary>
     const int Trainer = 8;
 
     public static void Open(PathingObject tapped)

@@ -1,6 +1,6 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Somebody on the way through the city.</summary>
+/// <summary>Somebody who just walks through the city.</summary>
 public sealed class CommonObject : ModelObject
 {
     public override CharacterType GetCharacterType() => CharacterType.CommonNpc;
@@ -24,7 +24,7 @@ public sealed class BuildObject : ModelObject
     }
 }
 
-/// <summary>A walker with a sign over its head.</summary>
+/// <summary>A person with a sign above their head.</summary>
 public abstract class SignedObject : ModelObject
 {
     protected static HeadInfoPanelService? Heads => API.UIService.Running<HeadInfoPanelService>();
@@ -42,12 +42,12 @@ public abstract class SignedObject : ModelObject
     }
 }
 
-/// <summary>Somebody who may have an affair for the player to decide.</summary>
+/// <summary>A person who can have an affair for the player to decide.</summary>
 public sealed class TaskObject : SignedObject
 {
     const int None = -1;
 
-    /// <summary>The affair, and its row in the player's table.</summary>
+    /// <summary>The ID of the affair. The next property is its row in the player's table.</summary>
     public int TaskID { get; set; }
     public int Row { get; set; }
     public bool HaskTask { get; set; }
@@ -69,7 +69,7 @@ public sealed class TaskObject : SignedObject
     }
 }
 
-/// <summary>The guard of a region. The player frees it by beating him.</summary>
+/// <summary>The guard of a region. The player conquers the region by beating him.</summary>
 public sealed class UnLockObject : SignedObject
 {
     public int NpcLevel { get; set; }
@@ -90,7 +90,7 @@ public sealed class UnLockObject : SignedObject
     }
 }
 
-/// <summary>Who leads to one of the challenges.</summary>
+/// <summary>A person who leads to one of the challenges.</summary>
 public sealed class ChallengeObject : SignedObject
 {
     public DChallengeConfInfo? Row { get; private set; }
@@ -110,7 +110,7 @@ public sealed class BattleArenaObject : SignedObject
     public override CharacterType GetCharacterType() => CharacterType.BattleArenaNpc;
 }
 
-/// <summary>Trains heroes.</summary>
+/// <summary>The man who trains heroes.</summary>
 public sealed class TrainGeneralObject : SignedObject
 {
     public override CharacterType GetCharacterType() => CharacterType.TrainGeneralNpc;

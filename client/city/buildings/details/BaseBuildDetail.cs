@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.BuildDetailsLogic;
 
-/// <summary>Where a column of a building's details shows.</summary>
+/// <summary>Where a column of a building's details is shown.</summary>
 public enum DetailStyleType
 {
     All,
@@ -12,7 +12,7 @@ public enum DetailStyleType
     More,
 }
 
-/// <summary>The head of a column.</summary>
+/// <summary>The header of a column.</summary>
 public sealed class DetailColumn(string tileName, float width, Vector3 position, int style, string icon)
 {
     public string TileName { get; set; } = tileName;
@@ -30,12 +30,16 @@ public sealed class BuildCurrentDetailsItemCellData(string icon, string name, st
     public string CurrentVaule { get; set; } = currentVaule;
 }
 
-/// <summary>What a kind of building brings at each level. Its table is read in the background; an event tells when it is there.</summary>
+/// <summary>
+/// What a kind of building brings at each level. Its table is loaded in the background, and an event is sent when it is ready.
+/// </summary>
 public abstract class BaseBuildDetail : EventDispatcher
 {
     public const int OnFinishInit = 10001;
 
-    /// <summary>By level: the level, then the columns. The first row of a level holds.</summary>
+    /// <summary>
+    /// The rows by level. Each contains the level, then the columns. If the table has several rows for a level, the first one counts.
+    /// </summary>
     protected DictionaryEx<int, VarStore> Data { get; } = [];
     protected List<DetailColumn> mTile { get; } = [];
 
@@ -97,11 +101,11 @@ public abstract class BaseBuildDetail : EventDispatcher
     }
 
     protected virtual DetailStyleType StyleOf(int column) => mTile[column].Style;
-    /// <summary>The value as it stands among the effects.</summary>
+    /// <summary>Returns a value as it is shown in the list of current effects.</summary>
     protected virtual string Shown(int column, string value) => value;
 }
 
-/// <summary>Reads one table: a building class only says which, and what its columns are.</summary>
+/// <summary>Details that are read from a table. The class of a building only says which table it is, and what its columns are.</summary>
 public abstract class TableBuildDetail<TTable, TRow>(Func<TRow, int> level, params Func<TRow, string>[] columns) : BaseBuildDetail
     where TTable : Serializer<TRow>, ITableFile where TRow : class, MemoryPack.IMemoryPackable<TRow>
 {
@@ -121,12 +125,14 @@ public abstract class TableBuildDetail<TTable, TRow>(Func<TRow, int> level, para
         DispatchEvent(new BubbleEvent(OnFinishInit));
     }
 
-    /// <summary>What the table has as 3.25 or 12000, as the player's language writes it.</summary>
+    /// <summary>Formats a number from the table, like 3.25 or 12000, for the player's language.</summary>
     static string Written(string value) =>
         double.TryParse(value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var number) ? Wording.Decimal(number) : value;
 }
 
-/// <summary>Where reserves are recruited: bonuses of the city change how long that takes and how many find room.</summary>
+/// <summary>
+/// Details of a building that recruits reserves. Bonuses of the city change how long that takes, and how many recruits there is room for.
+/// </summary>
 public abstract class RecruitBuildDetail<TTable, TRow>(Func<TRow, int> level, Func<TRow, string> time, Func<TRow, string> room,
     Func<VirtualCityObject, int> faster, Func<VirtualCityObject, int> more)
     : TableBuildDetail<TTable, TRow>(level, time, room)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.BuildDetailsLogic;
 
-/// <summary>Makes the details of a kind of building. In a branch city some bring something else than in a main city.</summary>
+/// <summary>Creates the details of a kind of building. In a branch city, some kinds have different details than in a main city.</summary>
 public sealed class BuildDetailFactory
 {
     readonly Dictionary<int, Func<BaseBuildDetail>> dictionary = [];
@@ -17,7 +17,7 @@ public sealed class BuildDetailFactory
         if (!dictionary.TryAdd((int)key, static () => new T())) LogHelper.LogError(key, ":has Contains");
     }
 
-    /// <summary>Null for a kind that this city does not know. Its table is still on its way.</summary>
+    /// <summary>Creates the details, whose table is still loading then. Returns null for a kind that doesn't exist in this city.</summary>
     public BaseBuildDetail? Create(int mBuildType, int Level)
     {
         var kind = dictionary.ContainsKey(BuildingKinds.OfBranch + mBuildType) ? BuildingKinds.OfBranch + mBuildType : mBuildType;
@@ -69,7 +69,7 @@ public sealed class BuildDetailFactory
         Register<SubBarracksBuildDetail>(BuildType.BUILD_TYPE_SUB_COMMANDER_HOUSE);
         Register<SubTavernBuildDetail>(BuildType.BUILD_TYPE_SUB_PUB);
         Register<EmbassyBuildDetail>(BuildType.BUILD_TYPE_SUB_EMBASSY);
-        // They raise what the fields yield there too.
+        // These increase the yield of the fields in branch cities as well.
         Register<CropFacBuildDetail>(BuildType.BUILD_TYPE_SUB_CROP_FAC);
         Register<WoodFacBuildDetail>(BuildType.BUILD_TYPE_SUB_WOOD_FAC);
         Register<MetalFacBuildDetail>(BuildType.BUILD_TYPE_SUB_METAL_FAC);

@@ -1,6 +1,7 @@
 namespace Ordovan.GameLogic.BuildDetailsLogic;
 
-// One class a kind: its table, then the level of a row and the columns that show, each below the head of its place.
+// Each class defines the table of one kind of building, then the column with the level, and the columns to show in the order of their
+// headers.
 public sealed class InfantryBuildDetail() : RecruitBuildDetail<InfantryDetailSerializer, InfantryDetailInfo>(
     static row => row.Level, static row => row.Time, static row => row.Res,
     faster: static city => city.InfRecruitSpeedAdd, more: static city => city.InfRecruitExtLimit);
@@ -11,7 +12,7 @@ public sealed class ArcherBuildDetail() : RecruitBuildDetail<ArcherDetailSeriali
     static row => row.Level, static row => row.Time, static row => row.Res,
     faster: static city => city.ArcRecruitSpeedAdd, more: static city => city.ArcRecruitExtLimit);
 
-/// <summary>The head of the first column decides for both.</summary>
+/// <summary>The header of the first column decides where both columns are shown.</summary>
 public abstract class CastleDetails<TTable, TRow>(Func<TRow, int> level, params Func<TRow, string>[] columns)
     : TableBuildDetail<TTable, TRow>(level, columns)
     where TTable : Serializer<TRow>, ITableFile where TRow : class, MemoryPack.IMemoryPackable<TRow>
@@ -86,7 +87,7 @@ public sealed class StoneBuildDetail() : TableBuildDetail<StoneDetailSerializer,
 public sealed class SubStoneBuildDetail() : TableBuildDetail<StoneDetailSubSerializer, StoneDetailSubInfo>(
     static row => row.Level, static row => row.Output);
 
-/// <summary>Its table is at hand, so it is complete at once and tells nobody.</summary>
+/// <summary>The table for this building is already loaded, so the details are complete at once and no event is sent.</summary>
 public sealed class InnerSeaTradeBuildDetail : BaseBuildDetail
 {
     public override void Init(int type, int level)

@@ -1,9 +1,9 @@
 namespace Ordovan.Logic.InnerCity.AI;
 
-/// <summary>The last three have no action yet; rows that name them do nothing.</summary>
+/// <summary>The kinds of actions. The last three aren't implemented, so rows that contain them do nothing.</summary>
 public enum ActionType { PlayAnimation = 0, PlayAudio = 1, PlayEffect = 2, Talk = 3, Speek = 4 }
 
-/// <summary>Something that walkers do by a rule. One object does it for all of them.</summary>
+/// <summary>An action that people in the city perform by a rule. The same object is used for all of them.</summary>
 public abstract class ActionBase(ActionType type)
 {
     public ActionType GetActionType() => type;

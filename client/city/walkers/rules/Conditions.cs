@@ -2,7 +2,10 @@ namespace Ordovan.Logic.InnerCity.AI;
 
 public enum ConditionType { TimeSpace = 0, SpecialPosition = 1, BeClick = 2 }
 
-/// <summary>Something that can happen to a walker. It tells when it does, and whether it holds while something else happens.</summary>
+/// <summary>
+/// A condition in the rules of a person. It sends an event when it is fulfilled, and can say whether it is true while another one is
+/// fulfilled.
+/// </summary>
 public abstract class ConditionBase(ConditionType type) : EventDispatcher
 {
     public const int TriggerCondition = 10001;
@@ -31,13 +34,13 @@ public abstract class ConditionBase(ConditionType type) : EventDispatcher
     protected void Trigger() => DispatchEvent(trigger);
 }
 
-/// <summary>Again and again after so many seconds.</summary>
+/// <summary>Is fulfilled again and again, after a number of seconds.</summary>
 public sealed class TimeSpaceCondition() : ConditionBase(ConditionType.TimeSpace)
 {
     string timer = "";
     float mSpaceTime, mSetTime;
 
-    /// <summary>Only in the instant that it triggers.</summary>
+    /// <summary>Isn't true between two triggers. In a rule with several conditions, this one therefore decides the moment.</summary>
     public override bool Condition() => bInit && mSpaceTime > 0 && mSetTime >= mSpaceTime;
 
     public override void Init(NpcConditionInfo row, PathingObject walker)
@@ -62,7 +65,7 @@ public sealed class TimeSpaceCondition() : ConditionBase(ConditionType.TimeSpace
     }
 }
 
-/// <summary>The walker has been at a place; each frame there triggers.</summary>
+/// <summary>Is true once the person has been at a certain place. It triggers in every frame that they are there.</summary>
 public sealed class PositionCondition() : ConditionBase(ConditionType.SpecialPosition)
 {
     const float Near = 0.1f;
@@ -95,7 +98,7 @@ public sealed class PositionCondition() : ConditionBase(ConditionType.SpecialPos
     }
 }
 
-/// <summary>The player tapped the walker.</summary>
+/// <summary>Is fulfilled when the player clicks the person.</summary>
 public sealed class OnClickCondition() : ConditionBase(ConditionType.BeClick)
 {
     public override bool Condition() => false;

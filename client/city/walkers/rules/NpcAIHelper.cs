@@ -1,6 +1,8 @@
 namespace Ordovan.Logic.InnerCity.AI;
 
-/// <summary>Small acts of the city's people: a row of the table names what has to happen, and what the walker with that number does then.</summary>
+/// <summary>
+/// Small actions of the people in the city. A row of the table lists the conditions, and what the person with that ID does then.
+/// </summary>
 public sealed class NpcAIHelper
 {
     readonly Dictionary<int, ObejctAI> mSceneObject = [];
@@ -62,7 +64,7 @@ public abstract class ObejctAI(NpcAIConfInfo row)
     public virtual void Destroy() => npcAIHelper = null;
 }
 
-/// <summary>The rules of one walker: when one of its conditions triggers while all others hold, it does all its actions.</summary>
+/// <summary>The rules of one person. When a condition triggers while all others are true, all actions are performed.</summary>
 public sealed class PathingObjectAI(NpcAIConfInfo row, PathingObject walker) : ObejctAI(row)
 {
     readonly Dictionary<int, ConditionBase> conditions = [];
