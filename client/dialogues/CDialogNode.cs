@@ -1,16 +1,21 @@
 namespace Ordovan.GameLogic;
 
-/// <summary>A step of a conversation: one row of its table, and how it goes on from there. Kinds that look first override <see cref="DoAction"/>.</summary>
+/// <summary>
+/// A step of a conversation: one row of its table, and what follows it. Kinds of steps that check something first override
+/// <see cref="DoAction"/>.
+/// </summary>
 public class CDialogNode
 {
-    /// <summary>Answers wait for a click unless the step has stopped or waits for the server.</summary>
+    /// <summary>
+    /// The state of a step. The player can click an answer, except in the states Stop and Wait. Wait means that the server was asked.
+    /// </summary>
     public enum CDialogNodeState { None, Running, Stop, Wait, Failure, Success, Destroy }
 
-    /// <summary>How the player stands with a task. Rows name by these what follows.</summary>
+    /// <summary>The state of a task for the player. The table uses these names to say which row follows.</summary>
     public enum DialogTaskState { None, CanAccept, Doing, CanSubmit }
 
     public CDialogTree mDialogTree { get; private set; } = null!;
-    /// <summary>A copy of its own.</summary>
+    /// <summary>The row of this step. It is a copy, so it can be changed.</summary>
     public DCDialogInfo mDialogInfo { get; private set; } = null!;
     public CDialogNodeState mState { get; protected set; } = CDialogNodeState.Stop;
 
@@ -22,14 +27,14 @@ public class CDialogNode
         DecorateDialogInfo();
     }
 
-    /// <summary>The place to say something else than the row does, and to listen.</summary>
+    /// <summary>Called once at the start. Override it to change the row's text, or to listen to the server.</summary>
     protected virtual void DecorateDialogInfo() { }
 
-    /// <summary>Goes on with a row.</summary>
-    /// <param name="next">What to show; null to stay, or when the server is asked first.</param>
+    /// <summary>Continues with another row.</summary>
+    /// <param name="next">The step to show. It is null if nothing changes, or if the server is asked first.</param>
     public virtual CDialogNodeState DoAction(int dialogID, out CDialogNode? next) => GoOn(dialogID, out next);
 
-    /// <summary>A row that is run at once is not shown: it says itself what follows.</summary>
+    /// <summary>Continues with another row. If that row must run at once, it isn't shown, but says itself what follows.</summary>
     protected CDialogNodeState GoOn(int dialogID, out CDialogNode? next)
     {
         next = CDialogNodeFactory.CreateNode(mDialogTree, dialogID);
@@ -37,7 +42,7 @@ public class CDialogNode
         return mState = next.mDialogInfo.ExecuteContinusly == 1 ? next.DoAction(0, out next) : CDialogNodeState.Success;
     }
 
-    /// <summary>Goes on with what the row names by this word.</summary>
+    /// <summary>Continues with the row that this one lists for a certain result.</summary>
     protected CDialogNodeState GoOn(string option, out CDialogNode? next)
     {
         next = null;
@@ -47,7 +52,7 @@ public class CDialogNode
     public virtual void Destroy() => mState = CDialogNodeState.Destroy;
 }
 
-/// <summary>Makes the step of a row, by its kind.</summary>
+/// <summary>Creates the step for a row, depending on the row's kind.</summary>
 public static class CDialogNodeFactory
 {
     public static CDialogNode? CreateNode(CDialogTree dialogTree, int dialogID)

@@ -2,15 +2,18 @@ using CDialogNodeState = Ordovan.GameLogic.CDialogNode.CDialogNodeState;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One sentence at a time, with the answers to it. A sentence may open a window beside it, whose buttons then answer too.</summary>
+/// <summary>
+/// Shows a conversation one sentence at a time, with the possible answers. A sentence can open a window beside this one. The buttons of
+/// that window then count as answers, too.
+/// </summary>
 [Layout("CDialogPanel")]
 public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
 {
-    /// <summary>The answer that asks for lessons: they begin with a level of the castle.</summary>
+    /// <summary>The answers that ask for the training of heroes. It isn't available until the castle has reached a certain level.</summary>
     const int Lessons = 10002, Masters = 10003;
     const int FramesToOpen = 1, FramesToAnswer = 4;
     const float Margin = 80, RewardMargin = 550;
-    /// <summary>More of them scroll.</summary>
+    /// <summary>The list of answers has room for at least three and at most five of them. With more, it scrolls.</summary>
     const int UsualAnswers = 3, MostAnswers = 5, AnswerHeight = 76;
     const string Panels = "Ordovan.GameLogic.UI.";
 
@@ -31,11 +34,11 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
     [Child("FF/Close")] CButton mBtnClose = null!;
 
     readonly Queue<VarStore> mInsertVarStore = [];
-    /// <summary>Windows that it opened, and closes.</summary>
+    /// <summary>Windows that this panel has opened, and must close.</summary>
     readonly List<string> mSubPanelSvrNameList = [];
     CDialogTree? mDialogTree;
     DCDialogInfo? mDCDialogInfo;
-    /// <summary>Where whoever speaks stands on the ground.</summary>
+    /// <summary>The vertical position of a speaker who stands on the ground.</summary>
     float ground;
 
     CDialogDataFromOuter Talk => mDialogTree!.mDialogDataFromOuter;
@@ -60,7 +63,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
             if (e.data?.GetObject(1) is IPanel panel && mDCDialogInfo is { OpenPanel.Length: > 0 } row && e.data.GetString(0) == Panels + row.OpenPanel)
                 Join(panel, row);
         });
-        // Who only led the player to a window goes with it.
+        // If the conversation has only led the player to a window, it ends when that window is closed.
         Subscriptions.Listen(EventDefine.ServiceState_Change, e =>
         {
             if (mDCDialogInfo is { OpenPanel.Length: > 0, HasNextDialog: false } row && e.data!.GetInt(1) == ServiceBaseManager.Destroied
@@ -88,7 +91,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
 
     // ---------- conversations
 
-    /// <summary>False when the store holds none.</summary>
+    /// <summary>Starts a conversation. Returns false if the store doesn't contain one.</summary>
     public bool UpdateUI(VarStore store)
     {
         if (store.GetCount() == 0 || store.GetObject(0) is not CDialogDataFromOuter talk) return false;
@@ -96,14 +99,14 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         mDialogTree = new(talk);
         mTitle.text = talk.mMainPanelTitleName;
         RefreshNextDialog(talk.mDialogIndex);
-        // Whoever has nothing to say to the player keeps no window open.
+        // If there is nothing to say to the player, close the window at once.
         if (mDialogTree is { mCurrentNode: null, mtreeState: not CDialogNodeState.Wait }) Close();
         return true;
     }
 
     public void InsertDialog(VarStore store) => mInsertVarStore.Enqueue(store);
 
-    /// <summary>0 ends it.</summary>
+    /// <summary>Continues with a row. 0 ends the conversation.</summary>
     void RefreshNextDialog(int next)
     {
         if (next == 0) DoFinishDialogFun();
@@ -117,7 +120,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         else Close();
     }
 
-    /// <summary>A touch anywhere goes on, unless the player has to choose.</summary>
+    /// <summary>Continues after a click anywhere, unless the player has to choose an answer.</summary>
     void OnClickMask()
     {
         switch (mDCDialogInfo)
@@ -138,13 +141,13 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         else RefreshNextDialog(next);
     }
 
-    // ---------- a sentence
+    // ---------- sentences
 
     void RefreshDialog(DCDialogInfo row, CDialogNodeState state)
     {
         var before = mDCDialogInfo;
         mDCDialogInfo = row;
-        // Whoever taps twice has read one sentence.
+        // Forget the current press. Otherwise a double-click would also skip the next sentence.
         if (UIPrefab is { } whole) Pointers.Forget(whole);
         mNPCPlate.SetActive(row.SelfDialog == 0);
         mPlayerPlate.SetActive(row.SelfDialog == 1);
@@ -162,20 +165,26 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         ShowReward(row.ShowReward == 1 ? Talk.mAwardID : "");
     }
 
-    /// <summary>From the left edge to the right one, up to half his height above the ground, and turned to whom he speaks to.</summary>
+    /// <summary>
+    /// Places the speaker between the left and the right edge, up to half their height above the ground, and turns them towards the person
+    /// they speak to.
+    /// </summary>
     void Place(CanvasRect person, DCDialogInfo row)
     {
         const float inset = 10;
         var x = Math.Clamp(row.NPCPivot.X, 0, 1);
         person.AnchorMin = person.AnchorMin with { X = x };
         person.AnchorMax = person.AnchorMax with { X = x };
-        // He turns round his middle.
+        // Set the pivot to the middle, because the rotation turns the speaker around it.
         person.Pivot = person.Pivot with { X = 0.5f };
         person.AnchoredPosition = new((inset + person.Size.X / 2) * (1 - 2 * x), ground + Math.Clamp(row.NPCPivot.Y, 0, 1) * person.Size.Y / 2);
         person.LocalAngles = row.NPCModelRotation;
     }
 
-    /// <summary>Without a folder it lies where places and people do. Until it is there, nothing else stands in its place.</summary>
+    /// <summary>
+    /// Loads a picture. A name without a folder is looked up among the places and people. The old picture is hidden while the new one is
+    /// loading.
+    /// </summary>
     internal static void ShowPicture(CRawImage picture, string file)
     {
         picture.Owner.SetActive(false);
@@ -185,7 +194,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
                 callback: (_, _) => picture.Owner.SetActive(true));
     }
 
-    /// <param name="more">What a window beside it adds.</param>
+    /// <param name="more">A line that is added by a window beside this one.</param>
     void ShowText(string? more)
     {
         var lines = (mDCDialogInfo?.Content ?? []).Select(API.Text.GetStringPlus).ToList();
@@ -217,7 +226,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         mDialogTxt.Box.OffsetMax = mDialogTxt.Box.OffsetMax with { X = -(cells.Count > 0 ? RewardMargin : Margin) };
     }
 
-    // ---------- windows beside it
+    // ---------- windows beside this one
 
     void ShowWindows(DCDialogInfo? before, DCDialogInfo row)
     {
@@ -232,7 +241,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
             return;
         }
         mSubPanelSvrNameList.Add(row.OpenPanel);
-        // It lies above this one, which may still be on its way.
+        // Open the window in the next frame, because it must be above this one, which may still be loading.
         API.NextFrame.Add(FramesToOpen, OpenSubPanel);
     }
 
@@ -241,7 +250,9 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         if (mDCDialogInfo is { OpenPanel: { Length: > 0 } window }) API.UIService.Open(window, Talk.mUIVarstore);
     }
 
-    /// <summary>Its buttons answer, and it has the title and colour of the conversation.</summary>
+    /// <summary>
+    /// Connects a window with the conversation: its buttons count as answers, and it gets the conversation's title and colour.
+    /// </summary>
     void Join(IPanel panel, DCDialogInfo row)
     {
         panel.RegisterButtonsClickFuns(row.PanelBtnID.ToDictionary(static button => button.ItemName ?? "",

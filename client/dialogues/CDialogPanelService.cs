@@ -1,11 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Somebody speaks to the player. What is said stands in a table; a <see cref="CDialogDataFromOuter"/> tells where it begins.</summary>
+/// <summary>
+/// Lets somebody speak to the player. The sentences are in a table, and a <see cref="CDialogDataFromOuter"/> says where to start.
+/// </summary>
 public sealed class CDialogPanelService : WindowService<CDialogPanel>
 {
-    /// <summary>Begins another conversation in the window that is open.</summary>
+    /// <summary>Starts another conversation in the open window.</summary>
     public void UpdateUI(VarStore store) => mPanel?.UpdateUI(store);
 
-    /// <summary>Lets it follow when the one shown is over.</summary>
+    /// <summary>Adds a conversation that follows when the current one is over.</summary>
     public void InsertDialog(VarStore store) => mPanel?.InsertDialog(store);
 }

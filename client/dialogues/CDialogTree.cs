@@ -2,20 +2,20 @@ using CDialogNodeState = Ordovan.GameLogic.CDialogNode.CDialogNodeState;
 
 namespace Ordovan.GameLogic;
 
-/// <summary>Walks through a conversation, and keeps its steps until the end: one may still wait for the server.</summary>
+/// <summary>Runs a conversation. All steps are kept until the end, because one of them may still be waiting for the server.</summary>
 public sealed class CDialogTree(CDialogDataFromOuter cdialogDataFromOuter)
 {
     readonly List<CDialogNode> nodes = [];
 
     public CDialogDataFromOuter mDialogDataFromOuter => cdialogDataFromOuter;
-    /// <summary>The one that is shown.</summary>
+    /// <summary>The step that is on the screen.</summary>
     public CDialogNode? mCurrentNode { get; private set; }
-    /// <summary>Of the last step.</summary>
+    /// <summary>The state of the last step.</summary>
     public CDialogNodeState mtreeState { get; private set; } = CDialogNodeState.Running;
 
     internal void Add(CDialogNode node) => nodes.Add(node);
 
-    /// <summary>The first step decides by its kind how the conversation begins.</summary>
+    /// <summary>Continues with a row. At the beginning, the first row's kind decides how the conversation starts.</summary>
     public CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
         next = null;
@@ -26,7 +26,7 @@ public sealed class CDialogTree(CDialogDataFromOuter cdialogDataFromOuter)
         return mtreeState;
     }
 
-    /// <summary>For a step that learns later what follows.</summary>
+    /// <summary>Shows a step that was only known after the server's answer.</summary>
     public void InsertDialogNode(CDialogNode next, CDialogNodeState state)
     {
         mCurrentNode = next;
@@ -40,10 +40,10 @@ public sealed class CDialogTree(CDialogDataFromOuter cdialogDataFromOuter)
     }
 }
 
-/// <summary>A conversation that is to begin, and what it is about.</summary>
-/// <param name="title">The key of the title for windows that open beside it.</param>
-/// <param name="uiVarstore">What these windows are opened with.</param>
-/// <param name="onJudgeFinishDialogCallback">When the player has heard it to the end.</param>
+/// <summary>A conversation that is about to start, and what it is about.</summary>
+/// <param name="title">The text key of the title for windows that open beside the conversation.</param>
+/// <param name="uiVarstore">The arguments for these windows.</param>
+/// <param name="onJudgeFinishDialogCallback">Called when the player has reached the end of the conversation.</param>
 public sealed class CDialogDataFromOuter(int dialogIndex, string title, VarStore? uiVarstore, OnActionCallback? onJudgeFinishDialogCallback)
 {
     public int mDialogIndex => dialogIndex;
@@ -51,9 +51,9 @@ public sealed class CDialogDataFromOuter(int dialogIndex, string title, VarStore
     public VarStore? mUIVarstore { get; set; } = uiVarstore;
     public OnActionCallback? mOnDoFinishDialogCallback => onJudgeFinishDialogCallback;
 
-    /// <summary>Of the conversation's own window; empty for none.</summary>
+    /// <summary>The title of the conversation's own window. Empty for none.</summary>
     public string mMainPanelTitleName { get; init; } = "";
-    /// <summary>The trade house, and the task that it gives.</summary>
+    /// <summary>The position of the trade house. The next two are the house's ID and the task that it gives.</summary>
     public IntVector2 mPos { get; init; }
     public int mTradeID { get; set; }
     public int mTaskID { get; set; }
@@ -62,6 +62,6 @@ public sealed class CDialogDataFromOuter(int dialogIndex, string title, VarStore
     public TaskMainInfo? Task => mTaskID == 0 ? null : API.DataService.Running<TaskDataService>()?.GetTaskMainInfo(mTaskID);
     public string mAwardID => Task?.AwardID ?? "";
 
-    /// <summary>The player's army that trades here.</summary>
+    /// <summary>The player's fleet at this trade house, or null.</summary>
     public ArmyInfo? CanGetTaskArmyInfo => TradePlaces.FleetAt(mPos.x, mPos.y);
 }

@@ -2,16 +2,16 @@ using CDialogNodeState = Ordovan.GameLogic.CDialogNode.CDialogNodeState;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An answer that the player may give.</summary>
+/// <summary>An answer that the player can choose.</summary>
 /// <param name="Content">A text key, or the text itself.</param>
-/// <param name="Index">What the dialogue goes on with.</param>
+/// <param name="Index">The row with which the conversation continues.</param>
 public sealed record ChatChosenScrollCellData(string Content, int Index, Vector2 rectTransSize, CDialogNodeState State = CDialogNodeState.None);
 
 /// <summary>One answer in the list below a dialogue.</summary>
 [Layout("ChatChosenScrollCell")]
 public sealed class ChatChosenScrollCell : ScrollCellBase
 {
-    /// <summary>Carries the answer.</summary>
+    /// <summary>The event for a click on an answer. It carries the answer.</summary>
     public const int ON_CLICK_ITEM = 1277;
 
     [Child("CText")] CText mTxt = null!;
@@ -28,7 +28,7 @@ public sealed class ChatChosenScrollCell : ScrollCellBase
         base.SetData(value);
         if (value is not ChatChosenScrollCellData answer) return;
         mTxt.text = API.Text.GetStringPlus(answer.Content);
-        // The layout's own size is as good as any.
+        // If no size is given, keep that of the layout.
         if (answer.rectTransSize != Vector2.Zero) ResetItemSize(answer.rectTransSize);
         mBtn.Interactable = answer.State is not (CDialogNodeState.Stop or CDialogNodeState.Wait);
     }

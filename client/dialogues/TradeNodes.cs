@@ -2,10 +2,10 @@ using static Ordovan.GameLogic.Service.VivuzovedTradeDataService.TaskState;
 
 namespace Ordovan.GameLogic;
 
-/// <summary>What the steps of a talk at a trade house look at.</summary>
+/// <summary>Functions that the steps of a conversation at a trade house share.</summary>
 static class TradeHouses
 {
-    /// <summary>Tasks to sail to another trade house name it.</summary>
+    /// <summary>The kind of task that sends the player to another trade house. Its criteria contain the ID of that house.</summary>
     const int SailToHouse = 150;
 
     public static VivuzovedTradeDataService? Trade => API.DataService.Get<VivuzovedTradeDataService>();
@@ -13,32 +13,32 @@ static class TradeHouses
     public static DTradeHouseBaseDataInfo? HouseOf(this CDialogDataFromOuter talk) =>
         API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByPos(talk.mPos.x, talk.mPos.y);
 
-    /// <summary>The trade house that the task sends the player to, if it does.</summary>
+    /// <summary>Returns the trade house that the task sends the player to, or null if it is another kind of task.</summary>
     public static DTradeHouseBaseDataInfo? Goal(this CDialogDataFromOuter talk) => talk.Task is { CriteriaType: SailToHouse } task
         ? API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(Tolerant.Int(task.CriteriaInfo)) : null;
 
-    /// <summary>Empty when the army doesn't get there.</summary>
+    /// <summary>Returns the army's way to a trade house. It is empty if the army can't get there.</summary>
     public static List<IntVector2> WayTo(DTradeHouseBaseDataInfo goal, ArmyInfo army)
     {
         var (reach, _, way) = VivuzovedTradeDataService.Way(army, goal, army.Speed);
         return reach == FighterHelper.Reachable ? way : [];
     }
 
-    /// <summary>Leads the player to where it lies, also while he sees nothing of it.</summary>
+    /// <summary>Shows the player where a trade house is, even if the fog still hides it.</summary>
     public static void Show(DTradeHouseBaseDataInfo goal, bool inFog)
     {
         if (inFog) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_InTheFog"));
         API.GoToTools.GoToTile(goal.PosX, goal.PosZ, touch: true);
     }
 
-    /// <summary>What the server has to know when an army takes the task on.</summary>
+    /// <summary>Returns what the server needs to know when an army accepts the task.</summary>
     public static object?[] Order(this CDialogDataFromOuter talk, ArmyInfo army, List<IntVector2>? way)
     {
         object?[] order = [talk.mTradeID, talk.mTaskID, army.strUID];
         return way is null ? order : [.. order, army.strUID, way.Count * 2, .. way.SelectMany(static point => (object?[])[point.x, point.y])];
     }
 
-    /// <summary>Goods that the player may still fetch here.</summary>
+    /// <summary>Returns the task whose goods the player can still collect here, or null.</summary>
     public static TradeHouseTaskData? Treasure(this CDialogDataFromOuter talk) =>
         Trade?.tradeHouseTaskRecord.GetDataBySourceTradeUID(talk.mTradeID) is { } task
             && task.TaskState is TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD
@@ -52,7 +52,7 @@ static class TradeHouses
     }
 }
 
-/// <summary>The keeper of a trade house speaks, in his own house.</summary>
+/// <summary>The keeper of a trade house speaks. The picture shows the inside of that house.</summary>
 public sealed class TradeSelectorNode : CDialogNode
 {
     protected override void DecorateDialogInfo()
@@ -74,7 +74,7 @@ public sealed class TradeSelectorNode : CDialogNode
     }
 }
 
-/// <summary>Goes on by what the player's fleet brought here, if anything.</summary>
+/// <summary>Continues depending on whether the player's fleet has brought goods that can be collected here.</summary>
 public sealed class AutoSelectorHaveTradeNode : CDialogNode
 {
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
@@ -93,7 +93,7 @@ public sealed class AutoSelectorHaveTradeNode : CDialogNode
     }
 }
 
-/// <summary>Goes on by whether the house exchanges goods with the player.</summary>
+/// <summary>Continues depending on whether the trade house exchanges goods with the player.</summary>
 public sealed class ActionTradeExchangeCondNode : CDialogNode
 {
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)

@@ -2,7 +2,10 @@ using static Common.SeaborneTradeC2S;
 
 namespace Ordovan.GameLogic;
 
-/// <summary>A step at a trade house that asks the server, and goes on with its answer. Only the step that waits for it listens.</summary>
+/// <summary>
+/// A step at a trade house that asks the server and continues with its answer. All such steps get the messages, but only the one that is
+/// waiting reacts.
+/// </summary>
 public abstract class TradeTaskNode(SeaborneTradeC2S question) : CDialogNode
 {
     const int SubCommand = 2, First = 3;
@@ -35,7 +38,7 @@ public abstract class TradeTaskNode(SeaborneTradeC2S question) : CDialogNode
     }
 }
 
-/// <summary>What does the house want from the player?</summary>
+/// <summary>Asks the server which task the trade house has for the player.</summary>
 public sealed class ActionQueryTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID)
 {
     const int Offered = 0;
@@ -65,7 +68,7 @@ public sealed class ActionQueryTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG
     }
 }
 
-/// <summary>The player takes the task on, for the army that stands there.</summary>
+/// <summary>Accepts the task for the player's fleet at this trade house.</summary>
 public sealed class ActionAcceptTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID)
 {
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
@@ -85,7 +88,7 @@ public sealed class ActionAcceptTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MS
     }
 }
 
-/// <summary>The player hands in what he was asked for.</summary>
+/// <summary>Hands in what the trade house has asked for.</summary>
 public sealed class ActionSubmitTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID)
 {
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
@@ -100,7 +103,7 @@ public sealed class ActionSubmitTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MS
     }
 }
 
-/// <summary>Shows the player where to go, which ends the talk. The army that stands here sets out.</summary>
+/// <summary>Shows the player where the task leads, which ends the conversation. The fleet at this trade house sets out.</summary>
 public sealed class ActionGoToTaskNode : CDialogNode
 {
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Somebody in one of the lists. His face opens his card.</summary>
+/// <summary>A person in one of the lists. A click on the portrait opens their card.</summary>
 public abstract class PersonCell : ScrollCellBase
 {
     [Child("Item/Head")] CButton mHead = null!;
@@ -27,7 +27,7 @@ public abstract class PersonCell : ScrollCellBase
     }
 }
 
-/// <summary>A row that slides aside: below it lies the button that takes the person off the list.</summary>
+/// <summary>A row that can be pulled aside. Below it is the button that removes the person from the list.</summary>
 public abstract class SlidingPersonCell : PersonCell
 {
     [Child("BtnDelete")] CButton mDelete = null!;
@@ -48,7 +48,8 @@ public abstract class SlidingPersonCell : PersonCell
 
     public override void SetData(object? value)
     {
-        // News of somebody do not hide again what the player has just pulled out.
+        // Close the row only if it now shows another person. An update of the same person must not hide the button that the player has just
+        // uncovered.
         if ((m_data as PersonData)?.uID != (value as PersonData)?.uID) mItem.Rest();
         base.SetData(value);
         if (value is PersonData person) Show(person.playerName, person.allianName, person.headID);
@@ -82,7 +83,7 @@ public sealed class BlackListItemCell : SlidingPersonCell
     protected override void Delete() => People?.DelBlackList(Named);
 }
 
-/// <summary>Somebody who wants to be a friend, with what he says.</summary>
+/// <summary>A friend request with its message.</summary>
 [Layout("FriendApplyCell")]
 public sealed class FriendApplyCell : PersonCell
 {
@@ -105,7 +106,7 @@ public sealed class FriendApplyCell : PersonCell
         base.SetData(value);
         if (value is not FriendsApplyData person) return;
         Show(person.playerName, person.allianName, person.headID);
-        // Once he is answered the next one takes his place.
+        // The next request takes the place of an answered one. Setting Meaning keeps a second click from answering that one by mistake.
         mConfirm.Meaning = mRefuse.Meaning = person.playerName;
         mAdditional.text = PlainText.Spoken(person.additional);
     }

@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Friends, those who want to be, contacts, and whom the player does not want to hear. The lists are the records' own: they
-/// change only when the server says so.
+/// The player's friends, friend requests, contacts, and the players that they have blocked. The lists belong to the records, so they change
+/// only when the server says so.
 /// </summary>
 public sealed class FriendsDataService : BaseService
 {
-    /// <summary>Why the player asks whether somebody has shut him out.</summary>
+    /// <summary>The reason for asking the server whether somebody has blocked the player.</summary>
     public enum AskInBlackListType { AddFriend = 0, SendMail = 1 }
 
     readonly FriendsRecord mFriendsRecord = new();
@@ -17,7 +17,7 @@ public sealed class FriendsDataService : BaseService
     AskInBlackListType mAskInBlackListType;
     string mAddFriendAdditional = "";
 
-    /// <summary>One of the lists is another one.</summary>
+    /// <summary>Raised when one of the lists has changed.</summary>
     public Signal Changed { get; } = new();
 
     public List<FriendsData> FriendsData => mFriendsRecord.Data;
@@ -25,14 +25,14 @@ public sealed class FriendsDataService : BaseService
     public List<ContactsData> ContactsData => mContactsRecord.Data;
     public List<BlackListData> BlackListData => mBlackListRecord.Data;
 
-    // ---------- who is who
+    // ---------- lookups
 
     public bool ContainsFriend(string name) => GetFriendByName(name) is not null;
     public bool ContainsFriendByUID(string uid) => FriendsData.Exists(friend => friend.uID == uid);
-    /// <summary>What a friend or a contact is called now; null for others.</summary>
+    /// <summary>Returns the current name of a friend or a contact, or null for other players.</summary>
     public string? NameOf(string uid) =>
         FriendsData.Find(friend => friend.uID == uid)?.playerName ?? ContactsData.Find(contact => contact.uID == uid)?.playerName;
-    /// <summary>As players type it.</summary>
+    /// <summary>Finds a friend by the name that the player has typed.</summary>
     public FriendsData? GetFriendByName(string name) => FriendsData.Find(friend => Typed.Same(friend.playerName, name));
     public bool IsBlack(string name) => BlackListData.Exists(black => black.playerName == name);
     public bool ContainsBlack(string name) => IsBlack(name);
@@ -47,7 +47,7 @@ public sealed class FriendsDataService : BaseService
 
     // ---------- requests
 
-    /// <summary>First asks whether that player has shut this one out.</summary>
+    /// <summary>Sends a friend request. The server is asked first whether the other player has blocked this one.</summary>
     public void AddFriend(string name, string additional)
     {
         mAddFriendAdditional = additional;
@@ -80,7 +80,7 @@ public sealed class FriendsDataService : BaseService
         }
     }
 
-    // ---------- life
+    // ---------- lifecycle
 
     public override bool Start(VarStore? varStore)
     {
@@ -93,7 +93,7 @@ public sealed class FriendsDataService : BaseService
         return true;
     }
 
-    /// <summary>Drives the red mark.</summary>
+    /// <summary>Updates the red point for friend requests.</summary>
     void OnApplyChange()
     {
         API.Event.Send(EventDefine.FriendApplyRecord_Change, VarStores.Of(ApplyFriendsData.Count > 0));

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A row that is pulled aside to show what lies below it. A pull up or down scrolls its list.</summary>
+/// <summary>A row that can be pulled aside to uncover what is below it. Pulling it up or down scrolls the list.</summary>
 public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
 {
     const float Opened = -96, HalfWay = -48, SlideSeconds = 0.15f;
@@ -26,7 +26,7 @@ public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
         var way = e.Position - e.PressPosition;
         sideways = Math.Abs(way.X) > Math.Abs(way.Y);
         list = Above();
-        // One row at a time lies open, and none while the list moves.
+        // Close the other rows, because only one may be open. When the list scrolls, close all of them.
         foreach (var row in list?.GetAllScrollBase<FriendsItemBase>() ?? [])
             if (row.IsOpen && (row != this || !sideways)) row.Slide(open: false);
         if (!sideways) list?.OnBeginDrag(e);

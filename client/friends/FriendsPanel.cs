@@ -1,12 +1,14 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Friends, contacts and the black list, a tab each. Who wants to be a friend waits on the first one.</summary>
+/// <summary>Friends, contacts and blocked players, with a tab for each. Friend requests are on the first tab.</summary>
 [Layout("FriendsPanel")]
 public sealed class FriendsPanel() : IPanel("FriendsPanel")
 {
     public const int TabFriend = 1, TabContact = 2, TabBlack = 3;
 
-    /// <summary>In the place of a name: until the game ends armies march without a second look.</summary>
+    /// <summary>
+    /// A cheat code that is entered instead of a name. Until the game is closed, armies then set out without a confirmation.
+    /// </summary>
     const string FastMarches = "SILVERHARBOUR";
 
     [Child("Mask")] CButton mMask = null!;
@@ -30,7 +32,7 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
 
     View view;
     int mTabState = TabFriend;
-    /// <summary>The greeting that went out last: it stays in the form.</summary>
+    /// <summary>The message of the last friend request. It stays in the form, but doesn't count as unsaved.</summary>
     string sent = "";
 
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
@@ -89,9 +91,9 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
         if (view == View.AddForm) mName.Focus();
         mScroll.Owner.SetActive(view == View.Friends);
         mRequests.Owner.SetActive(view == View.Requests);
-        // Each button leads back from what it opened.
+        // Each button leads back from the view that it has opened.
         mApplyText.text = API.Text.GetUIString(view == View.Requests ? "UI_Friends_01" : "UI_Friends_05");
-        // Whoever reads the requests is not called to his friends.
+        // Hide the mark for new requests while the player is reading them.
         mNew.SetActive(view != View.Requests);
         mAddText.text = API.Text.GetUIString(view == View.AddForm ? "UI_Friends_01" : "UI_Friends_04");
         Refresh();
@@ -100,7 +102,7 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
     void Refresh()
     {
         var requests = People?.ApplyFriendsData ?? [];
-        // The last request is answered.
+        // Return to the friends when the last request has been answered.
         if (view == View.Requests && requests.Count == 0 && mRequests.totalCount > 0) Show(View.Friends);
         else if (view == View.Requests) Fill(mRequests, requests, "UI_Friends_NoRequests");
         else if (mTabState == TabContact) FillPeople<ContactItemCell>(People?.ContactsData, "UI_Friends_NoContacts");

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window of friends, contacts and those whom the player does not want to hear.</summary>
+/// <summary>The window with the player's friends, contacts and blocked players.</summary>
 public sealed class FriendsPanelService : WindowService<FriendsPanel>
 {
-    /// <summary>First of the arguments: the form for a new friend is open, with the name that follows.</summary>
+    /// <summary>If this is the first argument, the form for a new friend opens with the name that follows.</summary>
     public const int WithName = 1;
 }

@@ -2,13 +2,16 @@ using Ordovan.GameLogic.Xml.Serializer;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Somebody speaks to a new player, one sentence after the other; a touch anywhere brings the next.</summary>
+/// <summary>Lets somebody speak to a new player, one sentence after the other. A click anywhere shows the next one.</summary>
 [Layout("DialoguePanel")]
 public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
 {
     public const int ONCLICK_OVER = 1001;
 
-    /// <summary>Only who has seen a little of the tutorial may leave it out; in this talk not before its seventh sentence.</summary>
+    /// <summary>
+    /// The step of the tutorial from which the player can skip conversations, and a long conversation that can't be skipped before its
+    /// seventh sentence.
+    /// </summary>
     const int StepWithSkip = 7, LongTalk = 1009, SentenceWithSkip = 7;
 
     [Child("Mask")] CButton mMask = null!;
@@ -28,7 +31,7 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
     DOldDialogueInfo? mDOldDialogueInfo;
     GuidestepInfo? mGuidestepInfo;
     int mnDialogIndex;
-    /// <summary>Where the speaker and his name stand when a sentence says nothing else.</summary>
+    /// <summary>Positions of the speaker and the name if a sentence doesn't change them.</summary>
     Vector2 usualPerson, usualName;
     SceneObject? mHeroEffectGo;
     string effect = "";
@@ -41,7 +44,7 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
         mBtnOver.Clicked.Add(() => DispatchEvent(new BubbleEvent(ONCLICK_OVER)));
     }
 
-    /// <summary>The talk, and the step of the guide that it belongs to.</summary>
+    /// <summary>Shows a conversation. Arguments: the conversation, and the tutorial step that it belongs to.</summary>
     public override void OnShow(VarStore? varStore)
     {
         if (varStore?.GetCount() > 0)
@@ -64,7 +67,7 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
         ((CanvasRect)mNPCNameTrans.Transform).AnchoredPosition = usualName + aside;
     }
 
-    /// <summary>It stays as long as the sentences name it.</summary>
+    /// <summary>Shows an effect for as long as the sentences name it.</summary>
     void UpdatePanelEffect(string wanted)
     {
         if (wanted == effect) return;
@@ -110,12 +113,12 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
         mNPCRawImage.Owner.SetActive(sentence.NPCModel.Length > 0);
         if (sentence.NPCModel.Length > 0) API.UITools.SetRawImage(mNPCRawImage, "", sentence.NPCModel, "default");
         mNPCRawImage.Transform.LocalAngles = new(0, sentence.NpcMirror ? 180 : 0, 0);
-        // A window that stands as in a mirror has its right there.
+        // In languages that are written from right to left, the window is mirrored, so "left" is on the right.
         mDialogContent.alignment = Language.BeginsRight ? TextAnchor.MiddleLeft : (TextAnchor)sentence.ContentAli;
         PlaceSpeaker(sentence.NPCPivot);
         UpdatePanelEffect(sentence.Effect);
         if (mGuidestepInfo is { } step) API.UIService.Running<MainPanelService>()?.SetShowState(!step.HideMainPanel);
-        // A word about a place that he sees for the first time leads nowhere: there is nothing to leave out.
+        // A conversation about a new place isn't part of a tutorial, so there is nothing to skip.
         mBtnOver.Owner.SetActive(mGuidestepInfo is not null && (API.DataService.Get<GuideDataService>()?.bNewDrama == true
             || API.Role is { GuideID: >= 1, GuideStep: >= StepWithSkip } && (mDOldDialogueInfo?.ID != LongTalk || mnDialogIndex >= SentenceWithSkip)));
     }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A talk of the tutorial. The guide goes on when this window has closed, however that came.</summary>
+/// <summary>A conversation of the tutorial. The tutorial continues when this window has closed, for whatever reason.</summary>
 public sealed class DialoguePanelService : WindowService<DialoguePanel>
 {
     protected override DialoguePanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHighest<DialoguePanel>(varStore);

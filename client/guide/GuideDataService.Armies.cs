@@ -1,18 +1,18 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Armies that a guide puts on the map for show. A step without a battle's name lets one stand there; one with a name sends it on its
-/// way, and shows the battle when it arrives. All places are counted from the player's main city.
+/// Armies that the tutorial shows on the map. A step without the name of a battle places one there. A step with a name makes it march, and
+/// shows the battle when it arrives. All positions are relative to the player's main city.
 /// </summary>
 public sealed partial class GuideDataService
 {
     const string ForeignArmy = "1";
-    /// <summary>Nobody waits so long to see an army set out.</summary>
+    /// <summary>How many seconds later an army leaves that should stay where it is.</summary>
     const long NeverSeconds = 1_000_000;
-    /// <summary>Among the kinds of soldiers these numbers stand for a march style, whose figure leads the others.</summary>
+    /// <summary>In the list of soldiers, these numbers mean a march style. Its figure leads the others.</summary>
     const int FirstStyle = 300, LastStyle = 399;
 
-    /// <summary>By the place where each began.</summary>
+    /// <summary>The armies by their starting position.</summary>
     readonly Dictionary<Vector2, (MarchObject March, MarchInfo Info)> mMarchObjList = [];
     readonly Dictionary<Vector2, bool> mMarchStyles = [];
     MarchInfo? marching;
@@ -34,7 +34,10 @@ public sealed partial class GuideDataService
         else MarchArmy(map, step);
     }
 
-    /// <summary>Three kinds; or five, of which the last is for cities of the west and the fourth for the others.</summary>
+    /// <summary>
+    /// Returns the kinds of soldiers. The step lists three of them, or five, of which the last is for western cities and the fourth for the
+    /// others.
+    /// </summary>
     static GameDefine.SoldierType[]? StagedSoldiers(GuidestepInfo step) =>
         step.GuideValue.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static type => (GameDefine.SoldierType)Tolerant.Int(type)).ToArray() switch
         {
@@ -45,7 +48,10 @@ public sealed partial class GuideDataService
 
     static bool IsWestern => Role.InnerCityStyle == 0;
 
-    /// <summary>How they are drawn: as the player's city, or as the step says for each kind of city, "Asia;Euro".</summary>
+    /// <summary>
+    /// Returns whether the soldiers look western. They match the player's city, unless the step sets the look for each kind of city, like
+    /// "Asia;Euro".
+    /// </summary>
     static bool DrawnWestern(GuidestepInfo step) => step.Desc.Split(';') is [var east, var west] ? IsWestern ? west == "Euro" : east != "Asia" : IsWestern;
 
     void MarchArmy(TileMap map, GuidestepInfo step)
@@ -82,7 +88,7 @@ public sealed partial class GuideDataService
         mMarchObjList[step.Pos] = (new(info, map), info);
     }
 
-    /// <summary>Until the army is there. Then its battle begins.</summary>
+    /// <summary>Waits until the army has arrived, and then starts its battle.</summary>
     void AwaitArmy(GuidestepInfo step)
     {
         if (marching is not null && API.Scene.CurSceneType == SceneType.MainScene && GameTime.GetServerTimestamp < marching.endTime) return;

@@ -1,11 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Whom the guide has led hears a word about some places as well, when he first sees them.</summary>
+/// <summary>
+/// Shows short conversations about some places when the player sees them for the first time. Only players who have followed the tutorial
+/// get them.
+/// </summary>
 public sealed partial class GuideDataService
 {
     const string strPlacesKey = "strGuidePlacesKey", Led = "Guide";
 
-    /// <summary>Who is meant, and then what he has heard of.</summary>
+    /// <summary>The places that the player has already heard about, after the mark that identifies the player.</summary>
     static string[] Heard => Prefs.Get(strPlacesKey + Role.UniqueId, "").Split(',') is [var whose, ..] heard && whose == Mark ? heard : [Mark];
 
     static void Hear(string place)
@@ -15,13 +18,13 @@ public sealed partial class GuideDataService
         Prefs.Save();
     }
 
-    /// <summary>The player sees a place. What is said there is the dialogue that names it.</summary>
+    /// <summary>Called when the player sees a place. If there is a conversation for it, it is shown once.</summary>
     public void Visit(string place)
     {
         if (mGuideID != 0 || HasGuide() || Finished || !Heard.Contains(Led) || Heard.Contains(place)) return;
         if (Xml.Serializer.DSerMgr.Ins.DialogueSer?.GetDialogueAt(place) is not { } talk) return;
         Hear(place);
-        // The window comes first, and what is said about it then.
+        // Let the window open first, because the conversation is about it.
         API.NextFrame.Add(2, _ => API.UIService.OpenGround<DialoguePanelService>(VarStores.Of(talk)));
     }
 }

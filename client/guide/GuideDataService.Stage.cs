@@ -1,15 +1,15 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// While the opening drama plays, a painted field lies over the land round the player's city. So everybody sees the same, nothing else
-/// moves there, and nobody taps the map by mistake.
+/// Covers the map around the player's city with a painted landscape during the opening scene. It looks the same for everybody, nothing else
+/// moves on it, and the player can't click the map by mistake.
 /// </summary>
 public sealed partial class GuideDataService
 {
     const string StagePath = "Prefabs/Battle/Background/GuideBattle";
     const string East = "2";
     const int StageDepth = 50, StageOrder = 10000;
-    /// <summary>The picture reaches so much further than the screen.</summary>
+    /// <summary>How much larger than the screen the picture is.</summary>
     const float Margin = 1.1f;
 
     SceneObject? mCustomMapSpriteObj;
@@ -54,7 +54,10 @@ public sealed partial class GuideDataService
         return stage;
     }
 
-    /// <summary>The view follows the army eastwards beyond the picture's edge. Elsewhere the land goes on mirrored, so that no seam shows.</summary>
+    /// <summary>
+    /// Puts more pictures around the middle one, because the camera follows the army eastwards beyond its edge. They are mirrored, so that
+    /// no seam is visible.
+    /// </summary>
     static void Surround(SpriteRenderer middle, Sprite picture, Sprite east)
     {
         var size = new Vector2(picture.Area.Width, picture.Area.Height) / picture.PixelsPerUnit;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Plays a guide, one step after the other.</summary>
+/// <summary>Plays a tutorial, one step after the other.</summary>
 public sealed partial class GuideDataService
 {
     public enum GuideType { NULL, Dialogue, Click, Slide, InnerBuild, NPC, FightScene, ChangeScene, WorldMap, CreateArmy }
@@ -10,7 +10,7 @@ public sealed partial class GuideDataService
     ScrollView? mCScrollRect;
     bool listens;
 
-    /// <summary>Goes on to the next step. Behind the last one the guide is over.</summary>
+    /// <summary>Continues with the next step. After the last one, the tutorial is over.</summary>
     public void PerformGuide()
     {
         EndStep();
@@ -59,7 +59,7 @@ public sealed partial class GuideDataService
         }
     }
 
-    /// <summary>Nothing of the step stays behind.</summary>
+    /// <summary>Removes everything that belongs to the current step.</summary>
     void EndStep()
     {
         if (mCurGuideStepInfo is { } step) API.UIService.Running<GuidePanelService>()?.RemoveGuide(step);
@@ -67,9 +67,9 @@ public sealed partial class GuideDataService
         (mCurGuideStepInfo, shown) = (null, null);
     }
 
-    // ---------- what ends a step
+    // ---------- end of a step
 
-    /// <summary>Hears when the player does what the step shows.</summary>
+    /// <summary>Listens for the action that the step asks the player for.</summary>
     void Hook(GuidestepInfo step, Spot spot)
     {
         if (!step.Mask) return;
@@ -85,7 +85,7 @@ public sealed partial class GuideDataService
                 mDragHandler?.AddEventListener(GeneralCardDragLogic.DROP_GENERAL, OnSentCompleteSlideGuide);
                 mButton = spot.Button;
                 mCScrollRect = mButton?.Owner.GetAbove<ScrollView>();
-                // A tap would open something, and a scroll would move it away.
+                // While the player must drag the hero, a click would open something, and scrolling would move the hero away.
                 if (mButton is not null) mButton.Enabled = false;
                 if (mCScrollRect is not null) mCScrollRect.Enabled = false;
                 break;
@@ -111,7 +111,7 @@ public sealed partial class GuideDataService
         (mButton, mDragHandler, mCScrollRect, listens) = (null, null, null, false);
     }
 
-    /// <summary>The overlay takes the sign of a step away, and so ends what listens for it.</summary>
+    /// <summary>Stops listening for the player's action, because the overlay has removed the pointer of this step.</summary>
     public void RemoveHandler() => Unhook();
 
     void OnSentCompleteClickGuide()
@@ -130,7 +130,7 @@ public sealed partial class GuideDataService
         PerformGuide();
     }
 
-    // ---------- talks
+    // ---------- conversations
 
     void OnGuideDialogue(GuidestepInfo step)
     {
@@ -145,9 +145,9 @@ public sealed partial class GuideDataService
         API.UIService.OpenGround<DialoguePanelService>(VarStores.Of(dialogue, step));
     }
 
-    // ---------- what the player may do meanwhile
+    // ---------- blocking input
 
-    /// <summary>Whether touches reach the scene before the step's sign is in place.</summary>
+    /// <summary>Sets whether clicks reach the scene before the pointer of the step is in place.</summary>
     static void RefreshClickStateInGuidePanel(bool bCanClick)
     {
         if (API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene && !API.UIService.StateRunning<GuidePanelService>())

@@ -2,13 +2,13 @@ using Ordovan.Logic.InnerCity;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Finds what a step points at, where the player can reach it.</summary>
+/// <summary>Finds the target of a step, if the player can reach it.</summary>
 public sealed partial class GuideDataService
 {
     const string PanelNamespace = "Ordovan.GameLogic.UI.", HeroList = "UI/GeneralScrollView/ViewPort/Content";
     const int MapSpot = 100, Archers = 2;
 
-    /// <summary>A place on the canvas of a panel. What is dragged has another one, where that begins.</summary>
+    /// <summary>A place on the canvas of a panel. If the player must drag something, it also contains where the drag starts.</summary>
     readonly record struct Spot(IPanel Panel, Vector2 Middle, Vector2 Size)
     {
         public Button? Button { get; init; }
@@ -16,7 +16,7 @@ public sealed partial class GuideDataService
         public Vector2 From { get; init; }
         public Vector2 FromSize { get; init; }
 
-        /// <summary>So near that the sign may stay where it is.</summary>
+        /// <summary>Returns whether another place is so close that the pointer doesn't have to move.</summary>
         public bool Near(Spot other) => ReferenceEquals(Panel, other.Panel) && Vector2.Distance(Middle, other.Middle) < 2
             && Vector2.Distance(Size, other.Size) < 2;
     }
@@ -33,7 +33,7 @@ public sealed partial class GuideDataService
 
     static IPanel? PanelOf(GuidestepInfo step) => Helper.GUI.GetPanel(PanelNamespace + step.PanelName);
 
-    // ---------- on windows
+    // ---------- targets in windows
 
     static Spot? FindButton(GuidestepInfo step)
     {
@@ -52,14 +52,14 @@ public sealed partial class GuideDataService
         if (panel.GetChild<DragHandler>(step.GuideValue) is not { Logic: { } logic } place || GetButtonByStepInfoBtnPath(panel, step) is not { } button)
             return null;
         var (to, from) = (CalculateRelativeRect(canvas.Box, place.Transform), CalculateRelativeRect(canvas.Box, button.Transform));
-        // The strip of heroes may still be on its way in.
+        // Wait if the row of heroes is still moving into the screen.
         if (MathF.Abs(Middle(from).Y) > canvas.Box.Size.Y / 2) return null;
         return new(panel, Middle(to), new(to.Width, to.Height)) { Button = button, Drag = logic, From = Middle(from), FromSize = new(from.Width, from.Height) };
 
         static Vector2 Middle(Rect area) => new(area.X + area.Width / 2, area.Y + area.Height / 2);
     }
 
-    /// <summary>In a list of heroes it is one who serves in no army, best with bow and arrow.</summary>
+    /// <summary>Returns the button of a step. In a list of heroes, it is one who isn't in any army, preferably an archer.</summary>
     static Button? GetButtonByStepInfoBtnPath(IPanel panel, GuidestepInfo step)
     {
         if (panel.GetChild(step.ButtonPath) is not { Active: true } found) return null;
@@ -82,7 +82,10 @@ public sealed partial class GuideDataService
         return found;
     }
 
-    /// <summary>Whether a touch there would reach the object, if the guide's own overlay were not. Without one, the scene.</summary>
+    /// <summary>
+    /// Returns whether a click there would reach the object, ignoring the overlay of the tutorial itself. Without an object, the click must
+    /// reach the scene.
+    /// </summary>
     static bool Reaches(Canvas canvas, Vector2 local, SceneObject? target)
     {
         var at = Pointers.At(CanvasRect.ToScreen(canvas.Box.PointToWorld(new(local, 0)), canvas.Eye), Helper.GUI.GetPanel<GuidePanel>()?.Canvas);
@@ -93,7 +96,7 @@ public sealed partial class GuideDataService
         return false;
     }
 
-    /// <summary>A child's rectangle in the units of another one.</summary>
+    /// <summary>Returns the rectangle of an object in the units of another one.</summary>
     public static Rect CalculateRelativeRect(Transform root, Transform child)
     {
         if (child is not CanvasRect box) return default;
@@ -108,7 +111,7 @@ public sealed partial class GuideDataService
         return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
 
-    // ---------- in the city and on the map
+    // ---------- targets in the city and on the map
 
     static InnerCityChunkInfo? PlotOf(GuidestepInfo step) =>
         API.DataService.Running<MainCityDataService>()?.GetInnerCityChunkInfo(Tolerant.Int(step.GuideValue));
@@ -131,7 +134,7 @@ public sealed partial class GuideDataService
             && Reaches(canvas, step.Pos, null)
             ? new(panel, step.Pos, step.Size == default ? new(MapSpot) : step.Size) : null;
 
-    /// <summary>The camera glides to what the step shows in the city.</summary>
+    /// <summary>Moves the camera to the target of the step in the city.</summary>
     public void Goto()
     {
         if (API.Scene.CurSceneType != SceneType.MainCityScene || mCurGuideStepInfo is not { } step) return;
@@ -144,10 +147,12 @@ public sealed partial class GuideDataService
         if (place is { } there) MainCitySceneService.Control?.JumpTo(there with { Z = 0 }, false);
     }
 
-    /// <summary>Shows the sign anew where its target is now.</summary>
+    /// <summary>Places the pointer again at the current position of its target.</summary>
     public void RefreshCurrentUI() => shown = null;
 
-    /// <summary>The window has another size; what it shows takes its new place in the next frames.</summary>
+    /// <summary>
+    /// Updates the pointer after the size of the window has changed. The content takes some frames to move to its new place.
+    /// </summary>
     public void OnScreenChanged()
     {
         API.NextFrame.Add(2, _ => Goto());

@@ -1,25 +1,27 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Looks ten times a second whether the player can reach what a step shows. While he cannot, nothing is in his way; the guide goes on
-/// with the nearest step whose target is there, and rests when there is none.
+/// Checks ten times per second whether the player can reach the target of the current step. While they can't, nothing is blocked. The
+/// tutorial then continues with the nearest step whose target is available, or pauses if there is none.
 /// </summary>
 public sealed partial class GuideDataService
 {
-    /// <summary>Seconds without a target: then touches are free again, other steps are looked for, and the guide rests.</summary>
+    /// <summary>
+    /// Seconds without a target after which clicks are no longer blocked, other steps are tried, and the tutorial pauses.
+    /// </summary>
     const float FreeAfter = 0.5f, OthersAfter = 1.2f, LongestForPanel = 15, LongestForButton = 3;
-    /// <summary>Who is led back so often without coming any farther is let go.</summary>
+    /// <summary>How many times the player can be led back to an earlier step without making progress. Then the tutorial ends.</summary>
     const int MostFalls = 3;
 
     float missing, shownSeconds;
     Spot? shown;
     bool mayBegin, ofServer;
-    /// <summary>The server's guide that the player has been through, or wanted to end.</summary>
+    /// <summary>The tutorial that the player has finished or skipped, although the server still lists it.</summary>
     int over;
-    /// <summary>How far he came in the guide that ran last, and how often he was led back since.</summary>
+    /// <summary>How far the player got in the last tutorial, and how many times they have been led back since then.</summary>
     (int Guide, int Step, int Falls) reached;
 
-    /// <summary>A question waits. So does the lesson, out of its way, however long the answer takes.</summary>
+    /// <summary>Whether a question is open. The tutorial waits for the answer and blocks nothing until then.</summary>
     static bool Asked => Helper.GUI.GetPanel<MessagePanel>()?.IsShow() == true;
     static bool Travelling => API.CommonUI.CloudLoading?.Travelling == true || API.Connect.Block.Mending;
 
@@ -61,7 +63,7 @@ public sealed partial class GuideDataService
         }
         if (ofServer && Role.GuideID != mGuideID)
         {
-            // What this one leads to is done already.
+            // The player has already done what this tutorial is for.
             Wait();
             mayBegin = true;
             return;
@@ -70,7 +72,7 @@ public sealed partial class GuideDataService
         else if ((shownSeconds += LookSeconds) > step.DelayedTime) Show(step, spot);
     }
 
-    /// <summary>A fight that is over, or a scene that is there, ends the step; also when it came before the step did.</summary>
+    /// <summary>Ends the step when the fight is over or the new scene is open. This can already be the case when the step begins.</summary>
     void AwaitScene(GuideType type)
     {
         var there = type == GuideType.ChangeScene || API.Scene.CurSceneType != SceneType.FightScene;
@@ -95,7 +97,7 @@ public sealed partial class GuideDataService
         missing += LookSeconds;
         if (missing < FreeAfter) return;
         Free();
-        // The window that he has just opened leads on: at the first start it may wait for its pictures.
+        // Keep waiting while a window is loading, because the target can be in it. At the first start, its pictures take a while.
         if (Helper.GUI.IsLoading) missing = FreeAfter;
         if (missing < OthersAfter) return;
         if (reached.Falls >= MostFalls)
@@ -117,7 +119,10 @@ public sealed partial class GuideDataService
         }
     }
 
-    /// <summary>The step itself, else the nearest one before it and then behind it, whose target the player can reach now.</summary>
+    /// <summary>
+    /// Returns the step itself if the player can reach its target. Otherwise returns the nearest earlier step for which this is true, or
+    /// else the nearest later one.
+    /// </summary>
     int? Nearest(int from)
     {
         var steps = mCurGuideInfo?.Arrays ?? [];
@@ -128,7 +133,10 @@ public sealed partial class GuideDataService
         return null;
     }
 
-    /// <summary>The last step that points into a window which is open now, of a guide that doesn't begin with a talk.</summary>
+    /// <summary>
+    /// Returns the last step whose target is in a window that is open now. Tutorials that begin with a conversation always start at the
+    /// beginning.
+    /// </summary>
     int? OpenedStep()
     {
         var steps = mCurGuideInfo?.Arrays ?? [];
@@ -138,7 +146,7 @@ public sealed partial class GuideDataService
         return at < 0 ? null : at + 1;
     }
 
-    /// <summary>Nothing of the guide is in the player's way.</summary>
+    /// <summary>Removes everything of the tutorial that is in the player's way.</summary>
     void Free()
     {
         if (!API.UIService.StateRunning<GuidePanelService>()) return;
@@ -149,7 +157,9 @@ public sealed partial class GuideDataService
         Hud?.SetShowState(true);
     }
 
-    /// <summary>No guide runs. The server's comes back when something opens, closes or arrives.</summary>
+    /// <summary>
+    /// Pauses the tutorial. The one that the server has set begins again when a window opens or closes, or when new data arrives.
+    /// </summary>
     void Wait()
     {
         EndStep();

@@ -1,14 +1,16 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Takes new players by the hand. The server says which guide fits what the player has to do now; this service plays its steps, and
-/// finds the way on from wherever he is. Nothing here ever holds him: what cannot be shown is left out.
+/// The tutorial for new players. The server sets which one fits the player's progress. This service plays its steps, and continues from
+/// wherever the player is. It never traps the player: a step that can't be shown is skipped.
 /// </summary>
 public sealed partial class GuideDataService : BaseService
 {
     const string strGuideTimerKey = "guideTimerKey", strSkipGuideKey = "strSkipGuideKey";
     const float LookSeconds = 0.1f;
-    /// <summary>Between them the window of a new hero would get in the way, but for the first steps of the last.</summary>
+    /// <summary>
+    /// The tutorials during which the window for a new hero would be in the way. Only the first steps of the last one are affected.
+    /// </summary>
     const int FirstWithoutCards = 5, LastWithoutCards = 13;
 
     static readonly Type[] beside =
@@ -20,18 +22,18 @@ public sealed partial class GuideDataService : BaseService
     GuideSerializer? mGuideSer;
     GuideInfo? mCurGuideInfo;
     GuidestepInfo? mCurGuideStepInfo;
-    /// <summary>How many steps of the first guide are the opening drama.</summary>
+    /// <summary>How many steps of the first tutorial are the opening scene.</summary>
     int mNewDrama;
     bool bOverDrama, bStart;
 
-    /// <summary>The guide that runs, and its step, from 1.</summary>
+    /// <summary>The ID of the running tutorial. The next property is its current step, starting at 1.</summary>
     public int mGuideID { get; private set; }
     public int mGuideStep { get; private set; }
 
     static RolePropertyManager Role => API.Role;
     static MainPanelService? Hud => API.UIService.Running<MainPanelService>();
 
-    // ---------- life
+    // ---------- lifecycle
 
     public override bool Create()
     {
@@ -42,12 +44,12 @@ public sealed partial class GuideDataService : BaseService
         return true;
     }
 
-    /// <summary>After a lost connection too: a step that ran goes on.</summary>
+    /// <summary>Starts the service. This also happens after a reconnect, and the current step continues then.</summary>
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
         bStart = false;
-        // A guide that could not begin has another chance whenever something opens, closes or arrives.
+        // Try again to start a waiting tutorial whenever a window opens or closes, or when new data arrives.
         Listen(EventDefine.ServiceState_Change, OnServiceChange);
         Listen(EventDefine.OnEffectPlayCompleteReverse, _ => mayBegin = true);
         Follow(RolePropertyManager.GUIDEID, OnGuideIDChange);
@@ -76,7 +78,7 @@ public sealed partial class GuideDataService : BaseService
         mayBegin = true;
     }
 
-    /// <summary>The main screen shows, also after a change of scene.</summary>
+    /// <summary>Called when the main screen is shown, also after a change of scene.</summary>
     public void Init()
     {
         InitGuidePanel();
@@ -97,10 +99,10 @@ public sealed partial class GuideDataService : BaseService
         API.Event.Send(EventDefine.Tutorial_Change);
     }
 
-    // ---------- beginning
+    // ---------- starting
 
-    /// <summary>Begins a task's own guide, or with 0 the one that the server has for the player.</summary>
-    /// <param name="bInitGuide">The player has just come: he sees the drama from its start.</param>
+    /// <summary>Starts the tutorial of a task, or with 0 the one that the server has set for the player.</summary>
+    /// <param name="bInitGuide">Whether the player has just entered the game. They see the opening scene from its beginning then.</param>
     public void ShowGuide(int id, bool bInitGuide)
     {
         if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUIDE)) return;
@@ -120,7 +122,7 @@ public sealed partial class GuideDataService : BaseService
         if (mCurGuideInfo is not null)
         {
             if (reached.Guide != id) reached = (id, 0, 0);
-            // Who was in it already goes on where he is. So does who has opened its window by himself.
+            // Continue where the player has stopped before. If they have already opened the right window on their own, continue there.
             if (reached.Step == 0 && OpenedStep() is { } opened) mGuideStep = opened - 1;
             else if ((reached.Step > 0 || !CanPlay()) && Nearest(Math.Max(1, reached.Step)) is { } at) mGuideStep = at - 1;
             else if (!CanPlay())
@@ -136,10 +138,10 @@ public sealed partial class GuideDataService : BaseService
         Wait();
     }
 
-    /// <summary>No window lies over the scene that a guide would have to compete with.</summary>
+    /// <summary>Returns whether the scene is free of windows that would be in the way of a tutorial.</summary>
     static bool CanPlay() => !API.UIService.HasRunningService(beside);
 
-    // ---------- the end
+    // ---------- ending
 
     public void OnEndGuide()
     {
@@ -153,14 +155,14 @@ public sealed partial class GuideDataService : BaseService
         Wait();
     }
 
-    /// <summary>The player wants to find his way alone: this guide does not come again.</summary>
+    /// <summary>Skips the tutorial at the player's request. It doesn't start again.</summary>
     public void EndCurGuide()
     {
         if (!bNewDrama && ofServer && mGuideID != 0) LetGo();
         OnEndGuide();
     }
 
-    /// <summary>The server has this guide still, but the player is through with it.</summary>
+    /// <summary>Marks the tutorial as finished, although the server still lists it.</summary>
     void LetGo()
     {
         over = mGuideID;
@@ -175,20 +177,23 @@ public sealed partial class GuideDataService : BaseService
         Prefs.Save();
     }
 
-    /// <summary>Servers number their players alike, so the mark says as well when this one came into the world.</summary>
+    /// <summary>
+    /// Identifies the player in the saved settings. Different servers use the same IDs, so the mark also contains when this player was
+    /// created.
+    /// </summary>
     static string Mark => $"{Role.UniqueId} {Role.RoleCreateTime}";
-    /// <summary>He has ended it for good, or this server has none.</summary>
+    /// <summary>Whether the player has ended the tutorial for good, or this server has none.</summary>
     static bool Finished => !API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUIDE) || Prefs.Get(strSkipGuideKey + Role.UniqueId, "") == Mark;
 
-    // ---------- what others ask
+    // ---------- state
 
     /// <summary>Whether the player is in the tutorial.</summary>
     public bool HasGuide() => Role.GuideID != 0 && Role.GuideID != over && !Finished;
 
-    /// <summary>Whether a new hero may be shown in a window of his own.</summary>
+    /// <summary>Returns whether a new hero may be shown in a separate window.</summary>
     public bool CanOpenGetHeroCardPanelWhenGuide() =>
         !HasGuide() || Role.GuideID < FirstWithoutCards || Role.GuideID > LastWithoutCards && Role.GuideStep > 1;
 
-    /// <summary>The opening drama plays.</summary>
+    /// <summary>Whether the opening scene is playing.</summary>
     public bool bNewDrama => mGuideID == 1 && mGuideStep < mNewDrama;
 }

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Darkens the screen but for a hole over what the player shall touch, and points at it. Only what lies in the hole can be touched.
-/// Its canvas has the units of the target's panel.
+/// The overlay of the tutorial. It darkens the screen except for a hole over the target, and points at it. Only what is in the hole can be
+/// clicked. Its canvas uses the units of the target's panel.
 /// </summary>
 [Layout("GuidePanel")]
 public sealed class GuidePanel() : IPanel("GuidePanel")
@@ -11,7 +11,7 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
 
     const string mstrHoleAnimKey = "HoleAnimKey", Frame = "Dianji", Words = "content", Plate = "Plate";
     const float TickSeconds = 0.01f, Ticks = 5, SlideSeconds = 1.4f;
-    /// <summary>Between the frame and the words, and between these and the edge of the screen.</summary>
+    /// <summary>The distance between the frame and the text, and between the text and the edge of the screen.</summary>
     const float Gap = 14, Edge = 12;
 
     [Child("Mask")] HoleImage mImageHole = null!;
@@ -82,7 +82,7 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
     public void CantClick() => mDisableMask.Owner.SetActive(true);
     public void CanClick() => mDisableMask.Owner.SetActive(false);
 
-    // ---------- a step
+    // ---------- showing a step
 
     public void ShowGuide(VarStore store)
     {
@@ -120,7 +120,10 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
         own.ForceScale();
     }
 
-    /// <summary>From the whole screen onto the target in a few steps; then it can be touched. A target that only moved keeps its hole.</summary>
+    /// <summary>
+    /// Shrinks the hole from the whole screen to the target, which can be clicked after that. If the target has only moved, the hole moves
+    /// without the animation.
+    /// </summary>
     void ShrinkHole(GuidestepInfo step)
     {
         if (ReferenceEquals(step, settled))
@@ -150,7 +153,9 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
         else mImageHole.SetHole(middle, mfHoleWidth);
     }
 
-    /// <summary>A frame round the target, with a hand at one of its corners, and the words where there is room for them.</summary>
+    /// <summary>
+    /// Draws a frame around the target with a hand at one of its corners, and places the text where there is room for it.
+    /// </summary>
     void Point(GuidestepInfo step, bool framed)
     {
         if (!mDicGuide.TryGetValue(step, out var pointer))
@@ -171,7 +176,9 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
         PlaceWords(pointer, above: step.GuideDirection is 1 or 4, right: step.GuideDirection is 3 or 4);
     }
 
-    /// <summary>Above or below; what would stand below the screen stands beside its target.</summary>
+    /// <summary>
+    /// Places the text above or below the target. If it would be below the edge of the screen, it is placed beside the target.
+    /// </summary>
     void PlaceWords(SceneObject pointer, bool above, bool right)
     {
         if (GetChild(Words, pointer)?.Transform is not CanvasRect words || GetChild(Plate, pointer)?.Transform is not CanvasRect plate
@@ -181,7 +188,7 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
         if (above) above = middle.Y + away + half.Y <= screen.Y;
         var at = above || middle.Y - away - half.Y >= -screen.Y ? new Vector2(0, above ? away : -away) : new((size.X / 2 + Gap + half.X) * (right ? 1 : -1), 0);
         at = Vector2.Clamp(middle + at, half - screen, screen - half) - middle;
-        // At the plate's right: somebody's face is at its left.
+        // Align the text to the right of its background, because there is a portrait on the left.
         (plate.AnchoredPosition, words.AnchoredPosition) = (at, at + new Vector2((plate.Size.X - words.Size.X) / 2 - Edge, 0));
     }
 
@@ -208,7 +215,7 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
         mSlide.SetActive(false);
     }
 
-    // ---------- steps that any touch ends
+    // ---------- steps that end with any click
 
     void OnTouch(BubbleEventBase e)
     {

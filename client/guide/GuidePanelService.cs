@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The overlay of the tutorial: dark but for what the player shall touch.</summary>
+/// <summary>The overlay of the tutorial, which is dark except for what the player should click.</summary>
 public sealed class GuidePanelService : WindowService<GuidePanel>
 {
-    /// <summary>The last sign, until the panel is there.</summary>
+    /// <summary>The last pointer that was requested. It is shown once the panel has been created.</summary>
     VarStore? mVarStore;
     bool bShow, blocked;
 
@@ -26,7 +26,8 @@ public sealed class GuidePanelService : WindowService<GuidePanel>
     }
 
     /// <summary>
-    /// The step, its panel, and height, width and middle of the target on that panel's canvas; for what is dragged also those of where it begins.
+    /// Shows the pointer. Arguments: the step, its panel, and the height, width and middle of the target on that panel's canvas. If
+    /// something must be dragged, the same three values for its starting point follow.
     /// </summary>
     public void ShowGuide(VarStore store)
     {
@@ -40,7 +41,7 @@ public sealed class GuidePanelService : WindowService<GuidePanel>
         Shown?.RemoveGuide(step);
     }
 
-    /// <summary>No touch reaches anything until the sign is in its place.</summary>
+    /// <summary>Blocks all clicks until the pointer is in place.</summary>
     public void CantClick()
     {
         blocked = true;

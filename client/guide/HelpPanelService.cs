@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Opens by itself once, on the last day of peace.</summary>
+/// <summary>Help that opens automatically once, on the last day of peace.</summary>
 public sealed class HelpPanelService : WindowService<HelpPanel>;

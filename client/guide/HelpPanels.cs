@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Pages of pictures and text with a tab each; what they say stands in the layout.</summary>
+/// <summary>Pages with pictures and texts, and a tab for each. Their content is part of the layout.</summary>
 public abstract class HelpPages(string layout) : IPanel(layout)
 {
     readonly List<SceneObject> mToggles = [];
@@ -21,14 +21,14 @@ public abstract class HelpPages(string layout) : IPanel(layout)
     }
 }
 
-/// <summary>What he should do before the peace ends.</summary>
+/// <summary>What the player should do before the time of peace ends.</summary>
 [Layout("HelpPanel")]
 public sealed class HelpPanel() : HelpPages("HelpPanel");
 
-/// <summary>What a lord should know as long as the realm is at peace.</summary>
+/// <summary>What the player should know during the time of peace.</summary>
 [Layout("HelpEra0Panel")]
 public sealed class HelpEra0Panel() : HelpPages("HelpEra0Panel");
 
-/// <summary>What he should know once lords fight each other.</summary>
+/// <summary>What the player should know once players can fight each other.</summary>
 [Layout("HelpEra1Panel")]
 public sealed class HelpEra1Panel() : HelpPages("HelpEra1Panel");
