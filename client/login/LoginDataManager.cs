@@ -1,18 +1,18 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Who logs in, and where: the account, its password, the chosen server, and the servers that the account has used.</summary>
+/// <summary>The login data: the account, its password, the chosen server, and the servers that the account has used.</summary>
 public sealed class LoginDataManager
 {
     public const string KeyUserName = "UserName";
     /// <summary>
-    /// Of the protected store: the password, or the session of a login through the platform kit. Whoever runs a server can read what is sent
-    /// there: one that the player names is offered only what he typed for it.
+    /// The key in the protected store for the password, or for the session of a login through the platform SDK. The owner of a server can
+    /// read what is sent to it. Therefore, a server that the player has entered by hand only gets the password that was typed for it.
     /// </summary>
     public static string KeyPassword => NamedHost.Server is { Length: > 0 } server ? $"Password for {server}" : "Password";
     public const string KeyServerIP = "ServerIP";
-    /// <summary>Behind an account's name; alone it was the list of all accounts once.</summary>
+    /// <summary>Is appended to an account's name. On its own, it was once the key for the list of all accounts.</summary>
     public const string KeyLastServerID = "LastServerID";
-    /// <summary>Before a server's id.</summary>
+    /// <summary>Is followed by a server's ID.</summary>
     public const string KeyLastServer = "LastServer";
     public const string IsAgreeUserContractStr = "IsAgreeUserContractStr";
 
@@ -24,7 +24,7 @@ public sealed class LoginDataManager
 
     public static LoginDataManager Instance => instance ??= new();
 
-    /// <summary>The chosen server's name, as the list of servers gives it.</summary>
+    /// <summary>The name of the chosen server, as in the list of servers.</summary>
     public string strLastLoginSvrName { get; set; } = "";
     public string strCurrentSvrIP { get; set; } = "";
     public string strCurrentSvrID { get; set; } = "";
@@ -32,16 +32,16 @@ public sealed class LoginDataManager
     public ServerStyle newSvrStyle { get; set; }
     public ServerState svrState { get; set; }
 
-    /// <summary>Both are empty when nothing is remembered.</summary>
+    /// <summary>The account's name. It and the password are empty if nothing is saved.</summary>
     public string strCurrentUserName { get; set; } = "";
     public string strCurrentPassword { get; set; } = "";
 
-    /// <summary>Ids, the latest first.</summary>
+    /// <summary>The IDs of the used servers, latest first.</summary>
     public List<string> LastSvrIDList { get; } = [];
-    /// <summary>The names that those servers had.</summary>
+    /// <summary>The names that those servers had when they were used.</summary>
     public Dictionary<string, string> LastSvrIDDic { get; } = [];
 
-    /// <summary>Where the contract is part of the platform's own account, it counts as agreed to.</summary>
+    /// <summary>Whether the player has agreed to the contract. On platforms whose own account includes it, this is always true.</summary>
     public bool IsAgreeUserContract
     {
         get => LaunchInfo.bInternet || LaunchInfo.bQQ || LaunchInfo.bSteam || Prefs.Get(IsAgreeUserContractStr, "") == "1";
@@ -61,11 +61,11 @@ public sealed class LoginDataManager
         SvrPort = 0;
     }
 
-    /// <summary>What was remembered, and the best server for whoever was nowhere yet.</summary>
+    /// <summary>Loads the saved login data. If there is no known server, the best one for a new player is chosen.</summary>
     public void LoadCookieInfo()
     {
         if (LoadCookie()) return;
-        // Servers number themselves as they open: the newest has most room for beginners.
+        // Servers are numbered in the order in which they open. The newest is the best for beginners.
         ServerInfo? best = null;
         foreach (var server in Servers)
         {
@@ -76,7 +76,7 @@ public sealed class LoginDataManager
         if (best is not null) Take(best);
     }
 
-    /// <summary>True when a remembered server is still there under its name.</summary>
+    /// <summary>Loads the saved login data. Returns true if one of the used servers still exists under the same name.</summary>
     public bool LoadCookie()
     {
         Clear();
@@ -98,7 +98,7 @@ public sealed class LoginDataManager
         return false;
     }
 
-    /// <summary>The servers that the current account has used.</summary>
+    /// <summary>Loads the list of servers that the current account has used.</summary>
     public void LoadLastLoginSvrId()
     {
         LastSvrIDList.Clear();
@@ -118,7 +118,7 @@ public sealed class LoginDataManager
     public void SaveAccountInfoByCookie()
     {
         Prefs.Set(KeyUserName, strCurrentUserName);
-        // The system may not have handed it out yet.
+        // Don't overwrite the saved password with an empty one, because the system may not have provided it yet.
         if (strCurrentPassword.Length > 0) Credentials.Set(KeyPassword, strCurrentPassword);
         Keep(KeyServerIP, strCurrentSvrIP);
         foreach (var id in LastSvrIDList)
@@ -128,7 +128,7 @@ public sealed class LoginDataManager
         Prefs.Save();
     }
 
-    /// <summary>An empty argument keeps the old value.</summary>
+    /// <summary>Changes the account. An empty argument keeps the previous value.</summary>
     public void ChangeAccount(string userName, string password)
     {
         if (userName == strCurrentUserName && password == strCurrentPassword) return;
@@ -137,7 +137,7 @@ public sealed class LoginDataManager
         LoadLastLoginSvrId();
     }
 
-    /// <summary>What Choose_Server brings: name, address, id, port, style and state.</summary>
+    /// <summary>Takes the server from the event Choose_Server. Values: name, address, ID, port, style and state.</summary>
     public void SetChooseServerInfo(VarStore? server)
     {
         if (server is null || server.GetCount() == 0) return;

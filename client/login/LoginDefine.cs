@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Define;
 
-/// <summary>How a login through the platform kit ended.</summary>
+/// <summary>The possible results of a login through the platform SDK.</summary>
 public static class LoginDefine
 {
     public const string STATUS_SUCCESS = "2";

@@ -12,7 +12,7 @@ public sealed partial class LoginPanel
     [Child("UI/ChildAccountPanel/Sure")] CButton mbtnSureAccount = null!;
     [Child("UI/ChildAccountPanel/CloseBtn")] CButton mbtnCloseAccount = null!;
 
-    /// <summary>Nobody else says who the player is.</summary>
+    /// <summary>Whether players log in with the game's own accounts, and not with those of a platform.</summary>
     static bool OwnAccounts => !LaunchInfo.bUNIKIT && !LaunchInfo.bQQ;
 
     void StartAccountForm()
@@ -35,7 +35,7 @@ public sealed partial class LoginPanel
 
     CInputField FirstEmptyField() => minputAccount.Text.Length == 0 ? minputAccount : minputPassword;
 
-    /// <summary>Unless something else lies over the form, and answers to keys itself.</summary>
+    /// <summary>Focuses the first empty field, unless something is above the form and needs the keyboard itself.</summary>
     public void GoOnTyping()
     {
         if (!IsShow() || !mChildAccountPanel.ActiveSelf || TextInput.Area is not null) return;
@@ -56,7 +56,9 @@ public sealed partial class LoginPanel
         mChildLoginPanel.SetActive(true);
     }
 
-    /// <summary>Enter leads on to the password; nobody is told off for what he is about to type.</summary>
+    /// <summary>
+    /// Handles Enter in the field for the account. It moves on to the password, without complaining that this is still empty.
+    /// </summary>
     void OnAccountTyped()
     {
         if (minputAccount.Text.Trim().Length > 0 && minputPassword.Text.Length == 0) minputPassword.Focus();
@@ -80,25 +82,28 @@ public sealed partial class LoginPanel
         GameNetData.Password = Login.strCurrentPassword;
     }
 
-    /// <summary>Whoever is new here, or whose password nobody keeps, types at once.</summary>
+    /// <summary>
+    /// Called when the system has looked up the saved password. If there is no saved account or password, the form opens.
+    /// </summary>
     void OnPasswordKnown()
     {
         if (!IsShow() || !OwnAccounts) return;
         if (Login.strCurrentPassword.Length == 0) Login.strCurrentPassword = Credentials.Get(LoginDataManager.KeyPassword) ?? "";
         if (mChildAccountPanel.ActiveSelf)
         {
-            // Whoever was quicker than the system finds it in the form, unless he is typing another account.
+            // The player may have opened the form before the system was ready. Fill in the password, unless they are typing another
+            // account.
             if (minputPassword.Text.Length == 0 && minputAccount.Text == Login.strCurrentUserName) minputPassword.Text = Login.strCurrentPassword;
             return;
         }
         if (Login.strCurrentUserName.Length > 0 && Login.strCurrentPassword.Length > 0) return;
         mChildLoginPanel.SetActive(false);
         ShowSwitchAccount(true);
-        // A message may be open already: the keyboard is its own.
+        // Don't take the keyboard from a message that is already open.
         if (Pointers.Selected is null) FirstEmptyField().Focus();
     }
 
-    /// <summary>Behind the message that says so, a wrong password waits to be typed again.</summary>
+    /// <summary>After a wrong password, opens the form behind the error message, so that the player can type it again.</summary>
     void OnLoginRefused(ObjectEvent e)
     {
         if (e.data?.GetInt(0) == (int)EnumErrorCode.GS_LOGIN_PASSWORD_ERROR && OwnAccounts && !mChildAccountPanel.ActiveSelf) OnClickQuorlAccount();
@@ -111,7 +116,7 @@ public sealed partial class LoginPanel
         return true;
     }
 
-    // ---------- the platform's own accounts
+    // ---------- accounts of the platform
 
     void ClickAccountHandler()
     {

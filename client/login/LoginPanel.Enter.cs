@@ -12,12 +12,12 @@ public sealed partial class LoginPanel
     {
         if (!API.ButtonCool.Click(mbtnEnterGame.Owner, PressSeconds))
         {
-            // A double click is no impatience, nor is Enter pressed twice.
+            // Don't complain about a double-click, or about Enter being pressed twice.
             if (GameTime.Time - enteredAt > Pointers.DoubleClickSeconds) API.CommonUI.ShowSystemText(API.Text.GetUIString("LoginPanel_notlogin"));
             return;
         }
         enteredAt = GameTime.Time;
-        // Nothing happens without the contract: the next press counts at once.
+        // Without the contract nothing happens, so the next press mustn't be blocked.
         if (!mUserContractToggle.isOn) API.ButtonCool.Remove(mbtnEnterGame.Owner);
         DispatchEvent(new UIEvent(OnClientEnterGame));
     }
@@ -26,7 +26,7 @@ public sealed partial class LoginPanel
     {
         ResetConnection();
         if (RefusedWithoutContract()) return;
-        // The hall knows who he is. Its key is good for this time.
+        // The platform has already identified the player. Its key is valid for this login only.
         if (LaunchInfo.bQQ) Login.ChangeAccount(Helper.mQQMsgHelper.openID, Helper.mQQMsgHelper.openKey);
         TellConnection();
         GameNetData.Password = Login.strCurrentPassword;
@@ -35,7 +35,7 @@ public sealed partial class LoginPanel
         else if (Login.svrState == ServerState.weihu && !LaunchInfo.bGM && showweihuPrompt)
         {
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_LOGIN_WEIHU_ERROR"));
-            // It may have opened meanwhile: then the next press gets in.
+            // The server may be open again by now. The next press works then.
             ServerStateManager.GetInstance().RequestServerState(UpdateServerState);
         }
         else LoginGame();
@@ -47,9 +47,9 @@ public sealed partial class LoginPanel
         if (Login.strCurrentUserName.Length == 0 || Login.strCurrentPassword.Length == 0)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_account_password_is_empty"));
-            // Whoever types them quickly need not wait.
+            // Don't block the next press, because the player may have typed them by then.
             API.ButtonCool.Remove(mbtnEnterGame.Owner);
-            // Whoever closed the form finds the way in here.
+            // Open the form again if the player has closed it.
             if (OwnAccounts && !mChildAccountPanel.ActiveSelf) OnClickQuorlAccount();
             return;
         }
@@ -75,7 +75,7 @@ public sealed partial class LoginPanel
         }
     }
 
-    /// <summary>An answer that comes later finds nobody.</summary>
+    /// <summary>Gives up after a timeout. The connection is reset, so that a late answer has no effect.</summary>
     static void OnNoAnswer()
     {
         ResetConnection();
@@ -102,13 +102,13 @@ public sealed partial class LoginPanel
         GameNetData.User = Login.strCurrentUserName;
     }
 
-    // ---------- through the platform
+    // ---------- login through the platform
 
-    /// <summary>The platform's answer to a login. Neither the session nor the ticket is ever logged.</summary>
+    /// <summary>Handles the platform's answer to a login. The session and the ticket must never be logged.</summary>
     void GetAccAndPassword(string result, string uin, string sessionid, string loginString)
     {
         LogHelper.LogWarning("GetAccAndPassword: ", result, " ", uin);
-        // A failure names nobody.
+        // After a failure there is no name of an account.
         if (string.IsNullOrEmpty(result) || string.IsNullOrEmpty(uin) && result != LoginDefine.STATUS_FAIL)
         {
             LogHelper.LogWarning("GetAccAndPassword: Error");
@@ -145,12 +145,12 @@ public sealed partial class LoginPanel
         Login.SaveAccountInfoByCookie();
     }
 
-    /// <summary>The ticket stands in for a password.</summary>
+    /// <summary>Logs in with a ticket from the platform instead of a password.</summary>
     static bool OnSendValidateLogin(string validateString)
     {
         if (Login.strCurrentUserName.Length == 0 || validateString.Length == 0 || !Connect("")) return false;
         LogHelper.LogWarning("ConnectStage.ConnectTo");
-        // Connecting has just cleared it.
+        // Set the ticket only now, because connecting clears it.
         GameNetData.ValidateString = validateString;
         return true;
     }

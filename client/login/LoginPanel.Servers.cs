@@ -16,7 +16,10 @@ public sealed partial class LoginPanel
     [Child("UI/ChildLoginPanel/Server/State")] CImage mServerStateIcon = null!;
     [Child("UI/ChildLoginPanel/Server/State")] CButton mServerStateBtn = null!;
 
-    /// <summary>The makers look at a closed server before it opens: a tap on the logo, or a burst of taps on its state.</summary>
+    /// <summary>
+    /// Whether closed servers can't be entered. The developers can switch this off by clicking the logo. Several quick clicks on the
+    /// server's state have the same effect.
+    /// </summary>
     bool showweihuPrompt = true;
     int clickStateNum;
 
@@ -26,7 +29,7 @@ public sealed partial class LoginPanel
         mServerStateBtn.Clicked.Add(OnServerStateClickHandler);
     }
 
-    /// <summary>A name is a number, a blank, and the name itself.</summary>
+    /// <summary>Shows the chosen server. Its name consists of a number, a blank and the name itself.</summary>
     void FreshServerUI()
     {
         var parts = Login.strLastLoginSvrName.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -51,7 +54,7 @@ public sealed partial class LoginPanel
         });
     }
 
-    /// <summary>The states of the servers were asked for anew.</summary>
+    /// <summary>Updates the state of the chosen server, after the states were requested again.</summary>
     public void UpdateServerState()
     {
         if (!IsShow() || !ServerStateManager.GetInstance().dataIsReady) return;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("LoginPanel")]
 public sealed partial class LoginPanel() : IPanel("LoginPanel")
 {
-    /// <summary>For the service: the settings, the notice board, the button into the game.</summary>
+    /// <summary>Events for the service: the buttons for the settings, the notice board, and entering the game.</summary>
     public const int OnClickSysSetting = 10001, OnClickNotice = 10002, OnClientEnterGame = 10004;
 
     [Child("Version")] CText mVersion = null!;
@@ -35,10 +35,10 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
     {
         base.OnStart();
         mChildLoginPanel.SetActive(true);
-        // Where the platform has accounts of its own, its terms were accepted there.
+        // On platforms with their own accounts, the player has already accepted the terms there.
         mPrivacyObj.SetActive(!LaunchInfo.bInternet && !LaunchInfo.bSteam);
         mLicence.text = Config.GetUpdaterConfig("PublishingNumber");
-        // There the platform has them, and asks which one. The desktop's store knows one only.
+        // This button lets the player choose one of the platform's accounts. The desktop's store has only one.
         mAccountBtn.Owner.SetActive(LaunchInfo.bUNIKIT && !LaunchInfo.bUWP);
         mSwitchLanguage.text = API.Text.GetUIString("UILordPanel028");
         mNationalFlagBtn.Owner.SetActive(LaunchInfo.bGM || LaunchInfo.bInternet);
@@ -71,11 +71,11 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
         base.OnShow(varStore);
         UpdateServer();
         mUserContractToggle.isOn = Login.IsAgreeUserContract;
-        // The system may take its time, or ask the player first.
+        // This can take a while, because the system may have to ask the player first.
         Credentials.Ask(LoginDataManager.KeyPassword, OnPasswordKnown);
     }
 
-    /// <summary>Shows what is remembered.</summary>
+    /// <summary>Shows the saved account and server.</summary>
     public void UpdateServer()
     {
         Login.LoadCookieInfo();
@@ -84,7 +84,7 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
         ShowVersion();
     }
 
-    /// <summary>At the first start, how many pictures are still missing.</summary>
+    /// <summary>Shows the version, or at the first start how many pictures are still missing.</summary>
     public void ShowVersion() => mVersion.text = LateAssets.Missing is { Count: > 0 } late
         ? API.Text.GetUIString("LoginPanel_Drawing", late.Count) : VersionText();
 
@@ -103,7 +103,7 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
         base.OnDestroy();
     }
 
-    /// <summary>Program, libraries and files, so that a player can tell which ones he has.</summary>
+    /// <summary>Returns the versions of the program, the libraries and the files, so that players can tell which ones they have.</summary>
     static string VersionText()
     {
         var files = BundleHelper.Version is { Length: > 0 } and not "0" ? BundleHelper.Version : LaunchInfo.LocalAssetVersion;
@@ -118,7 +118,7 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
         static string OrZero(string? version) => string.IsNullOrEmpty(version) ? "0" : version;
     }
 
-    // ---------- the buttons at the side
+    // ---------- side buttons
 
     void OnClickSystemSetting() => DispatchEvent(new UIEvent(OnClickSysSetting));
     void ClickNotice() => DispatchEvent(new UIEvent(OnClickNotice));
@@ -127,7 +127,9 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
     static void OnUserContractToggleValueChange(CToggle toggle) => Login.IsAgreeUserContract = toggle.isOn;
     static void OnOldPrompt() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("uilogin_AgeReminder"), titleContent: "uilogin_AgeReminderTitle");
 
-    /// <summary>Both pages are settings of the remote configuration.</summary>
+    /// <summary>
+    /// The address of the page for new accounts. It and the address of the introduction come from the remote configuration.
+    /// </summary>
     static string RegisterPage => Config.GetUpdaterConfig(LaunchInfo.bInternet ? "RegisterUrl" : "RegisterUrlDomestic");
     static void ClickRegistAccount() => Host.OpenLink(RegisterPage);
 

@@ -6,8 +6,8 @@ using System.Text.Json;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Where the law protects young players, the maker's account services are asked first whether this one may play now. Only builds
-/// for such places come here.
+/// Where the law protects young players, this asks the account service whether the player may play now. It is only used in builds for such
+/// places.
 /// </summary>
 public sealed partial class LoginPanelService
 {
@@ -16,7 +16,7 @@ public sealed partial class LoginPanelService
 
     static readonly Encoding gbk = CodePagesEncodingProvider.Instance.GetEncoding(Gbk)!;
 
-    /// <summary>Logs in at the account service, for the account's id.</summary>
+    /// <summary>Logs in at the account service to get the account's ID.</summary>
     IEnumerator<Wait?> GetAid()
     {
         var login = LoginDataManager.Instance;
@@ -37,7 +37,7 @@ public sealed partial class LoginPanelService
         else API.CommonUI.ShowSystemText(Text(answer, "message"));
     }
 
-    /// <summary>Asks whether the account may play at this hour, and goes on when it may.</summary>
+    /// <summary>Asks whether the account may play at this hour, and enters the game if it may.</summary>
     IEnumerator<Wait?> GetText(string aid)
     {
         var second = GameTime.GetServerTimestamp.ToString(CultureInfo.InvariantCulture);
@@ -64,7 +64,9 @@ public sealed partial class LoginPanelService
         }
     }
 
-    /// <summary>Why the account may not play now; null when it may, empty when the service does not say why.</summary>
+    /// <summary>
+    /// Returns why the account may not play now. Null means that it may, and an empty text that the service gives no reason.
+    /// </summary>
     static string? Refusal(string state, string identity, string reason) => (state, identity, reason) switch
     {
         ("4" or "5" or "7", _, _) => API.Text.GetUIString("LoginPanelErrorCode1"),
@@ -77,7 +79,7 @@ public sealed partial class LoginPanelService
         _ => null,
     };
 
-    /// <summary>Null when the service is not where secrets may go: they stand in the address.</summary>
+    /// <summary>Sends a request. Returns null if the address isn't encrypted, because it contains secrets.</summary>
     static Request? Ask(string url)
     {
         if (url.StartsWith("https://", StringComparison.Ordinal)) return Web.Get(url);
@@ -104,7 +106,7 @@ public sealed partial class LoginPanelService
         }
     }
 
-    /// <summary>The player may press the button again.</summary>
+    /// <summary>Logs an error and tells the player, who can press the button again afterwards.</summary>
     static void Fail(string why, string more = "")
     {
         LogHelper.LogError(why, more);
@@ -113,7 +115,7 @@ public sealed partial class LoginPanelService
 
     static string Text(JsonElement answer, string name) => answer.TryGetProperty(name, out var value) ? value.ToString() : "";
 
-    /// <summary>Of the first network device that has an address.</summary>
+    /// <summary>Returns the hardware address of the first network device that has one.</summary>
     public static string GetMacAddress()
     {
         var address = "";

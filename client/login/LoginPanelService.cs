@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The login window's service: everything that stands between its enter button and the connection. Updates come first, so that
-/// nobody plays with old files.
+/// Does everything between the button that enters the game and the connection to the server. Updates come first, so that nobody plays with
+/// old files.
 /// </summary>
 public sealed partial class LoginPanelService : BaseService
 {
@@ -11,7 +11,7 @@ public sealed partial class LoginPanelService : BaseService
     const float RefreshSeconds = 1;
 
     LoginPanel? panel;
-    /// <summary>The update server is being asked.</summary>
+    /// <summary>Whether a request to the update server is running.</summary>
     bool isChecking;
 
     public override bool Start(VarStore? varStore)
@@ -22,7 +22,7 @@ public sealed partial class LoginPanelService : BaseService
         panel?.AddEventListener(LoginPanel.OnClickNotice, ClickNotice);
         panel?.AddEventListener(LoginPanel.OnClientEnterGame, OnClickEnterGame);
         Listen(EventDefine.ApplicationPause_Change, OnApplicationHandler);
-        // A window that lay over the form had the keyboard.
+        // When a window above the login form closes, the form needs the keyboard again.
         Listen(EventDefine.ServiceState_Change, e =>
         {
             if (e.data?.GetInt(1) == ServiceBaseManager.Stoped) panel?.GoOnTyping();
@@ -55,7 +55,7 @@ public sealed partial class LoginPanelService : BaseService
     void OnSystemClick(BubbleEventBase e) => API.UIService.Open<SystemSettingPanelService>();
     void ClickNotice(BubbleEventBase e) => API.UIService.Open<BillboardPanelService>();
 
-    // ---------- the checks, in this order
+    // ---------- checks, in this order
 
     void OnClickEnterGame(BubbleEventBase e)
     {
@@ -76,7 +76,7 @@ public sealed partial class LoginPanelService : BaseService
         else EnterGame();
     }
 
-    /// <summary>The server takes no client of this version any more.</summary>
+    /// <summary>Tells the player that the server no longer accepts this version, and opens the page with the new one.</summary>
     public static void TellForcedUpdate() =>
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("Force_Update_Desc"), okCall: _ => Host.OpenLink(Config.bForeUpdatePath), confrContent: "UIEnsure");
 
@@ -106,10 +106,10 @@ public sealed partial class LoginPanelService : BaseService
         if (Status == ServiceBaseManager.Running) panel?.SureEnterGame();
     }
 
-    // ---------- the first start, while pictures are still being drawn
+    // ---------- first start, while pictures are still being created
 
     const string LateTimer = "LoginLatePictures";
-    /// <summary>The player has pressed the button, and gets in once the next screens can show.</summary>
+    /// <summary>Whether the player has pressed the button, and is waiting until the pictures for the next screens exist.</summary>
     bool waitsForPictures;
 
     void FollowLatePictures()
@@ -126,7 +126,7 @@ public sealed partial class LoginPanelService : BaseService
         EnterGame();
     }
 
-    // ---------- states of the servers, after the program was away
+    // ---------- server states after the program was in the background
 
     void OnApplicationHandler(ObjectEvent e)
     {

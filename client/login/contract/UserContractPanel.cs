@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The two texts that a player agrees to before he logs in, one at a time.</summary>
+/// <summary>Shows the contract and the privacy policy, one at a time. Players agree to them before they log in.</summary>
 [Layout("UserContractPanel")]
 public sealed class UserContractPanel() : IPanel("UserContractPanel")
 {
@@ -48,13 +48,13 @@ public sealed class UserContractPanel() : IPanel("UserContractPanel")
     {
         if (toggle.isOn) mIndex = toggle.ToggleIndex;
         FreshUI();
-        // Whoever has read one to its end begins the other at its beginning.
+        // Start the other text at its beginning, wherever the player was in this one.
         mScroll.NormalizedPosition = new(0, 1);
     }
 
     void FreshUI()
     {
-        // The window may have closed before its texts came.
+        // The window may have been closed while the texts were loading.
         if (UIPrefab is { Alive: true }) contentTxt.text = mIndex == ContractTab ? mContactStr : mPrivacyStr;
     }
 

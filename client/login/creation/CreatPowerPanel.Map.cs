@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// The map of provinces: drag it, tap a province, found a city there.
+// The map of provinces. The player can drag it, click a province, and found a city there.
 public sealed partial class CreatPowerPanel
 {
     const float UsualScale = 0.55f, Diagonal = 1.4142f;
@@ -40,7 +40,7 @@ public sealed partial class CreatPowerPanel
 
     void MapStart()
     {
-        // Lies ready when the player has named the role.
+        // Load the material now, so that it is ready when the player has named the role.
         Helper.Asset.LoadAssetAsync<Material>(ResourceDefine.WorldMap_Material + "MapCreateRoleMat", null);
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 4);
         mDragMap.Transform.LocalRotation = turn;
@@ -66,7 +66,7 @@ public sealed partial class CreatPowerPanel
         Send(SEND_PROVINCE_STATE_REQUEST);
     }
 
-    /// <summary>A role whose city moves by itself only looks on.</summary>
+    /// <summary>Hides everything for choosing a province. A player whose city is moved automatically can only look at the map.</summary>
     void HideChoice()
     {
         mVargantBtn.Owner.SetActive(false);
@@ -89,7 +89,7 @@ public sealed partial class CreatPowerPanel
     static bool IsOpen(int state) => state is 1 or 2;
     bool CanSettle(int province) => mProvincePosDic.TryGetValue(province, out var known) && IsOpen(known.mShowState) && Map.IsRealRegionType(province);
 
-    /// <summary>The server's answer holds their count, then a number and a state for each.</summary>
+    /// <summary>Reads the provinces from the server's answer. It contains their number, and then an ID and a state for each.</summary>
     static IEnumerable<(int Id, int State)> ProvincesIn(VarStore args)
     {
         const int count = 3, first = 4;
@@ -123,20 +123,20 @@ public sealed partial class CreatPowerPanel
                 LogHelper.LogWarning("RefreshStateInfo server send new id maybe serverData has error!!provinceID:", id);
             else if (known.mShowState != state && Map.IsRealRegionType(id))
             {
-                // A region may have filled up while the player looked at it.
+                // Count again, because a region can fill up while the player is looking at it.
                 CountRegion(id, known.mShowState, -1);
                 CountRegion(id, state, 1);
                 known.mShowState = state;
                 changed[id] = known;
             }
         }
-        // The outline remembers the colour below it, which may have changed.
+        // Remove the outline first, because it has stored the colour below it, which may have changed.
         Map.ReclearHighColor();
         if (changed.Count > 0) Map.SetOneProvinceStateColor(changed, mProvinceStateSerializer, WorldMapManager.GetRegionClass_CreateRole());
         ShowChoice();
     }
 
-    /// <summary>Text, outline and button say the same of the place under the flag.</summary>
+    /// <summary>Updates the text, the outline and the button for the province under the flag.</summary>
     void ShowChoice()
     {
         var open = mPoint.Active && CanSettle(mCurProvinceId);
@@ -149,7 +149,7 @@ public sealed partial class CreatPowerPanel
         else Map.ReclearHighColor();
     }
 
-    // ---------- the picture
+    // ---------- pictures of the map
 
     void InitMapInfo()
     {
@@ -195,7 +195,7 @@ public sealed partial class CreatPowerPanel
     void AddPiece(int number) =>
         Map.CreateAreaFragmentTexture(mMapCenter, number, MapLevel.CreateRole_ChooseProvince, ResourceDefine.AREA_BIG_SIDE_FRAGINDEX, MapTools.nBigFragment);
 
-    /// <summary>Moves the map until a tile lies in the middle.</summary>
+    /// <summary>Moves the map so that a tile is in the middle.</summary>
     void GoToPos(int x, int y)
     {
         mDragMap.CanDrift = false;
@@ -212,7 +212,7 @@ public sealed partial class CreatPowerPanel
         FreshMapUI();
     }
 
-    /// <summary>Only the pieces in sight exist.</summary>
+    /// <summary>Creates and removes pieces of the map, so that only the visible ones exist.</summary>
     void FreshMapUI()
     {
         if (Map.Scale > 1) return;
@@ -238,18 +238,18 @@ public sealed partial class CreatPowerPanel
         text.Restyle();
     }
 
-    // ---------- the choice
+    // ---------- choosing a province
 
     void OnClickMapHandler()
     {
         if (mDragMap.bDragging || !((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Eye, out var point)) return;
         FlagTo(point);
         ShowChoice();
-        // Others settle too: the server says how things stand now.
+        // Request the states again, because other players are settling at the same time.
         Send(SEND_PROVINCE_STATE_REQUEST);
     }
 
-    /// <summary>Plants the flag on the dragged map, and looks up what lies there.</summary>
+    /// <summary>Puts the flag on the dragged map, and looks up the province there.</summary>
     void FlagTo(Vector2 point)
     {
         ((CanvasRect)mPoint.Transform).AnchoredPosition = point;
@@ -265,7 +265,7 @@ public sealed partial class CreatPowerPanel
         else OfferRegion();
     }
 
-    // ---------- without a city
+    // ---------- players without a city
 
     void StartVargantTime() => Countdown.Start(mVargantBtn, API.Role.VagrantTime, each: ShowVargantTime);
 

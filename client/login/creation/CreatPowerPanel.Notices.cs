@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// What a player reads who was here before and has no city left.
+// Messages for players who come back and have no city left.
 public sealed partial class CreatPowerPanel
 {
     [Child("LoseCity")] SceneObject mLoseCityNode = null!;
@@ -25,7 +25,7 @@ public sealed partial class CreatPowerPanel
     {
         var role = API.Role;
         if (!role.Inited || !role.IsAlreadyChooseProvince() || role.IsMainCityExist || role.SubCityCount != 0 || role.ExtraCityCount != 0) return;
-        // He left it himself, and looks at the provinces.
+        // The player has left the city on purpose, and is looking at the provinces.
         if (role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_SELECT_BORN) return;
         if (role.NewWrold) mNewWorldNode.SetActive(true);
         else if (role.AncientWorld) Face(country: true);
@@ -36,7 +36,7 @@ public sealed partial class CreatPowerPanel
         }
     }
 
-    /// <summary>Who took the city, and what he carried away.</summary>
+    /// <summary>Returns a text that says who took the city, and what they carried away.</summary>
     static string GetLoseCityStr()
     {
         var role = API.Role;
@@ -45,7 +45,7 @@ public sealed partial class CreatPowerPanel
         return carried.Length == 0 ? API.Text.GetUIString("UILoseCity") : API.Text.GetUIString("UIMyCity006", role.OccupyMainCity, carried);
     }
 
-    /// <summary>The notice stays until the server has found a place.</summary>
+    /// <summary>Asks the server for a new place. The message stays until the server has found one.</summary>
     static void OnClickCloseLoseCity() => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY);
 
     void OnClickCloseNewWorld() => mNewWorldNode.SetActive(false);

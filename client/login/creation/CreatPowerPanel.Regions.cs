@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// The regions beside the map: a tab leads there, a second tap offers a province.
+// The list of regions beside the map. A click on a region shows it, and a second click offers a province there.
 public sealed partial class CreatPowerPanel
 {
     const string TabName = "Toggle_";
@@ -9,7 +9,7 @@ public sealed partial class CreatPowerPanel
     [Child("MapNode/SelectArea")] SceneObject mSelectAreaNode = null!;
     [Child("MapNode/SelectArea/CToggleGroup")] CToggleGroup mToggleGroup = null!;
 
-    /// <summary>Provinces by region: recommended ones, and all that are open.</summary>
+    /// <summary>The number of provinces in each region: first the recommended ones, then all that are open.</summary>
     readonly OrderedDictionary<int, int> mRegionData = [], mOpenRegionData = [];
     int mToggleIndex = -1;
 
@@ -23,7 +23,7 @@ public sealed partial class CreatPowerPanel
         mToggleGroup.OnNotifyToggleOnEvent.Add(OnSelectArenaToggle);
     }
 
-    /// <summary>A region of which the server says nothing, or nothing yet, has nothing to show.</summary>
+    /// <summary>Hides the tabs of all regions. Only those that the server has sent are shown again.</summary>
     void HideRegionTabs()
     {
         for (var i = 0; i < mToggleGroup.Transform.Count; i++) mToggleGroup.Transform[i].Owner.SetActive(false);
@@ -56,7 +56,7 @@ public sealed partial class CreatPowerPanel
             if (tab.Transform.Find("Text")?.Owner.Get<CText>() is { } text) text.text = NameOf(region);
         }
 
-        // The young regions 3 and 4 have no room yet: straight to the one that has most.
+        // If the newer regions 3 and 4 have no recommended provinces, show the region with the most of them.
         var best = Fullest(mRegionData);
         if (best != 0 && mRegionData.TryGetValue(4, out var fourth) && fourth <= 0 && mRegionData.TryGetValue(3, out var third) && third <= 0) TurnTo(best);
         if (mOpenRegionData.Values.DefaultIfEmpty().Max() < 1)
@@ -64,7 +64,10 @@ public sealed partial class CreatPowerPanel
         else ToggleMsgOkCallBack2(null);
     }
 
-    /// <summary>The region with most of them, the lowest number first; 0 when none has any.</summary>
+    /// <summary>
+    /// Returns the region with the most provinces. If there are several, the one with the lowest number is returned, and 0 if all are
+    /// empty.
+    /// </summary>
     static int Fullest(OrderedDictionary<int, int> regions) =>
         regions.Where(static region => region.Value > 0).OrderBy(static region => region.Key).DefaultIfEmpty().MaxBy(static region => region.Value).Key;
 
@@ -90,7 +93,9 @@ public sealed partial class CreatPowerPanel
         }
     }
 
-    /// <summary>Whoever does not care where founds the city at once: the flag stands in the province in sight that has most room.</summary>
+    /// <summary>
+    /// Puts the flag on the visible province with the most room. Players who don't mind where they live can then found their city at once.
+    /// </summary>
     void FlagBest()
     {
         const int step = 40, far = 10;
@@ -110,14 +115,17 @@ public sealed partial class CreatPowerPanel
         {
             var land = seen.MaxBy(province => (mProvincePosDic[province.Key].mShowState, province.Value.Count)).Value;
             var middle = land.Aggregate(static (sum, at) => sum + at) / land.Count;
-            // The middle itself may lie in a lake.
+            // Take the point on land that is nearest to the middle, because the middle itself can be in a lake.
             var place = land.MinBy(at => Vector2.DistanceSquared(at, middle)) - mMapPos;
             FlagTo(new Vector2(place.X, -place.Y) * Map.Scale);
         }
         ShowChoice();
     }
 
-    /// <summary>The player does not care which province, or chose none that is open. Whoever declines keeps the province under his flag.</summary>
+    /// <summary>
+    /// Offers any free province in the region. This is for players who don't mind which one they get, or who have chosen one that isn't
+    /// open. If they decline, the flag stays where it is.
+    /// </summary>
     void OfferRegion()
     {
         if (!mOpenRegionData.TryGetValue(CurrentRegion, out var open)) return;
@@ -126,7 +134,7 @@ public sealed partial class CreatPowerPanel
         else API.CommonUI.ShowMsgBox(API.Text.GetUIString("CreatPowerPanel002", name, name), MessageBoxType.OK_CANCEL, ToggleMsgOkCallBack1);
     }
 
-    /// <summary>Settles in the region's first province that has room.</summary>
+    /// <summary>Founds the city in a province of the region that has room, if possible in a recommended one.</summary>
     void ToggleMsgOkCallBack1(VarStore? varStore)
     {
         var own = mProvincePosDic.Values.Where(province => province.ProvinceID / PlaceNames.ProvincesOfRegion == CurrentRegion && IsOpen(province.mShowState));
@@ -135,7 +143,7 @@ public sealed partial class CreatPowerPanel
         else API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateRole_ProvinceIDError"));
     }
 
-    /// <summary>Shows the region with most room.</summary>
+    /// <summary>Shows the region with the most room.</summary>
     void ToggleMsgOkCallBack2(VarStore? varStore)
     {
         var region = Fullest(mRegionData);

@@ -2,13 +2,15 @@ using CreateSceneType = Ordovan.GameLogic.Manager.SceneManager.CreateSceneType;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window of the role creation. It has three faces: name and portrait, the map of provinces, the choice of a country.</summary>
+/// <summary>
+/// The window for creating a role. It has three views: name and portrait, the map of provinces, and the choice of a country.
+/// </summary>
 [Layout("CreatPowerPanel")]
 public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
 {
-    /// <summary>For the service: what it should ask the server; the region on view.</summary>
+    /// <summary>Events for the service: three requests to the server, and the region that is being viewed.</summary>
     public const int SEND_PROVINCE_STATE_REQUEST = 1, SEND_PROVINCE_CHOOSE_REQUEST = 2, SEND_VARGANT_REQUEST = 3, SelectArenaEvent = 10001;
-    /// <summary>From the cells of the portraits.</summary>
+    /// <summary>The event for a click on a portrait.</summary>
     public const int SelectHeroEvent = 10002;
 
     const string FixingCreatingRoleTimerHandler = "FixingCreatingRoleTimerHandler";
@@ -17,13 +19,13 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     [Child("NameNode")] SceneObject mNameNode = null!;
     [Child("NameNode/Back")] CRawImage mBackTex = null!;
     [Child("NameNode/Stage/Cut/Portrait")] CRawImage mHeroTex = null!;
-    /// <summary>Shines behind the hero, in the hero's own shape.</summary>
+    /// <summary>The light behind the hero. It has the same shape as the hero.</summary>
     [Child("NameNode/Stage/Cut/Light")] CRawImage mHeroLight = null!;
     [Child("NameNode/Heroes")] LoopVerticalScrollRect mRoleScroll = null!;
     [Child("NameNode/Form/Name")] CInputField mNameInput = null!;
     [Child("NameNode/Form/Random")] CButton mRandomBtn = null!;
     [Child("NameNode/Form/Sure")] CButton mSureBtn = null!;
-    /// <summary>For systems whose keyboard cannot write into a window.</summary>
+    /// <summary>A button for systems whose keyboard can't write into a window.</summary>
     [Child("NameNode/Form/TextInput")] CButton mTextInputBtn = null!;
     [Child("NameNode/Leave")] CButton mLeaveBtn = null!;
     [Child("NameNode/Account")] CText mAccount = null!;
@@ -32,7 +34,7 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     CreateSceneType mCreateSceneType = CreateSceneType.None;
     string mTempCreateName = "";
     int mChooseGeneralIndex = 1, mAreaNameType;
-    /// <summary>The map is shown once; later calls find it there.</summary>
+    /// <summary>Whether the map has already been shown. It isn't built a second time.</summary>
     bool isAlreadyShow;
     JoinCountrySubPanel? mJoinCountrySubPanel;
 
@@ -44,7 +46,7 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
         mSureBtn.Clicked.Add(OnClickSure);
         mLeaveBtn.Clicked.Add(BackToLogin);
         mNameInput.MostWidth = PlayerNames.LongestRole(API.mFilterManager.GetMaxLength());
-        // Of what the field took: it hears of a letter too many as well.
+        // Use the text of the field, because the event also reports letters that were too many.
         mNameInput.Changed.Add(_ => mTempCreateName = mNameInput.Text);
         mNameInput.Submitted.Add(OnClickSure);
         mTextInputBtn.Owner.SetActive(false);
@@ -67,7 +69,7 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
             mCreateSceneType = (CreateSceneType)varStore.GetInt(1);
             ShowMapOrName(mCreateSceneType);
             if (mCreateSceneType == CreateSceneType.NoCreateRole) RefreshHeadIconData();
-            // Whoever mistyped it is new here, and sees why.
+            // Show the name of the account. Somebody who has mistyped it is a new player here, and can see the reason.
             mAccount.text = Wording.Said(API.Text.GetUIString("UISetting_Account"), PlainText.From(LoginDataManager.Instance.strCurrentUserName));
         }
         ShowReSelectRegion();
@@ -75,7 +77,7 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
 
     public void ShowMapOrName(CreateSceneType type)
     {
-        // A server without countries leaves nothing to join: such a role chooses a province.
+        // If the server has no countries, there is nothing to join. Let the player choose a province instead.
         if (type == CreateSceneType.JoinCountry && API.Role.CreateRoleCountryNew.Length == 0) type = CreateSceneType.AlreadyCreateRole;
         switch (type)
         {
@@ -107,7 +109,9 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
         else mJoinCountrySubPanel?.Close();
     }
 
-    /// <summary>Called when the screen changes its shape: the layout follows by itself, and a wider window shows more of the map.</summary>
+    /// <summary>
+    /// Updates the map when the shape of the screen has changed, because a wider window shows more of it. The layout adapts on its own.
+    /// </summary>
     public void OnRefreshHeroPanel()
     {
         if (mMapNode.Active && mProvincePosDic.Count > 0) FreshMapUI();
@@ -214,22 +218,25 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
         API.Setting.BackToLogin();
     }
 
-    /// <summary>Without a role it was only the connection that was mended, and the name is lost with the old one: the player gives it again.</summary>
+    /// <summary>
+    /// Handles a login. If there is still no role, this was only a reconnect, and the request with the name was lost. The player can send
+    /// it again.
+    /// </summary>
     void OnLoginSucessHandler(ObjectEvent e)
     {
         if (Helper.Net.GetRoleCount() == 0) AllowSure();
         else Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);
     }
 
-    /// <summary>The name is taken, or the like: the player reads why in a box, and tries again.</summary>
+    /// <summary>Lets the player try again after the server has refused the name. A message box says why.</summary>
     void OnLoginFailureHandler(ObjectEvent e)
     {
         AllowSure();
-        // The box gives the keyboard back to whoever has it now.
+        // Focus the field first, because the message box returns the keyboard to whatever has it now.
         if (mNameNode.Active) mNameInput.Focus();
     }
 
-    /// <summary>Text from a keyboard outside the window: this system has none.</summary>
+    /// <summary>Does nothing, because this system has no keyboard outside the window.</summary>
     void OnUwpChatText(ObjectEvent e) { }
 
     void Send(int what, params ReadOnlySpan<int> values)

@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.CityConvertService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Speaks with the server for the window in which a role, its province or its country is chosen.</summary>
+/// <summary>Handles the requests and answers for the window in which a role, its province or its country is chosen.</summary>
 public sealed class CreatPowerPanelService : BaseService
 {
     /// <summary>The server's answer to a choice.</summary>
@@ -16,7 +16,7 @@ public sealed class CreatPowerPanelService : BaseService
         CREATE_ROLE_FAILED_SACITY_OCCUPY, CREATE_ROLE_FAILED_SACITY, CREATE_ROLE_FAILED_ANCIENT, CREATE_ROLE_FAILED_PROTECT,
     }
 
-    /// <summary>What the player reads, by result; nothing after a success.</summary>
+    /// <summary>The text keys for each result. There is none for a success.</summary>
     static readonly string[] resultTexts =
     [
         "CreateRole_ProvinceFail", "", "CreateRole_ProvinceNotExist", "CreateRole_ProvinceIsFull", "CreateRole_AlreadyHas", "CreateRole_provinceNoPos",
@@ -27,7 +27,7 @@ public sealed class CreatPowerPanelService : BaseService
     ];
 
     CreatPowerPanel? mCreatePowerPanel;
-    /// <summary>The map has its provinces: what comes now are changes.</summary>
+    /// <summary>Whether the map already has its provinces, so that new messages only contain changes.</summary>
     bool mIsNextProvince;
     bool mIsAsked;
 
@@ -66,7 +66,7 @@ public sealed class CreatPowerPanelService : BaseService
         return true;
     }
 
-    /// <summary>Before the window's own first step, which already asks.</summary>
+    /// <summary>Registers the handlers before the window begins, because it sends a request at once.</summary>
     void OnShowPanel(BubbleEventBase e)
     {
         mCreatePowerPanel?.AddEventListener(CreatPowerPanel.SEND_PROVINCE_STATE_REQUEST, OnRequestProvinceState);
@@ -80,7 +80,9 @@ public sealed class CreatPowerPanelService : BaseService
 
     // ---------- to the server
 
-    /// <summary>Once the map shows it is asked again after each lost connection, which may have taken the answer with it.</summary>
+    /// <summary>
+    /// Requests the provinces. The first request is repeated after each reconnect, because its answer may have been lost.
+    /// </summary>
     void OnRequestProvinceState(BubbleEventBase e)
     {
         if (mIsAsked) AskForProvinces();
@@ -90,7 +92,7 @@ public sealed class CreatPowerPanelService : BaseService
 
     static void AskForProvinces() => Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO);
 
-    /// <summary>A city that rises anew is another request than a first one.</summary>
+    /// <summary>Sends the chosen province. If the player founds a city again, this needs a different request.</summary>
     void OnRequestChooseID(BubbleEventBase e)
     {
         if ((e as BubbleEvent)?.data is not { } choice) return;
@@ -142,11 +144,13 @@ public sealed class CreatPowerPanelService : BaseService
         if ((ChooseProvinceResult)result == ChooseProvinceResult.CREATE_ROLE_FAILED_NONE)
             GameDataCollection.Instance.EndCollect(DataCollectionEvent.create_role, false);
         API.CommonUI.ShowSystemText(API.Text.GetUIString(resultTexts[result]));
-        // Others were faster: the map shows where there is room now.
+        // Other players were faster. Update the map, so that it shows where there is still room.
         if (mIsNextProvince) AskForProvinces();
     }
 
-    /// <summary>The line may have broken before the answer to the choice came: the city stands, and nothing is left to choose.</summary>
+    /// <summary>
+    /// Enters the game if the city already exists. This happens when the connection broke before the answer to the choice had arrived.
+    /// </summary>
     static bool EnterIfFounded()
     {
         if (API.Scene.CurSceneType != SceneType.CreatScene || !API.Role.IsMainCityExist) return false;
@@ -168,7 +172,7 @@ public sealed class CreatPowerPanelService : BaseService
         Helper.Sdk.TrackChannel.ChannelTrackCreateRole(role.Name, role.UniqueId, Config.serverId, Config.serverName, created);
     }
 
-    /// <summary>The role has a place on the map again.</summary>
+    /// <summary>Shows the new place of the role on the map.</summary>
     static void OnMigrateHandler(VarStore args)
     {
         if (API.UIService.StateRunning<CreatPowerPanelService>()) API.UIService.Close<CreatPowerPanelService>();

@@ -23,13 +23,13 @@ public sealed class CreatePowerSceneService : BaseService
         return true;
     }
 
-    /// <summary>Whoever is choosing goes on where he was.</summary>
+    /// <summary>Does nothing after a reconnect, so that the player can continue where they were.</summary>
     public override bool Reset() => true;
 
     static void Begin(VarStore varStore)
     {
         API.Sound.PlayBGAndAmbSound();
-        // The back key leaves it open.
+        // Open the window as a background, so that the back key doesn't close it.
         API.UIService.OpenGround<CreatPowerPanelService>(varStore);
     }
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A country: its land and its name. All of them share the width of the screen.</summary>
+/// <summary>A country, with pictures of its land and its name. All countries share the width of the screen.</summary>
 [Layout("JoinCountryScrollCell")]
 public sealed class JoinCountryScrollCell : ScrollCellBase
 {
@@ -45,7 +45,7 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
         if (mCountryOpenData is not { } country) return;
         var ratio = (float)Screen.Width / Screen.Height;
         ResetItemSize(((CanvasRect)Transform).Size with { X = Math.Max(ratio * Height, LeastWidth) / country.CountryCount });
-        // Two countries, or a very wide screen, show more of the land.
+        // Show more of the land if there are only two countries, or if the screen is very wide.
         var picture = country.BgImageStr + (ratio <= VeryWide && country.CountryCount > 2 ? "2" : "1");
         API.UITools.SetRawImage(mBgImage, ResourceDefine.ChinaActivityTexPath, picture, "default");
         API.UITools.SetRawImage(mNameImage, ResourceDefine.LanguageTexPath, country.Name, "default", true);

@@ -2,26 +2,26 @@ using static Ordovan.GameLogic.Service.CreatPowerPanelService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A country that takes new lords, or will.</summary>
+/// <summary>A country that new players can join, now or later.</summary>
 public sealed class CountryOpenData
 {
     public string CountryID { get; set; } = "";
-    /// <summary>Picture of its name, and of its land.</summary>
+    /// <summary>The picture of the country's name. The next property is the picture of its land.</summary>
     public string Name { get; set; } = "";
     public string BgImageStr { get; set; } = "";
     public bool BeOpen { get; set; }
     public int CountryCount { get; set; }
-    /// <summary>Once the player has chosen, the others stand in the shade.</summary>
+    /// <summary>Whether the player has already chosen a country, so that the other ones are darker.</summary>
     public bool EnableSelectChangeState { get; set; }
 }
 
-/// <summary>In some worlds a role joins a country and gets its place there.</summary>
+/// <summary>The choice of a country. In some worlds, a new role joins a country and gets its place there.</summary>
 public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
 {
     const string Countries = "CreateRoleCountryNew";
     const float Width = 1280, Height = 720;
 
-    /// <summary>What kind of world this is, the first that is switched on.</summary>
+    /// <summary>The kinds of worlds with their texts. The first one that is switched on counts.</summary>
     static readonly (SWITCH_UPDATA_MODULE Module, string Text)[] worlds =
     [
         (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT, "JoinCountrySubPanel002"),
@@ -50,7 +50,7 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
         mCountryScroll.On(JoinCountryScrollCell.JoinCountryScrollCellConfirmEvent, OnConfirmBubbleEventHandler);
         mTipsTxt.text = "";
         mCurChoiceTxt.text = API.Text.GetUIString("JoinCountry_Choose");
-        // The window stands as in a mirror then: this is its right.
+        // In languages that are written from right to left, the window is mirrored, so "left" is on the right.
         if (Language.BeginsRight) mTipsTxt.alignment = TextAnchor.MiddleLeft;
         mJoinBtn.Clicked.Add(OnJoinBtnClick);
         var role = API.Role;
@@ -89,7 +89,10 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
             }
     }
 
-    /// <summary>"1,1;2,0": country 1 is open, 2 is not yet. Languages may differ, as in "3,en=1#cn=0".</summary>
+    /// <summary>
+    /// Reads the countries from a text. In "1,1;2,0", country 1 is open and country 2 isn't yet. The value can depend on the language, as
+    /// in "3,en=1#cn=0".
+    /// </summary>
     public static List<CountryOpenData> Read(string countries)
     {
         var found = new List<CountryOpenData>();

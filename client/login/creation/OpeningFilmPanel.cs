@@ -22,10 +22,10 @@ public sealed class OpeningFilmPanel() : IPanel("OpeningFilmPanel")
     }
 }
 
-/// <summary>Writes a line to each part of a film, all of the same length.</summary>
+/// <summary>Shows a line of text for each part of a film. All parts have the same length.</summary>
 public sealed class FilmLines : Component
 {
-    /// <summary>The part of its time in which a line comes, and goes.</summary>
+    /// <summary>How long a line fades in, and later fades out, as a part of its time.</summary>
     const float Fade = 0.15f;
 
     FilmPlayer? film;

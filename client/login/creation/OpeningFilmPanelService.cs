@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The film before a new player gives himself a name. Opened with what comes after it; a tap goes there at once.</summary>
+/// <summary>The film that a new player sees before choosing a name. Argument: the action that follows it. A click skips the film.</summary>
 public sealed class OpeningFilmPanelService : WindowService<OpeningFilmPanel>
 {
     Action? after;
 
     static string SeenKey => $"OpeningFilm{GameNetData.User}";
 
-    /// <summary>Once for each player: whoever breaks off has seen it, too.</summary>
+    /// <summary>Whether the player hasn't seen the film yet. If they skip it, it counts as seen.</summary>
     public static bool IsNew => Prefs.Get(SeenKey, 0) == 0;
 
     protected override void OnStart(VarStore? varStore)
@@ -17,7 +17,7 @@ public sealed class OpeningFilmPanelService : WindowService<OpeningFilmPanel>
         GameDataCollection.Instance.SubmitToServer(DataCollectionEvent.play_movie, 0, true);
     }
 
-    /// <summary>It asks nothing of the server, so it goes on while the connection is mended.</summary>
+    /// <summary>Does nothing during a reconnect, because the film doesn't need the server.</summary>
     public override bool Reset() => true;
 
     protected override void OnClose(BubbleEventBase e)

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A hero whose portrait a new role may take.</summary>
-/// <param name="heroID">The number that the server hears.</param>
-/// <param name="areaNameType">Which random names suit the hero.</param>
+/// <summary>A hero whose portrait a new role can use.</summary>
+/// <param name="heroID">The number that is sent to the server.</param>
+/// <param name="areaNameType">The kind of random names that suits the hero.</param>
 public sealed class RoleHeroCellData(string generalID, int heroID, int areaNameType, int index)
 {
     public string generalID { get; set; } = generalID;

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Deletes the account for good, in steps that only lead on: consent, contract, which role, who asks, the request, the end.
+/// Deletes the account for good. There is no way back from one step to the previous one. The steps are: consent, contract, role, identity
+/// check, request, confirmation.
 /// </summary>
 [Layout("DeactivateAccountPanel")]
 public sealed class DeactivateAccountPanel() : IPanel("DeactivateAccountPanel")
@@ -12,7 +13,9 @@ public sealed class DeactivateAccountPanel() : IPanel("DeactivateAccountPanel")
     List<StepUI> subUIArr = [];
     int UIIndex;
 
-    /// <summary>What the step that asks who it is found out: the legal name or the code, and the number of the identity card.</summary>
+    /// <summary>
+    /// The result of the identity check: the legal name, or the code. The next property is the number of the identity card.
+    /// </summary>
     public string name { get; private set; } = "";
     public string num { get; private set; } = "";
 
@@ -72,7 +75,7 @@ public sealed class DeactivateAccountPanel() : IPanel("DeactivateAccountPanel")
         FreshUI();
     }
 
-    /// <summary>After the last step the account is gone: nobody plays on with it.</summary>
+    /// <summary>Closes the window. After the last step, the player returns to the login, because the account no longer exists.</summary>
     void CloseClick()
     {
         if (Last) API.Setting.BackToLogin();

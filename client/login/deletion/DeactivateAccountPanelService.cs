@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Opened from the settings, where the platform can delete accounts.</summary>
+/// <summary>The window for deleting the account. It opens from the settings, on platforms that can delete accounts.</summary>
 public sealed class DeactivateAccountPanelService : WindowService<DeactivateAccountPanel>;

@@ -25,7 +25,7 @@ public abstract class StepUI(SceneObject go) : ISubUI(go)
 
     protected static void Tip(string key) => API.CommonUI.ShowSystemText(API.Text.GetSysString(key));
 
-    /// <summary>A failure tells its reason itself.</summary>
+    /// <summary>Returns whether a request has succeeded. If not, the reason is shown.</summary>
     protected static bool Worked(JsonObject? reply)
     {
         if (Tolerant.Int(Text(reply, "msgcode")) == Success) return true;
@@ -36,7 +36,7 @@ public abstract class StepUI(SceneObject go) : ISubUI(go)
     protected static string Text(JsonObject? reply, string name) => reply?[name]?.ToString() ?? "";
 }
 
-/// <summary>What will be lost.</summary>
+/// <summary>Step 1: what the player will lose.</summary>
 [Layout("DeactivateAccountPanel", "Window/Step1")]
 public sealed class StepUI1(SceneObject go) : StepUI(go)
 {
@@ -61,7 +61,7 @@ public sealed class StepUI1(SceneObject go) : StepUI(go)
     }
 }
 
-/// <summary>The contract about it.</summary>
+/// <summary>Step 2: the contract about the deletion.</summary>
 [Layout("DeactivateAccountPanel", "Window/Step2")]
 public sealed class StepUI2(SceneObject go) : StepUI(go)
 {
@@ -90,7 +90,7 @@ public sealed class StepUI2(SceneObject go) : StepUI(go)
     }
 }
 
-/// <summary>Which role it is about.</summary>
+/// <summary>Step 3: the role that will be deleted.</summary>
 [Layout("DeactivateAccountPanel", "Window/Step3")]
 public sealed class StepUI3(SceneObject go) : StepUI(go)
 {
@@ -114,7 +114,7 @@ public sealed class StepUI3(SceneObject go) : StepUI(go)
     }
 }
 
-/// <summary>It is done.</summary>
+/// <summary>Step 6: the confirmation.</summary>
 [Layout("DeactivateAccountPanel", "Window/Step6")]
 public sealed class StepUI6(SceneObject go) : StepUI(go)
 {

@@ -3,11 +3,14 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Who asks: by a code sent to the account's address, or by name and identity card, as the platform has it.</summary>
+/// <summary>
+/// Step 4: the identity check. Depending on the platform, it needs a code that is sent by email, or a name and the number of an identity
+/// card.
+/// </summary>
 [Layout("DeactivateAccountPanel", "Window/Step4")]
 public sealed class StepUI4(SceneObject go) : StepUI(go)
 {
-    /// <summary>This account needs no code.</summary>
+    /// <summary>The reply if this account doesn't need a code. The other one means that the code was sent.</summary>
     const string NoCodeNeeded = "13125", CodeSent = "1";
 
     [Child("Email")] SceneObject mEmail = null!;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The request: the player signs in once more, the game server agrees, and the platform deletes the account.</summary>
+/// <summary>Step 5: the request. The player signs in once more, the game server agrees, and the platform deletes the account.</summary>
 [Layout("DeactivateAccountPanel", "Window/Step5")]
 public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : StepUI(go)
 {

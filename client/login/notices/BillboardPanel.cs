@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>On the left all notices, on the right the chosen one.</summary>
+/// <summary>Shows all notices on the left, and the chosen one on the right.</summary>
 [Layout("BillboardPanel")]
 public sealed class BillboardPanel() : IPanel("BillboardPanel")
 {

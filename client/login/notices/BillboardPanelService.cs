@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The notice board: what the makers have to tell, before anybody logs in.</summary>
+/// <summary>The notice board with news from the developers. It is shown before the login.</summary>
 public sealed class BillboardPanelService : WindowService<BillboardPanel>
 {
     int ActivityType, ActivityIndex;
@@ -15,7 +15,7 @@ public sealed class BillboardPanelService : WindowService<BillboardPanel>
 
     protected override void OnShown(BillboardPanel panel) => FreshPanel();
 
-    /// <summary>Also when newer notices have come.</summary>
+    /// <summary>Shows the notices. This is also called when new ones have arrived.</summary>
     public void FreshPanel()
     {
         Config.SetActivityRead(ActivityType, ActivityIndex);

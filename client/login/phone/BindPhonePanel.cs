@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Ties the account to a phone number: for the first time, once more, or to another number.</summary>
+/// <summary>Links the account to a phone number: for the first time, once more, or to another number.</summary>
 [Layout("BindPhonePanel")]
 public sealed class BindPhonePanel() : IPanel("BindPhonePanel")
 {
@@ -27,7 +27,7 @@ public sealed class BindPhonePanel() : IPanel("BindPhonePanel")
         mChangeBindSubPanel = new(mChangeBindObj);
         mNextBindSubPanel.AddEventListener(NextBindSubPanel.NextBindSubPanelChangeBtnClick,
             e => SetPanelState(PanelState.ChangeBind, (e as BubbleEvent)?.data));
-        // Whoever confirms it once more gets no other.
+        // Confirming the number once more doesn't bring a second reward.
         if (API.Role.BindPhoneStatus) mRewardTitle.text = API.Text.GetUIString("WelfarePanel002");
         mRewardList.SetCellClass<ActivityAwardLoopScrollItem>();
         var reward = API.Text.GetGameConfigString("BindPhoneRewardID");

@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Opened with the number that the platform knows, or with nothing.</summary>
+/// <summary>The window for the phone number. Argument: the number that the platform knows, or nothing.</summary>
 public sealed class BindPhonePanelService : WindowService<BindPhonePanel>;

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>First the old number is confirmed, then the new one bound, each by a code of its own.</summary>
+/// <summary>Changes the phone number. First the old number is confirmed, and then the new one, each with its own code.</summary>
 [Layout("BindPhonePanel", "Root/ChangeBind")]
 public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
 {
@@ -87,7 +87,7 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
         }));
     }
 
-    /// <summary>An answer may come when the window is closed: then it is nobody's.</summary>
+    /// <summary>Handles a reply, unless the window was closed before it arrived.</summary>
     void When(JsonObject? reply, Action worked, Action<string>? refused = null)
     {
         if (reply is null || Status == StatusEnum.Destroied) return;

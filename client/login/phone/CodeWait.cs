@@ -1,8 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The button that asks for a code, and the minute after it in which it may not be pressed again. The minute runs on while the
-/// window is closed: who opens it anew gets the rest of it.
+/// The button that requests a code. It is blocked for a minute after each request. This minute also continues while the window is closed.
 /// </summary>
 public sealed class CodeWait
 {
@@ -16,7 +15,7 @@ public sealed class CodeWait
     readonly CButton button;
     readonly CText label;
 
-    /// <param name="name">Tells this wait from the others.</param>
+    /// <param name="name">Separates the waiting time of this button from that of the others.</param>
     public CodeWait(string name, CButton button, CText label, Action ask)
     {
         (this.name, this.button, this.label) = (name, button, label);
@@ -24,17 +23,17 @@ public sealed class CodeWait
         if (ends.GetValueOrDefault(name) > GameTime.GetServerTimestamp) Run();
     }
 
-    /// <summary>Nobody asks twice while the answer is on its way.</summary>
+    /// <summary>Blocks the button while the request is being answered.</summary>
     public void Asked() => button.Interactable = false;
 
-    /// <summary>What the platform said at once; a refusal is shown.</summary>
+    /// <summary>Handles the immediate answer of the platform. If it has refused, the reason is shown.</summary>
     public void Answered(int result)
     {
         if (result == Sent) Start();
         else Refused(result == NotAvailable ? API.Text.GetUIString("BindPhonePanel014") : API.Text.GetErrorString(result));
     }
 
-    /// <summary>He may have mistyped his number.</summary>
+    /// <summary>Shows the reason and unblocks the button, because the player may have mistyped the number.</summary>
     public void Refused(string why)
     {
         Tip(why);
@@ -47,10 +46,10 @@ public sealed class CodeWait
         Run();
     }
 
-    /// <summary>A text above the window.</summary>
+    /// <summary>Shows a text above the window.</summary>
     public static void Tip(string text) => API.CommonUI.ShowSystemText(text);
 
-    /// <summary>Tells what is not filled in.</summary>
+    /// <summary>Returns whether a field is empty, and tells the player so.</summary>
     public static bool Missing(string text, string key)
     {
         if (text.Length > 0) return false;

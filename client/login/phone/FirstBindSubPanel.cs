@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A number, the code that was sent to it, and done.</summary>
+/// <summary>Links a phone number for the first time. The player enters the number and the code that was sent to it.</summary>
 [Layout("BindPhonePanel", "Root/FirstBind")]
 public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
 {
@@ -12,7 +12,7 @@ public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
     [Child("CGetValidateNumButton/Text")] CText mGetValidateBtnText = null!;
     [Child("CValidateButton")] CButton mValidate = null!;
 
-    /// <summary>Typed last; still there when the window opens again.</summary>
+    /// <summary>The number that was typed last. It is still there when the window opens again.</summary>
     static string mPhoneNum = "";
     CodeWait? wait;
 

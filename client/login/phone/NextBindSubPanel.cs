@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The number is known: only its code is asked for.</summary>
+/// <summary>Confirms a known phone number once more. The player only enters the code that was sent to it.</summary>
 [Layout("BindPhonePanel", "Root/NextBind")]
 public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
 {
@@ -28,7 +28,7 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
         base.OnStart();
     }
 
-    /// <param name="store">The number.</param>
+    /// <param name="store">The known number.</param>
     public override void Open(VarStore? store)
     {
         base.Open(store);
@@ -56,7 +56,7 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
         else CodeWait.Tip(API.Text.GetUIString("BindPhonePanel015"));
     }
 
-    /// <summary>The game server takes note, and the window has done its work.</summary>
+    /// <summary>Tells the game server that the number is linked, and closes the window.</summary>
     internal static void Finish(string text)
     {
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_PHONE_BIND, 1);

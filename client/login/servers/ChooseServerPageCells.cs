@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Not in use. A page of servers as a switch of its own: only one page is chosen at a time.</summary>
+/// <summary>A page of servers as a toggle, of which only one is on at a time. Currently not used.</summary>
 [Layout("ChooseServerPageCell")]
 public sealed class ChooseServerLoopScrollBtnItem : ScrollCellBase
 {
@@ -34,7 +34,7 @@ public sealed class ChooseServerLoopScrollBtnItem : ScrollCellBase
     }
 }
 
-/// <summary>Not in use. An entry of the menu that would unfold ranges of servers.</summary>
+/// <summary>A menu entry that expands into ranges of servers. Currently not used.</summary>
 public sealed class ChooseServerMenuLoopScrollItem : ScrollCellBase
 {
     public CImage? mCheckMark { get; set; }

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 public sealed partial class ChooseServerPanel
 {
-    /// <summary>Visited servers, recommended and new ones, or a group.</summary>
+    /// <summary>The kinds of menu entries: visited servers, recommended and new ones, or a group.</summary>
     public enum MenuLevel { Level0, Level1, Level2 }
 
     /// <summary>An entry of the menu.</summary>
@@ -14,7 +14,7 @@ public sealed partial class ChooseServerPanel
         public string Title { get; init; } = "";
         public bool Selected { get; set; }
 
-        /// <summary>Its pages; only the selected entry shows them.</summary>
+        /// <summary>The pages of this entry. The list is empty unless the entry is selected.</summary>
         public List<ServerItem> Datas { get => Selected ? datas : []; set => datas = value; }
     }
 

@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>On the left what kinds of servers there are, each with its pages; on the right the servers of the chosen page.</summary>
+/// <summary>Shows the kinds of servers on the left, each with its pages, and the servers of the chosen page on the right.</summary>
 [Layout("ChooseServerPanel")]
 public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
 {
-    /// <summary>Server numbers on a page.</summary>
+    /// <summary>How many server numbers a page covers.</summary>
     public const int PAGE_COUNT = 15;
 
     [Child("UI/CloseBtn")] CButton mCloseBtn = null!;
@@ -38,12 +38,12 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
         foreach (var title in mServerDatas.Titles)
             if (PagesOf(mServerDatas[title]) is { Count: > 0 } pages) mMenuData.Add(new() { mMenuLevel = MenuLevel.Level2, Title = title, Datas = pages });
         mMenu.SetObjectsToFill(mMenuData);
-        // Whoever is new has visited none.
+        // Select the first entry that contains servers. A new player hasn't visited any.
         mMenu.SelectedIndex = Visited().Count > 0 ? 0 : Recommended().Count > 0 ? 1 : Math.Min(2, mMenuData.Count - 1);
         mMenu.RefillCells();
     }
 
-    /// <summary>The highest numbers first: there the game is youngest.</summary>
+    /// <summary>Returns the pages, with the highest numbers first, because these servers are the newest.</summary>
     static List<ServerItem> PagesOf(IReadOnlyList<ServerInfo> servers)
     {
         var pages = new List<ServerItem>();
@@ -58,7 +58,7 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
         return pages;
     }
 
-    /// <summary>Another entry of the menu was touched: its cell unfolds and asks for its first page.</summary>
+    /// <summary>Selects another menu entry. Its cell then expands and requests its first page.</summary>
     void MenuLoopScrollItemClickEvent(BubbleEventBase e)
     {
         if ((e as BubbleEvent)?.data?.GetInt(0) is not { } index || index == mMenu.SelectedIndex) return;
@@ -88,7 +88,7 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
         mServerGrid.RefillCells();
     }
 
-    /// <summary>The latest first. A server that has another name by now is another server.</summary>
+    /// <summary>Returns the visited servers, latest first. If a server's name has changed, it is a different server now.</summary>
     List<ServerInfo> Visited()
     {
         var login = LoginDataManager.Instance;
@@ -102,7 +102,7 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
         return found;
     }
 
-    /// <summary>New servers, the last one first, then the recommended ones.</summary>
+    /// <summary>Returns the new servers, starting with the last one in the list, and then the recommended ones.</summary>
     List<ServerInfo> Recommended()
     {
         var found = new List<ServerInfo>();
@@ -116,7 +116,7 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
         return found;
     }
 
-    /// <summary>What has no number stands on the first page.</summary>
+    /// <summary>Returns the servers on a page. Those without a number are on the first page.</summary>
     List<ServerInfo> OnPage(string title, int page)
     {
         var found = new List<ServerInfo>();
@@ -126,7 +126,7 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
         return found;
     }
 
-    /// <summary>Closes first: whoever hears of the choice may open the next window.</summary>
+    /// <summary>Reports the chosen server. The window closes first, because whoever gets the event may open another one.</summary>
     void OnSelectoticServerGridItem(ServerInfo server)
     {
         var choice = VarStore.CreateVarStore();

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A page below the selected entry of the menu. Its object is a copy that belongs to it.</summary>
+/// <summary>A page below the selected menu entry. It owns its scene object, which is a copy, and destroys it.</summary>
 [Layout("ChooseServerMenuCell", "MenuItems/Item")]
 public sealed class MenuItem(SceneObject go) : ISubUI(go)
 {

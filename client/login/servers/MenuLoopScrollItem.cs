@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An entry of the menu. The selected one unfolds its pages below its title and asks for the first of them.</summary>
+/// <summary>A menu entry. When it is selected, it shows its pages below the title, and requests the first of them.</summary>
 [Layout("ChooseServerMenuCell")]
 public sealed class MenuLoopScrollItem : ScrollCellBase
 {

@@ -1,13 +1,14 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The servers by kind. A kind has words, of which a server's name holds one; a server may be of several kinds, or of none.
+/// The servers by kind. Each kind has a list of words, and contains the servers whose name has one of them. A server can belong to several
+/// kinds, or to none.
 /// </summary>
 public sealed class ServerGroups
 {
     const char Separator = ';';
 
-    /// <summary>By their titles, in the order in which their first server came.</summary>
+    /// <summary>The groups by their title, in the order of their first server.</summary>
     readonly DictionaryEx<string, List<ServerInfo>> mServerDatas = [];
 
     public ServerGroups(IEnumerable<ServerInfo> servers)
