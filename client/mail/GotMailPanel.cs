@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A letter flies to the button of the letter box.</summary>
+/// <summary>The animation of a letter that flies to the mail button.</summary>
 [Layout("GotMailPanel")]
 public sealed class GotMailPanel() : IPanel("GotMailPanel")
 {

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Runs on from its first use; each notice is a panel of its own that closes by itself.</summary>
+/// <summary>
+/// Announces new mails. The service keeps running after its first use. Each announcement is a separate panel that closes by itself.
+/// </summary>
 public sealed class GotMailPanelService : BaseService
 {
     public override bool Start(VarStore? varStore)

@@ -3,7 +3,7 @@ using Ordovan.GameLogic.Chat;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A letter of the box, or a private talk.</summary>
+/// <summary>A mail in the list, or a private conversation.</summary>
 [Layout("MailCell")]
 public sealed partial class MailCell : ScrollCellBase
 {
@@ -52,7 +52,7 @@ public sealed partial class MailCell : ScrollCellBase
         }
     }
 
-    /// <summary>Each kind of sender seals with his own wax.</summary>
+    /// <summary>Returns the seal of a mail. Each kind of sender has a different one.</summary>
     public static string SealOf(SYETEM_MAIL_TYPE type) => type switch
     {
         SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD => "seal_letter",
@@ -61,8 +61,8 @@ public sealed partial class MailCell : ScrollCellBase
     };
 
     /// <summary>
-    /// A letter is known by its first words where it has no title, or the same as all other news: by as many as there is room for.
-    /// Links and colours are for the letter itself.
+    /// Returns the first words of a mail, as many as there is room for. They identify a mail without a title, or with the same title as all
+    /// other news. Links and colours are left out.
     /// </summary>
     string Beginning(string content)
     {

@@ -2,11 +2,13 @@ using static Ordovan.GameLogic.Net.SYETEM_MAIL_TYPE;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player's letters, and which of them he has been told about. Letters from players are private lines of the chat.</summary>
+/// <summary>
+/// The player's mails, and which of them have already been announced. Mails from other players are private messages of the chat.
+/// </summary>
 public sealed class MailDataService : RecordService<MailRecord, MailData>
 {
     const string KeyReceivedSerial = "KeyReceivedSerial";
-    /// <summary>More than any letter box holds.</summary>
+    /// <summary>How many announced mails are stored, which is more than any mailbox can contain.</summary>
     const int MostRemembered = 400;
 
     static ChatDataService? Chat => API.DataService.Running<ChatDataService>();
@@ -36,7 +38,7 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
     public static bool IsSystemMail(SYETEM_MAIL_TYPE type) => type is MAIL_TYPE_SYSTEM or MAIL_TYPE_BACKSTAGE;
     public static SYETEM_MAIL_TYPE TurnMailType(SYETEM_MAIL_TYPE type) => IsSystemMail(type) ? MAIL_TYPE_SYSTEM : type;
 
-    /// <summary>The newest first, also of those that came in the same second.</summary>
+    /// <summary>Returns the mails, newest first, even if several came in the same second.</summary>
     public List<MailData> GetSortMailList() => Listed(Rows);
     public List<MailData> GetMailDataListByType(SYETEM_MAIL_TYPE type) => Listed(Rows.Where(mail => mail.eMailType == TurnMailType(type)));
 
@@ -47,18 +49,18 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
         return list;
     }
 
-    // ---------- what waits
+    // ---------- unread mails
 
-    /// <summary>Letters to read, gifts to take, and players whose lines were not read.</summary>
+    /// <summary>Returns the number of mails that are unread or contain gifts, plus the number of players with unread messages.</summary>
     public int GetUnreadMailCount() => Rows.Count(static mail => !mail.bReadFlag || mail.HoldsGifts) + (Chat?.GetUnreadSecretMsgCount() ?? 0);
     public bool GetUnreadMail() => Rows.Exists(static mail => !mail.bReadFlag) || Chat?.GetUnreadSecretMsgCount() > 0;
     public bool GetUnreadMailByType(SYETEM_MAIL_TYPE type) => Rows.Exists(mail => mail.eMailType == type && !mail.bReadFlag);
 
-    // ---------- what the player was told about
+    // ---------- announcements
 
     public string[] GetReceivedMailSerial() => Device.GetDataFromDevice(KeyReceivedSerial, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>Each letter that waits is announced once on a device, however often the player comes back.</summary>
+    /// <summary>Announces new mails. Each mail is announced only once per device, however often the player logs in.</summary>
     void Announce()
     {
         var known = GetReceivedMailSerial();

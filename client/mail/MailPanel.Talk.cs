@@ -2,10 +2,10 @@ using Ordovan.GameLogic.Chat;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The private talks: one with each player, kept on this device.</summary>
+/// <summary>The private conversations. There is one with each player, and they are stored on this device.</summary>
 public sealed partial class MailPanel
 {
-    /// <summary>In letters; an ideograph is as wide as two.</summary>
+    /// <summary>The most letters in a message. An ideograph counts as two.</summary>
     const int MaxInputCount = 120;
 
     [Child("chat")] SceneObject mTalk = null!;
@@ -48,7 +48,7 @@ public sealed partial class MailPanel
         mLines?.ClearCells(true);
     }
 
-    /// <summary>The talk that is open stays open; otherwise the first with something new opens.</summary>
+    /// <summary>Shows the conversations. The open one stays open. If there is none, the first one with unread messages opens.</summary>
     public void ShowSecretList(List<FriendChatData> talks)
     {
         var open = talks.Find(talk => talk.PlayerUID == mCurFriendChatData?.PlayerUID) ?? talks.Find(static talk => talk.bFlag) ?? talks.FirstOrDefault();
@@ -67,7 +67,7 @@ public sealed partial class MailPanel
 
     void ShowChatInfo(FriendChatData? talk)
     {
-        // Who reads older lines goes on reading, whoever writes meanwhile.
+        // Don't scroll to a new message while the player is reading older ones.
         var atEnd = talk?.PlayerUID != mCurFriendChatData?.PlayerUID || mLines.totalCount == 0 || mLines.IsAtEnd;
         if (talk?.PlayerUID != mCurFriendChatData?.PlayerUID)
         {
@@ -97,7 +97,7 @@ public sealed partial class MailPanel
         if (mCurFriendChatData is { } talk) API.Chat.KeepDraft(mInput.Written, talk.PlayerUID);
     }
 
-    /// <summary>What was written on meanwhile stays.</summary>
+    /// <summary>Removes the sent message from the input field. What the player has typed after it stays.</summary>
     public void ClearCInputField(string sent)
     {
         if (mInput.Written.StartsWith(sent, StringComparison.Ordinal)) mInput.Written = mInput.Written[sent.Length..];

@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Net.SYETEM_MAIL_TYPE;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Four tabs of letters on the left, and on the right the letter, or the private talk, that is open.</summary>
+/// <summary>Shows the mails on the left, in four tabs, and the open mail or private conversation on the right.</summary>
 [Layout("MailPanel")]
 public sealed partial class MailPanel() : IPanel("MailPanel")
 {
@@ -43,7 +43,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
     [Child("Content/BtnReply")] CButton mBtnReply = null!;
     [Child("Content/BtnDelete")] CButton mBtnDelete = null!;
 
-    /// <summary>The end of a letter is 0.</summary>
+    /// <summary>Below this scroll position, the player is at the end of a mail. The end itself is 0.</summary>
     const float AtEnd = 0.02f, HardlyMore = 1.3f;
     const int UsualSize = 20, SmallSize = 18;
 
@@ -101,7 +101,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
 
     public void SetHightButton(SYETEM_MAIL_TYPE type)
     {
-        // An alliance that has become a nation is called so here too
+        // Use the alliance's current title, because it changes when the alliance becomes a nation.
         if (API.DataService.Running<AllianceService>() is { } alliance) mLeague.text = alliance.GuildTitleName;
         highlights = true;
         mTabs.SelectedIndex((int)type);
@@ -118,7 +118,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
 
     public void SetMailCount(int capacity, int count) => mCount.text = $"{count}/{capacity}";
 
-    /// <summary>Another tab, with this letter open.</summary>
+    /// <summary>Shows another tab, and opens the mail at this position.</summary>
     public void ShowMailAll(List<MailData> mails, int position)
     {
         mCurMailData = null;
@@ -128,7 +128,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         Open(mails.ElementAtOrDefault(position));
     }
 
-    /// <summary>The same tab: what is open stays open; when it is gone, the letter that stands in its place opens.</summary>
+    /// <summary>Updates the current tab. The open mail stays open. If it is gone, the one that has taken its place opens.</summary>
     public void UpdateMailList(List<MailData> mails)
     {
         var place = Math.Min(mCurMailData?.nIndex ?? 0, mails.Count - 1);
@@ -158,7 +158,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         else ShowMailData(entry as MailData);
     }
 
-    // ---------- the open letter
+    // ---------- open mail
 
     string TranslationKey => API.UITools.GetTranslationKey(mCurMailData?.strMailContent);
 
@@ -176,9 +176,9 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mSender.text = mail.Sender;
         mTime.text = Wording.Date(mail.lPostTime);
         mBtnReply.Owner.SetActive(mail.FromPlayer && mail.strSendName != API.Role.Name);
-        // A letter that still holds something is not thrown away by mistake.
+        // A mail that still contains gifts can't be deleted by mistake.
         mBtnDelete.Lacks = mail.HoldsGifts;
-        // The next one takes its place.
+        // The next mail takes the place of a deleted one. Setting Meaning keeps a second click from deleting that one, too.
         mBtnDelete.Meaning = mail.strSerialNo;
         mTranslation.Owner.SetActive(mail.eMailType is MAIL_TYPE_GUILD or MAIL_TYPE_GUILD_GROUP && TranslationDataManager.IsOffered);
         ShowText();
@@ -201,7 +201,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mText.fontSize = UsualSize;
         mText.text = Wording.OnPaper(state == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0 ? translated
             : mail.strProcessMailContent);
-        // What hardly fits is written smaller, so that nobody misses its last line.
+        // If the text is only slightly too long, use a smaller font, so that the player doesn't miss the last line.
         var room = ((CanvasRect)mLetter.Transform).Size;
         if (mText.GetPreferredHeightByRectSize(room with { Y = 0 }) is var height && height > room.Y && height < room.Y * HardlyMore)
             mText.fontSize = SmallSize;

@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Net.SYETEM_MAIL_TYPE;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The letter box: letters of the realm and of the alliance, and the private talks with other players.</summary>
+/// <summary>The mailbox: mails from the game and from the alliance, and private conversations with other players.</summary>
 public sealed class MailPanelService : WindowService<MailPanel>
 {
     public enum SystemMailResultCode
@@ -11,7 +11,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
         MAIL_CODE_FAILED = 0, MAIL_CODE_SUCCESS = 1, MAIL_CODE_ATTACHEMENT_UNPICKED = 2, MAIL_CODE_TOOL_BOX_INSUFFICIENCY = 3, MAIL_CODE_MAIL_NOT_FOUND = 4,
     }
 
-    /// <summary>Where the server has no letters nobody writes any.</summary>
+    /// <summary>Whether the server has mails. Without them, the player can't write any.</summary>
     public static bool IsOpen => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_MAIL);
 
     static MailDataService? Mails => API.DataService.Running<MailDataService>();
@@ -26,7 +26,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL, OnMailResult);
         Listen(EventDefine.MailRecord_Change, _ => Again());
-        // Whom the player may write to: strangers from a level on, and each new friend.
+        // The player can write to strangers from a certain level on, and to each new friend. Update the panel when this changes.
         var people = People?.Changed;
         Follow(RolePropertyManager.LEVEL, Again);
         people?.Add(Again);
@@ -68,7 +68,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
 
     // ---------- tabs
 
-    /// <summary>The first tab with something new; otherwise that of the latest letter or line.</summary>
+    /// <summary>Returns the first tab with something new, or otherwise the tab with the latest mail or message.</summary>
     static SYETEM_MAIL_TYPE WhatWaits()
     {
         if (Chat?.GetUnreadSecretMsgCount() > 0) return MAIL_TYPE_PLAYER;
@@ -98,7 +98,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
     readonly OnNextEnterFrameDelegate refresh;
     public MailPanelService() => refresh = _ => Refresh();
 
-    /// <summary>Something has changed: the tab stays, and what is open in it.</summary>
+    /// <summary>Updates the panel after a change. The tab and the open mail stay.</summary>
     void Refresh()
     {
         if (Shown is not { } panel) return;
@@ -114,9 +114,9 @@ public sealed class MailPanelService : WindowService<MailPanel>
             panel.SetRedPoint(type, Waits(type));
     }
 
-    // ---------- private talks
+    // ---------- private conversations
 
-    /// <summary>The player looks at his talk with somebody.</summary>
+    /// <summary>Returns whether the conversation with this player is on the screen.</summary>
     public bool Shows(string player) => mMailType == MAIL_TYPE_PLAYER && Shown?.TalksWith(player) == true;
 
     void QueryChat()
@@ -142,7 +142,10 @@ public sealed class MailPanelService : WindowService<MailPanel>
     static void Send(SystemMailSubMsg what, MailData? mail = null) =>
         Helper.Net.Send(what, mail is null ? [] : [mail.strSerialNo]);
 
-    /// <summary>The server clears all tabs at once. Before letters go that the player doesn't see, he is asked.</summary>
+    /// <summary>
+    /// Deletes all mails that are read and empty. The server does this for all tabs at once, so the player is asked first if other tabs are
+    /// affected.
+    /// </summary>
     void ClearRead()
     {
         if (Done().TrueForAll(mail => mail.eMailType == mMailType))

@@ -2,17 +2,17 @@ using Ordovan.GameLogic.Chat;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Somebody to write to.</summary>
+/// <summary>A player to whom a mail can be written.</summary>
 public sealed record Addressee(string strName, string strPlayerUID, int nIcon);
 
-/// <summary>Many to write to at once: the alliance, or the player's own group.</summary>
+/// <summary>Several players to whom one mail can be written: the alliance, or the player's own group.</summary>
 public sealed record MailChannelCellData(string strTypeName, ChatTypeData chatTypeData)
 {
-    /// <summary>As the sheet names them.</summary>
+    /// <summary>The name as it is shown in the field for the recipients.</summary>
     public string Label => $"[{strTypeName}]";
 }
 
-/// <summary>The list of those whom the player may write to: channels, friends and contacts.</summary>
+/// <summary>The list of possible recipients: channels, friends and contacts.</summary>
 public sealed partial class WriteMailPanel
 {
     [Child("Ressee")] SceneObject mRessee = null!;
@@ -52,7 +52,7 @@ public sealed partial class WriteMailPanel
 
     void OnCloseRessee() => mRessee.SetActive(false);
 
-    /// <summary>Opens on the first tab that has somebody.</summary>
+    /// <summary>Opens the list with the first tab that contains somebody.</summary>
     void OnOpenRessee()
     {
         mRessee.SetActive(true);
@@ -91,7 +91,7 @@ public sealed partial class WriteMailPanel
         mNobody.text = API.Text.GetUIString(why);
     }
 
-    /// <summary>Only those that the player has the right to write to.</summary>
+    /// <summary>Returns the channels to which the player has the right to write.</summary>
     static List<MailChannelCellData> Channels()
     {
         var channels = new List<MailChannelCellData>();

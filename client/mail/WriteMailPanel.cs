@@ -2,11 +2,11 @@ using Ordovan.GameLogic.Chat;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A sheet to write on. What is not sent is there again next time.</summary>
+/// <summary>The window for writing a mail. A text that wasn't sent is there again next time.</summary>
 [Layout("WriteMailPanel")]
 public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
 {
-    /// <summary>Who opens the window, the first of its arguments.</summary>
+    /// <summary>Where the window was opened. This is its first argument.</summary>
     public enum FromType { SharePos = 0, Role = 1, MailPanel = 2 }
 
     public enum eChooseType { None = -1, Alliance = 1, Friend = 2, Contacter = 3 }
@@ -14,7 +14,9 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
     public const int QUERYALLCONTACT = 1001, QUERYALLFRIEND = 1002, SEND_PERSON_MAIL = 1005, SEND_GUILD_MAIL = 1006;
 
     const int CharacterLimit = 250;
-    /// <summary>Whoever helps a player tells him one of these words.</summary>
+    /// <summary>
+    /// Codes that show or hide the log if they are entered as the text of a mail. The support team tells them to players who need help.
+    /// </summary>
     static readonly string[] showLog = ["/quartzmelodyrp", "/prismatedunkel"], hideLog = ["/fjordbeakwinzu", "/quarzbirnwalds"];
 
     [Child("Mask")] CButton mMask = null!;
@@ -40,12 +42,12 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         mBtnSend.Clicked.Add(OnClickBtnSendHandler);
         mBtnFriend.Clicked.Add(OnOpenRessee);
         mContent.MostWidth = CharacterLimit;
-        // Kept as it is written: the program may end, or the connection, before the window closes.
+        // Save each change at once, because the program or the connection may end before the window is closed.
         mContent.Changed.Add(_ => SaveDraftMail(mContent.Written));
         mEmojiPanel = new(mEmojiObject, big: false);
         mBtnEmoji.Clicked.Add(() => mEmojiPanel.Open(null));
         mEmojiPanel.On<EmojiCellData>(EmojiCell.ONCLICKEMOJI, emoji => mContent.Write(emoji.Written));
-        // Whoever types a name writes to a player, not to the channel that was chosen before.
+        // If the player types a name, the mail is for that player, and not for the channel that was chosen before.
         mRecipients.Changed.Add(name => { if (name != mCurMailChannelCellData?.Label) Choose(eChooseType.Friend); });
         mRecipients.Changed.Add(_ => SaveDraftMail(mContent.Written));
         mRecipients.Changed.Add(_ => ShowReach());
@@ -72,7 +74,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
             var longer = begun.Length == 0 || char.IsWhiteSpace(begun[^1]) ? begun + with.GetString(1) : $"{begun} {with.GetString(1)}";
             mContent.Written = longer;
             if (mContent.Written == longer) return;
-            // Half a place leads nowhere.
+            // Leave the place out if it doesn't fit completely, because a part of it would be useless.
             mContent.Written = begun;
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIMail_NoRoom"));
             return;
@@ -82,20 +84,20 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         mRecipients.Interactable = reply is null;
     }
 
-    // ---------- the draft: one for each account
+    // ---------- draft, one for each account
 
     static string Draft(string what) => API.Role.AccountID + what;
 
     void LoadDraft()
     {
         var device = Helper.Sdk.Aided;
-        // All of it first: what is put into the fields is a new draft already.
+        // Read everything first, because filling in the fields already saves a new draft.
         var text = device.GetDataFromDevice(Draft("MailDraft"), "");
         var to = device.GetDataFromDevice(Draft("MailRecipients"), "");
         var type = Tolerant.Int(device.GetDataFromDevice(Draft("MailType"), ""));
         mContent.Written = text;
         if (text.Length > 0) mRecipients.Text = to;
-        // The name of a channel is no player's.
+        // Don't fill in the name of a channel, because it would be taken for that of a player.
         if (type == (int)eChooseType.Alliance) mRecipients.Text = "";
     }
 
@@ -107,7 +109,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         device.SaveDataToDevice(Draft("MailRecipients"), mRecipients.Text, true);
     }
 
-    /// <summary>A letter that was still on its way when its sheet was closed has arrived: it is no draft any more.</summary>
+    /// <summary>Deletes the draft if it is the mail that has just arrived. Its window may have been closed before.</summary>
     public static void Forget(string to, string sent)
     {
         var device = Helper.Sdk.Aided;
@@ -117,7 +119,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
 
     // ---------- sending
 
-    /// <summary>Nobody writes a whole letter before he reads that it reaches friends alone.</summary>
+    /// <summary>Tells the player at once if they can only write to friends, so that they don't write a whole mail in vain.</summary>
     public void ShowReach()
     {
         var heard = mEChooseType == eChooseType.Alliance
@@ -128,7 +130,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
 
     public void MaySend(bool may) => mBtnSend.Interactable = may;
 
-    /// <summary>The letter that was on its way is the one that has arrived.</summary>
+    /// <summary>Returns whether this is the text of the mail that is being sent.</summary>
     public bool IsSent(string text) => sent.Length > 0 && text == sent;
 
     void OnClickBtnSendHandler()

@@ -4,8 +4,8 @@ using static Ordovan.GameLogic.Service.MailPanelService;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Writes to one player, as a private line of the chat, or to many of the alliance. The window closes, and the draft is forgotten,
-/// once the letter has arrived.
+/// Sends a mail to one player, as a private message of the chat, or to many members of the alliance. When it has arrived, the window closes
+/// and the draft is deleted.
 /// </summary>
 public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
 {
@@ -16,7 +16,8 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL, OnSentToMany);
-        // Whoever has lost the right to write to many meanwhile reads that alone, and may write to somebody else.
+        // If the player has lost the right to write to many, the server only sends a tip. Unblock the button, so that they can write to
+        // somebody else.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, args => { if ((SysInfo)args.GetInt(Sub) is SysInfo.Tip) Shown?.MaySend(true); });
         Receive(AllianceAnswers.SC_GUILD_MEMBER_NAME, OnAllianceHandler);
         Follow(RolePropertyManager.LEVEL, () => Shown?.ShowReach());
@@ -45,7 +46,7 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
         });
     }
 
-    /// <summary>Players change their names, and the chat knows them by another.</summary>
+    /// <summary>Looks up the player's ID, and sends the mail to it. The chat only knows IDs, because names can change.</summary>
     void OnSEND_PERSON_MAIL(string name, string content) => API.Chat.GetUIDByName(name, (_, uid) =>
     {
         if (uid.Length == 0)
