@@ -111,7 +111,7 @@ public sealed partial class GuideDataService
         (mButton, mDragHandler, mCScrollRect, listens) = (null, null, null, false);
     }
 
-    /// <summary>Stops listening for the player's action, because the overlay has removed the pointer of this step.</summary>
+    /// <summary>Stops listening for the player's action, because the overlay has removed the marker of this step.</summary>
     public void RemoveHandler() => Unhook();
 
     void OnSentCompleteClickGuide()
@@ -147,7 +147,7 @@ public sealed partial class GuideDataService
 
     // ---------- blocking input
 
-    /// <summary>Sets whether clicks reach the scene before the pointer of the step is in place.</summary>
+    /// <summary>Sets whether clicks reach the scene before the marker of the step is in place.</summary>
     static void RefreshClickStateInGuidePanel(bool bCanClick)
     {
         if (API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene && !API.UIService.StateRunning<GuidePanelService>())

@@ -16,7 +16,7 @@ public sealed partial class GuideDataService
         public Vector2 From { get; init; }
         public Vector2 FromSize { get; init; }
 
-        /// <summary>Returns whether another place is so close that the pointer doesn't have to move.</summary>
+        /// <summary>Returns whether another place is so close that the marker doesn't have to move.</summary>
         public bool Near(Spot other) => ReferenceEquals(Panel, other.Panel) && Vector2.Distance(Middle, other.Middle) < 2
             && Vector2.Distance(Size, other.Size) < 2;
     }
@@ -147,11 +147,11 @@ public sealed partial class GuideDataService
         if (place is { } there) MainCitySceneService.Control?.JumpTo(there with { Z = 0 }, false);
     }
 
-    /// <summary>Places the pointer again at the current position of its target.</summary>
+    /// <summary>Places the marker again at the current position of its target.</summary>
     public void RefreshCurrentUI() => shown = null;
 
     /// <summary>
-    /// Updates the pointer after the size of the window has changed. The content takes some frames to move to its new place.
+    /// Updates the marker after the size of the window has changed. The content takes some frames to move to its new place.
     /// </summary>
     public void OnScreenChanged()
     {

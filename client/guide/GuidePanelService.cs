@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The overlay of the tutorial, which is dark except for what the player should click.</summary>
 public sealed class GuidePanelService : WindowService<GuidePanel>
 {
-    /// <summary>The last pointer that was requested. It is shown once the panel has been created.</summary>
+    /// <summary>The last marker that was requested. It is shown once the panel has been created.</summary>
     VarStore? mVarStore;
     bool bShow, blocked;
 
@@ -26,7 +26,7 @@ public sealed class GuidePanelService : WindowService<GuidePanel>
     }
 
     /// <summary>
-    /// Shows the pointer. Arguments: the step, its panel, and the height, width and middle of the target on that panel's canvas. If
+    /// Shows the marker. Arguments: the step, its panel, and the height, width and middle of the target on that panel's canvas. If
     /// something must be dragged, the same three values for its starting point follow.
     /// </summary>
     public void ShowGuide(VarStore store)
@@ -41,7 +41,7 @@ public sealed class GuidePanelService : WindowService<GuidePanel>
         Shown?.RemoveGuide(step);
     }
 
-    /// <summary>Blocks all clicks until the pointer is in place.</summary>
+    /// <summary>Blocks all clicks until the marker is in place.</summary>
     public void CantClick()
     {
         blocked = true;

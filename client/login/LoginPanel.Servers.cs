@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The line that names the chosen server.</summary>
+/// <summary>The line with the name and the state of the chosen server.</summary>
 public sealed partial class LoginPanel
 {
     const string CLICK_STATE_TIME_KEY = "CLICK_STATE_TIME_KEY";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The login screen: the chosen server, the account, and the button into the game.</summary>
+/// <summary>The login screen: the chosen server, the account, and the button that enters the game.</summary>
 [Layout("LoginPanel")]
 public sealed partial class LoginPanel() : IPanel("LoginPanel")
 {

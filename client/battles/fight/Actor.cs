@@ -55,7 +55,7 @@ public sealed class Actor(long handle)
     {
         var (euro, asia) = ("", "");
         DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierModel(NativeToolsEx.GetSubSoldierType(handle), ref euro, ref asia);
-        // Blue men are dressed as the player's city is built, red ones the other way.
+        // The blue soldiers wear the style of the player's city, and the red ones the other style.
         var (blue, asian) = (ranks.Side == ScreenSide.Left_Blue, API.Role.InnerCityStyle == (int)BuildStyle.ChineseStyle);
         var name = (blue == asian ? asia : euro) + (blue ? "_Blue" : "_Red");
         var (rides, number) = (NativeToolsEx.GetSoldierType(handle) == Rider, Id * MostMen);

@@ -40,9 +40,9 @@ public sealed partial class BattleReportUnit : IRowAbout
     public int mBrrColRoleCmdrLevel { get; set; }
     public int mBrrColRoleCmdrRankLevel { get; set; }
     public int mBrrColRoleRedRankLevel { get; set; }
-    /// <summary>Soldiers who were left.</summary>
+    /// <summary>The number of soldiers after the battle.</summary>
     public int mBrrRoleResultSum { get; set; }
-    /// <summary>Soldiers at the start.</summary>
+    /// <summary>The number of soldiers before the battle.</summary>
     public int mBrrColRoleSolidersSum { get; set; }
     public int mRoleSoldierLvType { get; set; }
 
@@ -69,7 +69,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     public int mRandomSeed { get; set; }
     public string mBattleId { get; set; } = "";
     public int mBattleDeltaTime { get; set; }
-    /// <summary>The points that a fight in the arena brought.</summary>
+    /// <summary>The arena points that the player got for this fight.</summary>
     public int mBattleArenaScore { get; set; }
     public string mAdditional_info { get; set; } = "";
     public string resultPreparePlayer { get; set; } = "";
@@ -84,7 +84,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>How many fights of the same drill were won.</summary>
     public int mWinCount { get; set; }
     public string playerID { get; set; } = "";
-    /// <summary>The member of the alliance whose battle it is.</summary>
+    /// <summary>For a battle of the alliance, the name of the member who fought it.</summary>
     public string mPlayerName { get; set; } = "";
     public int mBrrSourceType { get; set; }
 

@@ -74,7 +74,7 @@ public sealed partial class ChatLogic
 
     public long getRoomId(ChatTypeData channel) => rooms.GetValueOrDefault(channel)?.roomId ?? 0;
 
-    // ---------- life
+    // ---------- lifecycle
 
     /// <summary>Starts the chat. Called each time the player enters the game.</summary>
     public void Init()

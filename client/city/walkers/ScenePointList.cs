@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>What a walker does when it reaches a point.</summary>
+/// <summary>What a person does when they reach a point.</summary>
 public enum BehaviorType { Forward = 1, Back = 2, JumpToStart = 3, End = 4 }
 
 /// <summary>A point on one of the city's paths.</summary>

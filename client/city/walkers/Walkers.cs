@@ -12,7 +12,7 @@ public sealed class CommonObject : ModelObject
     }
 }
 
-/// <summary>Somebody who works at a building, and is there as long as it is.</summary>
+/// <summary>A person who works at a building, and is in the city as long as the building is.</summary>
 public sealed class BuildObject : ModelObject
 {
     public override CharacterType GetCharacterType() => CharacterType.BuildNpc;

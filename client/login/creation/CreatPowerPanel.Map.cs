@@ -28,7 +28,7 @@ public sealed partial class CreatPowerPanel
     IntVector2 pixels;
     /// <summary>The tile at the origin of the dragged map.</summary>
     Vector2 mMapPos;
-    /// <summary>The tile in the middle of the window: when the map was laid out, and now.</summary>
+    /// <summary>The tile that was in the middle of the window when the map was created, and the one that is there now.</summary>
     IntVector2 mMapCenter, curMapCenter;
     int mInitX, mInitY, mCurProvinceId;
     string mCurCityName = "";
