@@ -41,7 +41,7 @@ public sealed partial class FightSceneService
 
     void Begin()
     {
-        // The player may have skipped to the end before the start.
+        // The player may have ended the battle before it has started.
         if (Rests) return;
         mBattle!.Start(mSelectUnitdata!.mBattleDeltaTime);
         HeartBeat();

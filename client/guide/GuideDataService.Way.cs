@@ -16,7 +16,7 @@ public sealed partial class GuideDataService
     float missing, shownSeconds;
     Spot? shown;
     bool mayBegin, ofServer;
-    /// <summary>The tutorial that the player has finished or skipped, although the server still lists it.</summary>
+    /// <summary>The ID of the tutorial that the player has finished or skipped, although the server still lists it. 0 for none.</summary>
     int over;
     /// <summary>How far the player got in the last tutorial, and how many times they have been led back since then.</summary>
     (int Guide, int Step, int Falls) reached;

@@ -9,7 +9,8 @@ public sealed partial class GuideDataService : BaseService
     const string strGuideTimerKey = "guideTimerKey", strSkipGuideKey = "strSkipGuideKey";
     const float LookSeconds = 0.1f;
     /// <summary>
-    /// The tutorials during which the window for a new hero would be in the way. Only the first steps of the last one are affected.
+    /// The window for a new hero would be in the way during these tutorials, and during those between them. Later tutorials only keep it
+    /// back during their first step.
     /// </summary>
     const int FirstWithoutCards = 5, LastWithoutCards = 13;
 

@@ -47,7 +47,7 @@ public sealed partial class LoginPanel
         if (Login.strCurrentUserName.Length == 0 || Login.strCurrentPassword.Length == 0)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_account_password_is_empty"));
-            // Don't block the next press, because the player may have typed them by then.
+            // Don't block the next press, because the player may type the account and the password quickly.
             API.ButtonCool.Remove(mbtnEnterGame.Owner);
             // Open the form again if the player has closed it.
             if (OwnAccounts && !mChildAccountPanel.ActiveSelf) OnClickQuorlAccount();

@@ -176,7 +176,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mSender.text = mail.Sender;
         mTime.text = Wording.Date(mail.lPostTime);
         mBtnReply.Owner.SetActive(mail.FromPlayer && mail.strSendName != API.Role.Name);
-        // A mail that still contains gifts can't be deleted by mistake.
+        // Show the button as unavailable while the mail contains gifts, so that the player doesn't lose them by mistake.
         mBtnDelete.Lacks = mail.HoldsGifts;
         // The next mail takes the place of a deleted one. Setting Meaning keeps a second click from deleting that one, too.
         mBtnDelete.Meaning = mail.strSerialNo;

@@ -35,7 +35,7 @@ static class RoundMoves
         ];
     }
 
-    /// <summary>Returns tracks that move all bones back to their resting position that the clip itself doesn't move.</summary>
+    /// <summary>Returns tracks for the bones that a clip doesn't move. They bring these bones back to their resting position.</summary>
     static IEnumerable<ClipTrack> Rest(bool rides, ClipTrack[] said)
     {
         (string, Vector3)[] all =

@@ -70,7 +70,7 @@ public sealed partial class BattleReportUnit
     /// <summary>Returns a sentence about what happened to the place, or an empty text if the battle wasn't about it.</summary>
     public string GetAttackResultStr()
     {
-        // Buildings under construction still have level 0, which the texts for buildings don't allow for.
+        // Buildings under construction have no level yet, so use a text that doesn't mention it.
         var kind = mConstructLevel == 0 ? ""
             : (int)mConstructType switch { >= 1 and <= 8 => "ChengShi", _ when IsOfAlliance => "YaoSai", Land => "TuDi", _ => "" };
         return (mOccupyState, mBrrColSubType) switch

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Ordovan.GameLogic.Chat;
 
-/// <summary>The message format of the chat connection: each message follows its length.</summary>
+/// <summary>The message format of the chat connection: the length of a message is sent in front of it.</summary>
 public sealed class ChatFraming : IFraming
 {
     const int LengthBytes = 4, FirstCapacity = 4096;

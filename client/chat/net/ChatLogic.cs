@@ -110,7 +110,7 @@ public sealed partial class ChatLogic
         asked.Clear();
         API.NextFrame?.Remove(again);
         TranslationDataManager.Clear();
-        // Messages and requests for names won't get an answer any more.
+        // Tell the windows that their messages and requests for names won't get an answer any more.
         Dropped.Raise();
     }
 

@@ -34,8 +34,8 @@ public sealed class CharacterHeadItem : BaseHeadItem
     protected override bool Important => base.Important || button.Owner.Active;
     protected override RedPointType Waiting => waiting;
     /// <summary>
-    /// Also hides people whom the player doesn't know yet, and everybody while a building's menu is open. A mere name must not cover the
-    /// timer of a building either.
+    /// Also hides the sign of a person whom the player doesn't know yet, and all of these signs while a building's menu is open. A mere
+    /// name must not cover the timer of a building either.
     /// </summary>
     protected override bool StepsAside(Rect area) => !known || API.UIService.StateRunning<BuildFunctionPanelService>()
         || !Important && BuildHeadItem.CountsAt(area) || base.StepsAside(area);

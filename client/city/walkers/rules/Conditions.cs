@@ -3,8 +3,8 @@ namespace Ordovan.Logic.InnerCity.AI;
 public enum ConditionType { TimeSpace = 0, SpecialPosition = 1, BeClick = 2 }
 
 /// <summary>
-/// A condition in the rules of a person. It sends an event when it is fulfilled, and can say whether it is true while another one is
-/// fulfilled.
+/// A condition in the rules of a person. It sends an event when it triggers. <see cref="Condition"/> says whether it is true while another
+/// one triggers.
 /// </summary>
 public abstract class ConditionBase(ConditionType type) : EventDispatcher
 {
@@ -34,7 +34,7 @@ public abstract class ConditionBase(ConditionType type) : EventDispatcher
     protected void Trigger() => DispatchEvent(trigger);
 }
 
-/// <summary>Is fulfilled again and again, after a number of seconds.</summary>
+/// <summary>Triggers again and again, after a number of seconds.</summary>
 public sealed class TimeSpaceCondition() : ConditionBase(ConditionType.TimeSpace)
 {
     string timer = "";
@@ -98,7 +98,7 @@ public sealed class PositionCondition() : ConditionBase(ConditionType.SpecialPos
     }
 }
 
-/// <summary>Is fulfilled when the player clicks the person.</summary>
+/// <summary>Triggers when the player clicks the person.</summary>
 public sealed class OnClickCondition() : ConditionBase(ConditionType.BeClick)
 {
     public override bool Condition() => false;
