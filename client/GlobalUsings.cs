@@ -48,9 +48,9 @@ global using SysUtils;
 global using System.Numerics;
 global using VexaEngine.UI.Extends;
 
-// The namespace of the quests hides the framework's class of that name.
+// Needed because the namespace of the quests hides the framework's class Task.
 global using AsyncTask = System.Threading.Tasks.Task;
 global using LanguageType = Ordovan.Launch.Language.LanguageType;
 
-// The names that the platform's kit knows.
+// Method names that the platform's kit accepts.
 global using SdkMethod = Ordovan.GameLogic.Define.AndroidMethodRegister;

@@ -1,5 +1,5 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One thing of a reward, in the lists of activities.</summary>
+/// <summary>One item of a reward, as the activity lists show it.</summary>
 [Layout("ActivityAwardCell")]
 public sealed class ActivityAwardLoopScrollItem : ItemIconCell;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The kinds of activities, by the numbers of the messages.</summary>
+/// <summary>Kinds of activities. The values are those that the server's messages use.</summary>
 public enum ACT_DYNAMIC_TYPE
 {
     DYNAMIC_ACT_TYPE_NONE, DYNAMIC_ACT_TYPE_LOGIN, DYNAMIC_ACT_TYPE_PAY_TOTAL, DYNAMIC_ACT_TYPE_PAY_DAILY, DYNAMIC_ACT_TYPE_COST_SILVER_TOTAL,
@@ -8,23 +8,23 @@ public enum ACT_DYNAMIC_TYPE
     OperationActivity, Rename, DoubleActivity, BigTreasureWelfare, CollectPart, RuinsBattle, WorldSingularity, BattleArena,
 }
 
-/// <summary>An entry of the menu of activities.</summary>
-/// <param name="ActivityID">0 for those that the server does not list.</param>
-/// <param name="ActivityName">A text key, or what the server calls it.</param>
+/// <summary>An entry in the activity menu.</summary>
+/// <param name="ActivityID">The server's id, or 0 for an activity that the server doesn't list.</param>
+/// <param name="ActivityName">A text key, or the name that the server sent.</param>
 public sealed record ActivityIndex(int ActivityID, ACT_DYNAMIC_TYPE ActivityType, string ActivityName, RedPointType redpointType = RedPointType.NONE)
 {
     public bool IsListed => ActivityID > 0;
-    /// <summary>The player has yet to look at it.</summary>
+    /// <summary>Whether the player has yet to open the activity.</summary>
     public bool BeOpenRed { get; set; }
-    /// <summary>One of its awards waits.</summary>
+    /// <summary>Whether a reward of the activity can be collected.</summary>
     public bool Waits { get; set; }
     public bool BeRed => Waits || BeOpenRed || API.RedPoint.GetRedResult(redpointType);
 }
 
-/// <summary>What a listed activity is about, and for how long.</summary>
+/// <summary>Name, description and dates of an activity that the server lists.</summary>
 public sealed record ActivityDetialInfo(int ActivityID, string Name, string Desc, long BeginTime, long EndTime);
 
-/// <summary>A step of a listed activity, and what it brings.</summary>
+/// <summary>One step of a listed activity, and the reward for reaching it.</summary>
 public sealed record ActivityAward(int Index, int ActivityID, int AwardID, string Name, List<AwardItemData> AwardContent, int AwardCondition,
     int AwardCurCondition, GetAwardState GState) : IRowAbout
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The buttons with which the windows of four activities lead to each other.</summary>
+/// <summary>The buttons that lead from one of four activity windows to the others.</summary>
 public sealed class ActivityTabs
 {
     const int UsualDays = 7;
@@ -23,14 +23,14 @@ public sealed class ActivityTabs
 
     public void Destroy() => subscriptions.End();
 
-    /// <summary>An open one begins anew.</summary>
+    /// <summary>Opens a window. If it is already open, it is closed first, so that it starts afresh.</summary>
     static void Open<T>() where T : BaseService
     {
         API.UIService.Close<T>();
         API.UIService.Open<T>();
     }
 
-    /// <summary>The tasks of the first days give way to others.</summary>
+    /// <summary>Shows the button for the first days' tasks while they last, then the one for the later tasks.</summary>
     void OnLoginCountChange()
     {
         var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime"));

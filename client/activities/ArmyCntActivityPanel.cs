@@ -45,7 +45,7 @@ public sealed class ArmyCntActivityPanel() : IPanel("ArmyCntActivityPanel")
         else mScrollRect.RefillCells();
     }
 
-    /// <summary>Who waits at the end.</summary>
+    /// <summary>Shows the hero that the player earns for the largest army.</summary>
     void ShowHeroImg()
     {
         if (API.Serial.GetXmlSerializer<DCapacityRewardSer>()?.GetByID(StageOfHero) is not { } stage

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Rewards for ever larger armies. The server knows how large they were, and what was taken.</summary>
+/// <summary>The window with rewards for growing armies. The server keeps the army size reached and the rewards collected.</summary>
 public sealed class ArmyCntActivityService : WindowService<ArmyCntActivityPanel>
 {
     const int SubCommand = 2, Shows = 1;
@@ -11,7 +11,7 @@ public sealed class ArmyCntActivityService : WindowService<ArmyCntActivityPanel>
     {
         items = [];
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_CAPACITY_REWARD, OnServerCustomArmyReward);
-        // The next stage was reached, also while an earlier one still waits.
+        // The server sends this when the player reaches a stage, even if an earlier reward has not been collected yet.
         Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET, static _ => AskList());
         Request(AskList);
     }
@@ -35,7 +35,7 @@ public sealed class ArmyCntActivityService : WindowService<ArmyCntActivityPanel>
         }
     }
 
-    /// <summary>All stages of the table; those that the server did not name can't be taken.</summary>
+    /// <summary>Lists every stage of the table. Rewards of stages that the server didn't send can't be collected.</summary>
     void OnList(VarStore args)
     {
         const int first = 5, valuesOfOne = 3;

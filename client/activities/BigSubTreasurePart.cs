@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The great treasures that several players share: whether one waits near the city, and the scouts who look for another.</summary>
+/// <summary>
+/// The page for big treasures, which several players share. It says whether one lies near the city, and sends scouts to find another.
+/// </summary>
 [Layout("OperationActivityPanel", "BigTreasurePart")]
 public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
 {
@@ -23,12 +25,15 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         Subscriptions.Request(Ask);
     }
 
-    /// <summary>The kind that lies on the map for the player; 0 when he has taken his part.</summary>
+    /// <summary>The kind of treasure that lies on the map for the player, or 0 once they have taken their share.</summary>
     int waiting;
-    /// <summary>He has taken all that a day allows.</summary>
+    /// <summary>Whether the player has collected as many treasures as a day allows.</summary>
     bool hadAll;
 
-    /// <summary>To one that waits the scouts lead for nothing; another has its price. By now it may be taken: then the server says so.</summary>
+    /// <summary>
+    /// Asks the server for the way to a treasure that is already there, which is free, or offers a paid search. If the treasure has been
+    /// taken meanwhile, the server says so.
+    /// </summary>
     void Search()
     {
         if (waiting == 0 && hadAll) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_BigTreasureNoAvailable1"));
@@ -65,7 +70,7 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         if (args.GetCount() < 4 || API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(args.GetInt(2)) is not { } kind) return;
         if (args.GetInt(3) > 0) waiting = args.GetInt(2);
         else if (waiting == args.GetInt(2)) waiting = 0;
-        // Not every server says whether there may be another.
+        // Some servers leave out the value that says whether the player can find another treasure today.
         hadAll = args.GetCount() > 4 && args.GetInt(4) == 0;
         mSearchBtn.Lacks = waiting == 0 && hadAll;
         if (args.GetInt(3) > 0) mtips2.text = API.Text.GetUIString("BigTreasure_Tips") + API.Text.GetUIString("UI_Refreshed", API.Text.GetUIString(kind.Name));

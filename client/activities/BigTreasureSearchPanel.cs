@@ -34,7 +34,7 @@ public sealed class BigTreasureSearchPanel() : IPanel("BigTreasureSearchPanel")
     {
         var (orders, copper) = (Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchAlOderNum")),
             Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchCopperNum")));
-        // Scouts leave nobody with empty hands: there must be more than they cost.
+        // The player must own more than the price: a search must not use up everything.
         var (ownOrders, ownCopper) = (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Order) ?? 0,
             API.DataService.Get<CapitalService>()?.Copprer ?? 0);
         mConsumeTxt.text = API.Text.GetUIString("BigTreasure_Consume", Price(ownOrders, orders), Price(ownCopper, copper));

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Asks before scouts go out. They cost orders and copper, but for one that still waits for the player.</summary>
+/// <summary>Asks the player to confirm a search for a big treasure, which costs alliance orders and copper.</summary>
 public sealed class BigTreasureSearchPanelSvr : WindowService<BigTreasureSearchPanel>
 {
     protected override void OnStart(VarStore? varStore)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What armies can do in the wild, and how much of it is left today.</summary>
+/// <summary>The page that lists what armies can do in the wild, and how often they can still do it today.</summary>
 [Layout("OperationActivityPanel", "CollectPart")]
 public sealed class CollectPart(SceneObject go) : ISubUI(go)
 {
@@ -38,7 +38,7 @@ public sealed class CollectPart(SceneObject go) : ISubUI(go)
             work.GetLeftCount(CollectType.CT_COLLECT), API.Role.DoubleSilverLeftCount, API.Role.DoubleExpLeftCount);
     }
 
-    /// <summary>The figures go with their cells.</summary>
+    /// <summary>Also clears the list, so that its cells free their animated figures.</summary>
     public override void Close()
     {
         loopVerticalScrollRect.ClearCells(true);
@@ -48,7 +48,7 @@ public sealed class CollectPart(SceneObject go) : ISubUI(go)
 
 public sealed record CollectItemScollData(MarchType MarchType);
 
-/// <summary>One kind of work, and who does it.</summary>
+/// <summary>One kind of work in the wild, with the animated army or ship that does it.</summary>
 [Layout("CollectItemScoll")]
 public sealed class CollectItemScoll : ScrollCellBase
 {

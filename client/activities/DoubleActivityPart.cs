@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Tells when treasures hold twice as much.</summary>
+/// <summary>The page that says when treasures give double rewards.</summary>
 [Layout("OperationActivityPanel", "DoubleActivityPart")]
 public sealed class DoubleActivityPart(SceneObject go) : ISubUI(go)
 {
@@ -15,7 +15,7 @@ public sealed class DoubleActivityPart(SceneObject go) : ISubUI(go)
         mNotice.text = runs ? API.Text.GetUIString("StaticsFontColorGreen", API.Text.GetUIString("DoubleActivityPart007"))
             : API.Text.GetUIString("DoubleActivityPart008", Minute(from), Minute(to));
 
-        // Nobody plans his Sunday by the second.
+        // Show hours and minutes only.
         static string Minute(string time) => time[..Math.Min(time.Length, "HH:mm".Length)];
     }
 }

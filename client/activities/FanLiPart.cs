@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What comes back of money that was paid. Listed only where the server lets players see it.</summary>
+/// <summary>The page on which players collect a rebate for past purchases. It is listed only if the server has switched it on.</summary>
 [Layout("OperationActivityPanel", "FanliPart")]
 public sealed class FanLiPart(SceneObject go) : ISubUI(go)
 {
@@ -27,7 +27,7 @@ public sealed class FanLiPart(SceneObject go) : ISubUI(go)
         Fresh();
     }
 
-    /// <summary>The amount shows again once it is asked for.</summary>
+    /// <summary>Resets the amount to 0 until the player asks for it again, and disables the button once the rebate is collected.</summary>
     void Fresh()
     {
         mNum.text = "0";

@@ -5,7 +5,7 @@ public enum GernaerRewardStatus
     GENERAL_REWARD_STATUS_NONE = 0, GENERAL_REWARD_STATUS_CANNOT = 1, GENERAL_REWARD_STATUS_CAN_GET = 2, GENERAL_REWARD_STATUS_DONE = 3,
 }
 
-/// <summary>The reward for reaching a step of the hero challenge. It shows as the first thing that it holds.</summary>
+/// <summary>The reward for a step of the hero challenge. Its icon and name are those of the first item in it.</summary>
 public sealed class GernalRewardItemData : IItemRow, IRowAbout
 {
     public object About => Level;
@@ -33,7 +33,7 @@ public sealed class GernalRewardItemData : IItemRow, IRowAbout
         Color = first.Color;
     }
 
-    /// <summary>The server's list, by the steps that they are for.</summary>
+    /// <summary>Reads the rewards from the server's message, sorted by step.</summary>
     public static List<GernalRewardItemData> ReadAll(VarStore args)
     {
         const int count = 3, first = 4, valuesOfOne = 3;
@@ -48,7 +48,7 @@ public sealed class GernalRewardItemData : IItemRow, IRowAbout
         return rewards;
     }
 
-    /// <summary>What a reward is known by: the first thing in it, a hero if there is one.</summary>
+    /// <summary>Returns the first item of a reward, which stands for it in lists. A hero comes before other items.</summary>
     public static AwardItemData? FirstOf(int awardID) =>
         AwardItemCellDataModel.GetAwardItemCellData([awardID.ToString()], null, combineItemNum: false).FirstOrDefault();
 }

@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Five cards, each with a hero and the way to him.</summary>
+/// <summary>Five cards, each with a hero and a button to the activity that earns this hero.</summary>
 [Layout("GrowthRewardPanel")]
 public sealed class GrowthRewardPanel() : IPanel("GrowthRewardPanel")
 {
     public const int OnTaskBtnClickEvent = 10001, OnArmyCntBtnClickEvent = 10002, OnChallengeBtnClickEvent = 10003,
         OnExploitBtnClickEvent = 10004, OnBattleArenaBtnClickEvent = 10005;
-    /// <summary>Carries the hero of a card.</summary>
+    /// <summary>Raised with the hero's id when the player clicks a card.</summary>
     public const int OntTaskClickEvent = 10007;
 
     const int LastStep = 200, BestArmy = 1013;
@@ -18,7 +18,7 @@ public sealed class GrowthRewardPanel() : IPanel("GrowthRewardPanel")
     [Child("UI/BattleArena")] SceneObject mBattleArena = null!;
     [Child("Frame/Close")] CButton mCloseBtn = null!;
 
-    /// <summary>One way: its button and its hero.</summary>
+    /// <summary>One card: a hero, and the button to the activity that earns this hero.</summary>
     sealed class Card
     {
         [Child("Bg")] CButton mBg = null!;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Leads to the long ways on which heroes are earned.</summary>
+/// <summary>The window that leads to the long-term activities in which players earn heroes.</summary>
 public sealed class GrowthRewardPanelService : WindowService<GrowthRewardPanel>
 {
     const int ExploitTalk = 20101, ArenaTalk = 20001, OfTheBook = 3;
@@ -19,6 +19,6 @@ public sealed class GrowthRewardPanelService : WindowService<GrowthRewardPanel>
         });
     }
 
-    /// <summary>A merchant's talk leads to his shop.</summary>
+    /// <summary>Opens the dialogue with a merchant, which leads to the merchant's shop.</summary>
     static void Talk(int dialogue, string shop) => API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(dialogue, shop, null, null)));
 }

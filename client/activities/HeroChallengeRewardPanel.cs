@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The rewards along the hero challenge, and the hero who waits near its end.</summary>
+/// <summary>The rewards for the steps of the hero challenge, and the hero that the player earns near its end.</summary>
 [Layout("HeroChallengeRewardPanel")]
 public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPanel")
 {
@@ -16,7 +16,7 @@ public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPane
 
     ActivityTabs? tabs;
     string mChallengeHeroID = "";
-    /// <summary>The first step of the page that was opened.</summary>
+    /// <summary>The index of the first reward on the page that the list has jumped to, or -1.</summary>
     int opened;
 
     public override void OnStart()
@@ -39,7 +39,9 @@ public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPane
 
     public void SetLevel(int level) => mNowDesc.text = API.Text.GetUIString("UI_HeroChallenge_05", level);
 
-    /// <summary>Opens at the page of the first one that was not taken, and goes on to the next page once all of this one are.</summary>
+    /// <summary>
+    /// Fills the list. It opens at the page with the first uncollected reward, and moves on once all of a page are collected.
+    /// </summary>
     public void SetReward(List<GernalRewardItemData> rewards)
     {
         var first = rewards.FindIndex(reward => reward.State != GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE);
@@ -77,7 +79,7 @@ public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPane
 [Layout("GernalRewardItemCell")]
 public sealed class GernalRewardItemCell : ScrollCellBase
 {
-    /// <summary>Carries step and reward.</summary>
+    /// <summary>Raised with the step and the reward's id when the player collects a reward.</summary>
     public const int GETREWARD = 20001;
 
     [Child("txtName")] CText mName = null!;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Gives the rewards for the steps of the hero challenge. The server knows which were taken.</summary>
+/// <summary>The window with the rewards for the hero challenge. The server keeps which of them were collected.</summary>
 public sealed class HeroChallengeRewardPanelService : WindowService<HeroChallengeRewardPanel>
 {
     const int Succeed = 1;
@@ -25,7 +25,7 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
             Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, args.GetInt(1), args.GetInt(0)));
     }
 
-    /// <summary>The answer may be faster than the layout.</summary>
+    /// <summary>Fills the panel here too, because the server's answer can arrive before the layout has loaded.</summary>
     protected override void OnShown(HeroChallengeRewardPanel panel) => panel.SetReward(rewards);
 
     public static void QueryAwardItem() => Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);

@@ -2,9 +2,9 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What the stall of the week sells.</summary>
+/// <summary>An offer of the weekly shop.</summary>
 /// <param name="Price">In silver, before the discount.</param>
-/// <param name="DisCount">What is left of the price, in percent.</param>
+/// <param name="DisCount">The share of the price that the player pays, in percent.</param>
 public sealed record LimitShopData(int ID, string Name, int Price, string ItemID, string ItemDesc, string BeginTime, string EndTime,
     int Count, bool Recommend, int DisCount)
 {
@@ -12,7 +12,9 @@ public sealed record LimitShopData(int ID, string Name, int Price, string ItemID
 
     public int NowPrice => Price * DisCount / Whole;
 
-    /// <summary>Three values for each thing: its id, how many, and whether it is bound to the player.</summary>
+    /// <summary>
+    /// Returns the items of the offer. <see cref="ItemID"/> holds three values for each: id, amount, and whether it is bound to the player.
+    /// </summary>
     public List<AwardItemData> Things()
     {
         var (parts, things) = (ItemID.Split(',', StringSplitOptions.RemoveEmptyEntries), new List<AwardItemData>());
@@ -21,7 +23,7 @@ public sealed record LimitShopData(int ID, string Name, int Price, string ItemID
     }
 }
 
-/// <summary>A stall at the fair: each week it has a few goods below their price.</summary>
+/// <summary>The page of the weekly shop, which sells a few items at a discount.</summary>
 [Layout("OperationActivityPanel", "LimitShopPart")]
 public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
 {
@@ -47,7 +49,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
             goods = told;
             Show();
         });
-        // Another day may bring other goods.
+        // The offers can change on a new day.
         Subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, Ask);
         Subscriptions.Listen(EventDefine.CapitalRecord_Change, _ => mLoopVerticalScrollRect.RefreshCells());
         Subscriptions.Request(Ask);
@@ -55,7 +57,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
 
     static void Ask() => Helper.Net.Send(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, Stall);
 
-    /// <summary>Null when the message is about something else.</summary>
+    /// <summary>Returns the offers in the message, or null if it is about something else.</summary>
     public static List<LimitShopData>? Read(VarStore args)
     {
         const int fields = 16, fine = 0;
@@ -66,7 +68,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
                 Tolerant.Bool(row[10]), Tolerant.Int(row[12])))];
     }
 
-    /// <summary>As the player's language writes it. The server sends 2026-12-24.</summary>
+    /// <summary>Formats a date of the server, such as 2026-12-24, in the player's language.</summary>
     static string Day(string date) => DateTime.TryParse(date, CultureInfo.InvariantCulture, out var day) ? Language.DateOf(day) : date;
 
     void Show()
@@ -85,7 +87,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
         Show();
     }
 
-    /// <summary>Each good once at the price that the player read.</summary>
+    /// <summary>Asks the player to confirm, then buys the offer once. The question closes if stock or price change meanwhile.</summary>
     void Buy(LimitShopData chosen)
     {
         if (LacksSilver(chosen))
@@ -152,7 +154,7 @@ public sealed class OperateActivityLoopScrollItem : ScrollCellBase
     }
 }
 
-/// <summary>One thing of a pack. A touch tells of all that is in it.</summary>
+/// <summary>One item of a pack. Clicking it lists all items of the pack.</summary>
 [Layout("ActivityAwardCell")]
 public sealed class StallThing : ItemIconCell
 {

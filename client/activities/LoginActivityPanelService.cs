@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The daily gifts in a window of their own.</summary>
+/// <summary>The window that shows the daily login gifts on their own.</summary>
 public sealed class LoginActivityPanelService : WindowService<LoginActivityPanel>
 {
 }

@@ -3,10 +3,10 @@ using static Ordovan.GameLogic.Service.LoginActivityPanelService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One listed gift.</summary>
+/// <summary>A reward in a list, and whether it can be collected.</summary>
 public sealed record ClientActivityItem(int ClientActivityID, string Name, string AwardID, GetAwardState State);
 
-/// <summary>A gift for each day on which the player comes.</summary>
+/// <summary>The page with a gift for each day on which the player logs in.</summary>
 [Layout("OperationActivityPanel", "LoginActivityPart")]
 public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
 {
@@ -24,7 +24,7 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
         mScrollRect.On<ClientActivityItem>(ClientActivityLoopScrollItem.Take,
             static gift => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift.ClientActivityID));
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnServerCustomLoginReward);
-        // Another day has begun, or the connection is back.
+        // Reload the list on a new day and after a reconnect.
         Subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, () => { if (Active) QueryRewardList(); });
     }
 
@@ -36,7 +36,7 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
 
     public static void QueryRewardList() => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST);
 
-    /// <summary>Behind the last gift comes the first again.</summary>
+    /// <summary>Returns the place of a day's gift in the list, which starts again after the last gift.</summary>
     int PlaceOf(int days) => (days - 1) % Math.Max(1, items.Count) + 1;
 
     void OnServerCustomLoginReward(VarStore args)
@@ -85,7 +85,7 @@ public sealed class ClientActivityLoopScrollItem : ScrollCellBase
         base.Init();
         mGet.Clicked.Add(() =>
         {
-            // Taken once; the answer marks it.
+            // Hide the button at once, so that a second click can't collect again. The server's answer updates the row.
             mGet.Owner.SetActive(false);
             DispatchEvent(new BubbleEvent(Take, VarStores.Of(m_data)));
         });

@@ -7,7 +7,9 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
 {
     public const int SHOWACTIVITYDETAILINFO = 10001, GETACTIVITYAWARD = 10002;
 
-    /// <summary>Activities with a page of their own, and the child of the layout that holds it. All others share the one with steps and awards.</summary>
+    /// <summary>
+    /// Activities that have their own page, with the layout's child that holds it. All others share the page with steps and rewards.
+    /// </summary>
     public static Dictionary<ACT_DYNAMIC_TYPE, (string Child, Func<SceneObject, ISubUI> Make)> Parts { get; } = new()
     {
         [ACT_DYNAMIC_TYPE.ActiveTask] = ("Vitality", static page => new SubVitalityPart(page)),
@@ -52,7 +54,7 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
     {
         ActivityMenuLoopScrollItem.Fill(mActivityMenu, menu.Select(entry => new MenuEntry(entry, entry.ActivityName, entry.BeRed, entry == chosen)).ToList());
         if (open == chosen) return;
-        // The same activity in a newer list stays as it is.
+        // If the same activity is still selected in a newer list, keep its page open.
         var same = open is not null && (open.ActivityID, open.ActivityType) == (chosen.ActivityID, chosen.ActivityType);
         open = chosen;
         if (same) return;
@@ -69,7 +71,7 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
         mOpenTime.text = API.Text.GetUIString("ACTIVITYOPENTIME", Wording.Date(info.BeginTime), Wording.Date(info.EndTime));
     }
 
-    /// <summary>What waits comes first, what was taken last.</summary>
+    /// <summary>Fills the list of steps: collectable rewards first, collected ones last.</summary>
     public void InitActivityAward(IEnumerable<ActivityAward> awards)
     {
         var rows = awards.OrderBy(static award => award.GState switch { ACT_AWARD_STATE_CAN => 0, ACT_AWARD_STATE_GOT => 2, _ => 1 })
@@ -92,7 +94,7 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
 }
 
 /// <summary>An entry of a menu at the side of a window.</summary>
-/// <param name="Entry">What the window knows it by.</param>
+/// <param name="Entry">The object that the window gets back when the player clicks the entry.</param>
 /// <param name="Name">A text key.</param>
 public sealed record MenuEntry(object Entry, string Name, bool Waits, bool Chosen);
 
@@ -106,7 +108,7 @@ public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
     [Child("BtnActivity/Text")] CText mName = null!;
     [Child("BtnActivity/RedPoint")] SceneObject mRedPoint = null!;
 
-    /// <summary>The list stays where the player has moved it, until another entry is chosen that lies out of sight there.</summary>
+    /// <summary>Fills the menu. It keeps its scroll position, unless a newly selected entry would be out of sight.</summary>
     public static void Fill(LoopVerticalScrollRect menu, List<MenuEntry> entries)
     {
         const int inSight = 7, above = 3;
@@ -116,7 +118,7 @@ public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
         else menu.RefillCells();
         var chosen = entries.FindIndex(static entry => entry.Chosen);
         if (chosen < 0 || known && entries[chosen].Name == before) return;
-        // Of the last cell only an edge may show.
+        // The last cell may be visible only in part, so it doesn't count as in sight.
         if (chosen < menu.itemTypeStart || chosen >= Math.Max(inSight, menu.itemTypeEnd - 1)) menu.GoTo(chosen - above);
     }
 
@@ -139,7 +141,7 @@ public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
     }
 }
 
-/// <summary>A step of a listed activity.</summary>
+/// <summary>The row for one step of a listed activity.</summary>
 [Layout("ActivityDetailLoopScrollItem")]
 public sealed class ActivityDetailLoopScrollItem : ScrollCellBase
 {
@@ -156,7 +158,7 @@ public sealed class ActivityDetailLoopScrollItem : ScrollCellBase
         mAwards.SetCellClass<ActivityAwardLoopScrollItem>();
         mGet.Clicked.Add(() =>
         {
-            // Taken once; the answer marks it.
+            // Disable the button at once, so that a second click can't collect again. The server's answer updates the row.
             mGet.Interactable = false;
             Raise(ACTIVITYAWARDBTNCLICK, m_data);
         });
@@ -166,7 +168,7 @@ public sealed class ActivityDetailLoopScrollItem : ScrollCellBase
     {
         base.SetData(value);
         if (value is not ActivityAward award) return;
-        // Several steps are called the same: what was collected still says for how much.
+        // Several steps have the same name, so a collected one shows its full goal to tell them apart.
         var done = award.GState == ACT_AWARD_STATE_GOT ? award.AwardCondition : award.AwardCurCondition;
         var progress = API.Text.GetUIString("ActivityDetailLoopScrollItem", done, award.AwardCondition);
         mTitle.text = $"{award.Name}\n{API.Text.GetUIString(done >= award.AwardCondition ? "StaticsFontColorGreen" : "StaticsFontColorRed2", progress)}";

@@ -4,19 +4,21 @@ using static Ordovan.GameLogic.Service.GetAwardState;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window of all activities: a menu, and the page of the chosen one. Some are always there; the server lists the others, and
-/// keeps how far the player is with them.
+/// The activity window: a menu, and the page of the selected activity. Some activities are always there. The server lists the others, and
+/// keeps the player's progress in them.
 /// </summary>
 public sealed class OperationActivityService : WindowService<OperationActivityPanel>
 {
     const int Kind = 2, Shows = 1;
     const int Emperor = 4;
-    /// <summary>A present that a player takes once.</summary>
+    /// <summary>The id of a gift that each player can collect only once.</summary>
     const int Once = 999;
     const int FirstOfHall = 501, LastOfHall = 899;
     const float Minute = 60;
 
-    /// <summary>Those that are always there, in the order of the menu. A page that is built joins <see cref="OperationActivityPanel.Parts"/>.</summary>
+    /// <summary>
+    /// Activities that are always listed, in menu order. Each needs a page in <see cref="OperationActivityPanel.Parts"/>.
+    /// </summary>
     static readonly ActivityIndex[] own =
     [
         new(0, ActiveTask, "UI_DailyActivity_05", RedPointType.RED_TYPE_VITALITYTASK),
@@ -31,17 +33,17 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         new(0, FanliPart, "FanliPart001"),
     ];
 
-    /// <summary>Listed while it has goods.</summary>
+    /// <summary>The weekly shop, listed only while it has offers.</summary>
     static readonly ActivityIndex stall = new(0, OperationActivity, "LimitShopPart001");
 
     readonly Dictionary<int, List<ActivityAward>> mActivityAwardData = [];
     List<ActivityIndex> mActivityMenuData = [];
     ActivityIndex chosen = own[0];
-    /// <summary>The player came for it; or else for whatever waits.</summary>
+    /// <summary>Whether the selected activity was chosen on purpose. If not, the window selects one with something to collect.</summary>
     bool decided;
     float mTime;
 
-    /// <summary>The activity to show first; none for any.</summary>
+    /// <summary>Selects the activity named by the first argument, or the first of the menu if there is none.</summary>
     protected override void OnStart(VarStore? varStore)
     {
         mActivityMenuData = [.. own.Where(static entry => OpenDynamicFun(entry.ActivityType))];
@@ -60,9 +62,9 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
                 if (entry.IsListed) AskSteps(entry);
         });
         Listen(EventDefine.OnRedPointChange, _ => ShowMenu());
-        // Another day has begun: some of them begin anew.
+        // Some activities start again on a new day.
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, AskList);
-        // A name is changed once.
+        // Players can change their name only once, so the list has one entry less afterwards.
         Follow(RolePropertyManager.NAME, AskList);
         Request(AskList);
         mTime = GameTime.Time;
@@ -76,7 +78,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         return true;
     }
 
-    /// <summary>After a lost connection the player still sees what he looked at.</summary>
+    /// <summary>Restarts the window after a reconnect, and keeps the selected activity.</summary>
     public override bool Reset()
     {
         var before = chosen;
@@ -88,7 +90,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     protected override OperationActivityPanel? ShowPanel(VarStore? varStore)
     {
         if (varStore is null || varStore.GetCount() == 0 || decided) return base.ShowPanel(varStore);
-        // Who asked for one that is not going on stays where he is.
+        // The requested activity isn't running: say so, and close the window again.
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Activity_NotNow"));
         API.NextFrame.Add(1, _ => API.UIService.Close(this));
         return null;
@@ -116,14 +118,14 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         AskSteps(entry);
     }
 
-    /// <summary>How far the player is: what waits marks its entry in the menu.</summary>
+    /// <summary>Asks for the player's progress. The answer also sets the red point of the activity's menu entry.</summary>
     static void AskSteps(ActivityIndex entry) => Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, entry.ActivityID);
 
-    // ---------- the menu
+    // ---------- menu
 
     ActivityIndex? Find(ACT_DYNAMIC_TYPE type) => mActivityMenuData.Find(entry => entry.ActivityType == type);
 
-    /// <summary>Whether it has a page, and the server lets players see it.</summary>
+    /// <summary>Whether the activity has a page and the server has switched it on.</summary>
     public static bool OpenDynamicFun(ACT_DYNAMIC_TYPE type) => OperationActivityPanel.Parts.ContainsKey(type) && type switch
     {
         ActiveTask => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_ACTIVETASK),
@@ -162,7 +164,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         if (chosen.IsListed && chosen.ActivityID == activity) Shown?.InitActivityAward(mActivityAwardData.GetValueOrDefault(activity) ?? []);
     }
 
-    /// <summary>Time in office passes while the player looks at it.</summary>
+    /// <summary>Refreshes the activity that counts time in office once a minute, because its progress grows by itself.</summary>
     void OnUpdateHandler()
     {
         if (GameTime.Time - mTime < Minute) return;
@@ -170,7 +172,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         if (chosen.ActivityType == DYNAMIC_ACT_TYPE_PUBLIC_OFFICE) Ask(chosen);
     }
 
-    // ---------- what the server says
+    // ---------- server messages
 
     void OnActivityEventHandler(VarStore args)
     {
@@ -185,7 +187,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         }
     }
 
-    /// <summary>Either a text key, or the text in several languages.</summary>
+    /// <summary>Returns a text from the server in the player's language. It is either a text key or holds several languages.</summary>
     static string Written(string text) => API.Text.GetStringPlus(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, text));
 
     void OnList(VarStore args)
@@ -202,13 +204,15 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             mActivityMenuData.Add(entry);
             AskSteps(entry);
         }
-        // The player keeps what he looks at.
+        // Keep the selected activity if it is still listed.
         var same = mActivityMenuData.Find(entry => (entry.ActivityID, entry.ActivityType) == (chosen.ActivityID, chosen.ActivityType));
         Choose(decided && same is not null ? same : mActivityMenuData.Find(static entry => entry.BeRed) ?? same ?? mActivityMenuData[0]);
         decided = true;
     }
 
-    /// <summary>Of those that the server lists, some are for other editions of the program, and it may have taken the new name away.</summary>
+    /// <summary>
+    /// Whether a listed activity is meant for this edition of the program. Renaming must also be switched on by the server.
+    /// </summary>
     public static bool IsMeant(int activity, ACT_DYNAMIC_TYPE type) => (type != Rename || OpenDynamicFun(Rename)) && activity switch
     {
         Once => !LaunchInfo.bInternet && API.Role.ClientType == 0,
@@ -231,7 +235,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             string Part(int part) => part < reward.Length ? reward[part] : "";
         }
         mActivityAwardData[activity] = awards;
-        // Taken, it is gone from the list.
+        // The one-time gift leaves the list once it has been collected.
         if (activity == Once && awards.Exists(static award => award.GState == ACT_AWARD_STATE_GOT)
             && mActivityMenuData.RemoveAll(static entry => entry.ActivityID == Once) > 0) Choose(chosen.ActivityID == Once ? mActivityMenuData[0] : chosen);
         Changed(activity);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The player gives himself another name.</summary>
+/// <summary>The page on which players change their name.</summary>
 [Layout("OperationActivityPanel", "Rename")]
 public sealed class RenamePart(SceneObject go) : ISubUI(go)
 {
@@ -20,7 +20,7 @@ public sealed class RenamePart(SceneObject go) : ISubUI(go)
         mInput.Text = "";
     }
 
-    /// <summary>What he agrees to is what he read, also when he goes on typing.</summary>
+    /// <summary>Asks the player to confirm the new name. It is read only once, so later typing can't change what they agreed to.</summary>
     void OnClick()
     {
         var name = mInput.Text.Trim();

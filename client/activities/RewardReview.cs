@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Tells what a box, a place or an offer holds, and what each thing is good for. A touch beside it closes it.</summary>
+/// <summary>A pop-up that lists the items of a chest, a place or an offer, and what each is for. Clicking outside closes it.</summary>
 public sealed class RewardReview
 {
     readonly SceneObject root;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Something that can be won or exchanged, with what it is good for and how likely it is.</summary>
+/// <summary>An item that can be won or exchanged, with its use and its chance.</summary>
 [Layout("RewardReviewItem")]
 public sealed class RewardReviewItem : ScrollCellBase
 {

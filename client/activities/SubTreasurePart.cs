@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The small treasures near the player's city. Once a day he can have them laid anew for nothing, and once for money.</summary>
+/// <summary>
+/// The page for small treasures near the player's city. The player can replace them twice a day, first for free and then for money.
+/// </summary>
 [Layout("OperationActivityPanel", "TreasurePart")]
 public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
 {
@@ -44,7 +46,7 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         loopVerticalScrollRect.RefillCells();
     }
 
-    /// <summary>Two numbers; zeros when there are not two.</summary>
+    /// <summary>Reads two numbers from the game settings, or zeros if there are not exactly two.</summary>
     static (int First, int Second) Setting(string name, char between)
     {
         if (API.Text.GetGameConfigString(name).Split(between, StringSplitOptions.RemoveEmptyEntries) is [var first, var second])
@@ -69,19 +71,19 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         Spending.Send(gameObject, static () => API.Role.PlayerResCount,
             () => Helper.Net.Send(how));
 
-    /// <summary>The map shows them at once; the player may want to go there.</summary>
+    /// <summary>Shows the new treasures on the map, and offers to take the player there.</summary>
     static void OnReset()
     {
         WorldMapManager.Instance.RefreshRangInfo();
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_DailyActivity_14"), MessageBoxType.OK_CANCEL, static _ => AskWhere(""));
     }
 
-    /// <summary>The answer leads to the nearest of a kind, or of any.</summary>
+    /// <summary>Asks the server for the nearest treasure of a kind, or of any kind if empty. The answer moves the map there.</summary>
     static void AskWhere(string item) => Helper.Net.Send(C2S_RESET.Where, item);
 }
 
-/// <summary>A kind of treasure.</summary>
-/// <param name="Count">How many of them; 0 when that is not said.</param>
+/// <summary>A kind of treasure in the list.</summary>
+/// <param name="Count">How many there are, or 0 to show no number.</param>
 public sealed record SubTrasureScollData(string ItemName, string ItemPath, int Count)
 {
     public string ItemID { get; init; } = "";

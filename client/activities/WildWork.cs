@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Leads the player to where an army can do a kind of work in the wild, near his main city.</summary>
+/// <summary>Takes the player to a tile near the main city where an army can do a certain kind of work in the wild.</summary>
 public static class WildWork
 {
     const int GoodLevel = 2, Crop = 1, Stone = 4;
@@ -15,12 +15,12 @@ public static class WildWork
                 API.GoToTools.GoToTile(field, touch: true);
                 break;
             case MarchType.PURPOSE_TYPE_COLLECT or MarchType.PURPOSE_TYPE_TRAIN:
-                // These are to be had.
+                // The map search, opened next, helps the player find a better field to conquer.
                 if (Fields is { Count: > 0 }) API.CommonUI.ShowSystemText(API.Text.GetSysString("March_PoorField"));
                 API.UIService.Open<ResearchPanelService>();
                 break;
             case MarchType.PURPOSE_TYPE_SEARCH or MarchType.PURPOSE_TYPE_SALVAGE when API.Scene.CurSceneType != SceneType.MainScene:
-                // Only there he knows what lies clear of fog, and what others have built.
+                // Only the world map knows which land is clear of fog and which tiles other players have built on.
                 API.GoToTools.Leave(() => API.CommonUI.GotoWorldScene(Home.x, Home.y, _ => Show(errand)));
                 break;
             case MarchType.PURPOSE_TYPE_SALVAGE when Sea() is { } sea: API.GoToTools.GoToTile(sea, touch: true); break;
@@ -31,17 +31,19 @@ public static class WildWork
 
     static List<PlayerGridInfo>? Fields => API.DataService.Running<PlayerGridInfoService>()?.PlayerGridList;
 
-    /// <summary>The best that he holds. Poor fields feed no army, nor does land that brings no resources or that he has built on.</summary>
+    /// <summary>
+    /// Returns the player's best field, or null. Fields of a low level, without resources or with a building are useless for this work.
+    /// </summary>
     static IntVector2? GoodField() => Fields?.Where(static field => field is { mLevel: >= GoodLevel, mResType: >= Crop and <= Stone }
             && API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(field.mX, field.mY) is null)
         .OrderByDescending(static field => field.mLevel).Select(static field => (IntVector2?)new IntVector2(field.mX, field.mY)).FirstOrDefault();
 
-    /// <summary>Nobody sends an army into the fog.</summary>
+    /// <summary>Returns the nearest deep sea outside the fog of war, where armies can't go.</summary>
     static IntVector2? Sea() => WorldMapManager.Instance.GetAllAreas().Values
         .Where(static area => area.layer == LayerSetting.TypeEnum.DepthSea && API.DataService.Get<FogWarService>()?.bHasMyRegion(area.index) != false)
         .MinBy(static area => IntVector2.Distance(Home, area.center))?.center;
 
-    /// <summary>With nothing on it, a few steps from the walls.</summary>
+    /// <summary>Returns an empty tile without resources, at least a few steps from the main city.</summary>
     static IntVector2? FreeLand()
     {
         const int nearest = 4;

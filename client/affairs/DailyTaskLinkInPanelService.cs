@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Tells the player that people of his city wait for him, and takes him back to it. The day's work opens it by its name.</summary>
+/// <summary>
+/// Tells the player that people in the city are waiting, and offers to go there. The daily tasks open this window by its name.
+/// </summary>
 public sealed class DailyTaskLinkInPanelService : WindowService<DailyTaskLinkInPanel>
 {
     protected override void OnPanel(DailyTaskLinkInPanel panel) => panel.AddEventListener(DailyTaskLinkInPanel.OnGoBtnClickEvent, _ =>

@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One line at a time; those before it stand beside the speaker. A tap goes on.</summary>
+/// <summary>A dialogue that shows one line at a time, with the earlier lines beside the speaker. A click continues.</summary>
 [Layout("DailyTaskPanel")]
 public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
 {
-    /// <summary>Carries the answer.</summary>
+    /// <summary>Raised with the id of the answer that the player has chosen.</summary>
     public const int OnSelectOption = 10001;
     public const int OnNext = 10002;
 
@@ -30,7 +30,7 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
     [Child("FF/Stable/Text")] CText mStableText = null!;
     [Child("FF/Close")] CButton mClose = null!;
 
-    /// <summary>The line in the frame. Past the last one the talk is over.</summary>
+    /// <summary>The index of the current line. After the last one, the dialogue is over.</summary>
     int mDialogIndex;
     bool speaks, last, over;
 
@@ -39,7 +39,7 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
     public override void OnStart()
     {
         base.OnStart();
-        // It comes into sight with its first words.
+        // Stay hidden until there is a line to show.
         mRoot.SetActive(false);
         mHistory.SetCellClass<DailyAffairsItem>();
         mChoices.SetCellClass<ChatChosenScrollCell>();
@@ -63,14 +63,14 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
 
     void OnClickRefreshNextDialogue()
     {
-        // After his last words there is nothing to see.
+        // Close after the speaker's last line.
         if (over || speaks && last)
         {
             Close();
             return;
         }
         if (speaks) mDialogIndex++;
-        // Whoever taps twice has read one sentence.
+        // Drop further clicks on this line, so that a double-click doesn't skip the next one.
         Pointers.Forget(mRoot);
         DispatchEvent(new BubbleEvent(OnNext));
     }
@@ -96,7 +96,7 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
         API.UITools.SetHeadFrame(mHeadFrame, API.Role.HeadFrame, HeadHeight);
         Fill(mHistory, lines.Take(mDialogIndex));
         mHistory.RefillCellsFromEnd();
-        // An empty list would take the taps on the words.
+        // Hide the list when it is empty, because it would catch clicks on the text.
         Choices.SetActive(!speaks);
         Fill(mChoices, speaks ? [] : lines.Skip(mDialogIndex).Select(static line => new ChatChosenScrollCellData(line.Context, line.OptionID, choice)));
         mChoices.RefillCells();
@@ -104,7 +104,9 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
         static void Fill<T>(LoopVerticalScrollRect list, IEnumerable<T> data) => list.SetObjectsToFill(data.ToList());
     }
 
-    /// <summary>A talk that was broken off begins with the last question; after an answer comes the last thing said.</summary>
+    /// <summary>
+    /// Returns the line to show next. A resumed dialogue starts at the last question. After an answer, the reply follows.
+    /// </summary>
     int IndexIn(List<DailyAffairsItemData> lines)
     {
         var open = lines.FindIndex(static line => !line.bHistory);
@@ -113,8 +115,8 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
 }
 
 /// <summary>
-/// A line that was said, in a bubble as large as its text: the player's at the right, with his portrait and name.
-/// The other one stands beside the list.
+/// An earlier line in a bubble that fits its text. The player's own lines are on the right, with portrait and name. The other speaker's
+/// portrait is beside the list.
 /// </summary>
 [Layout("DailyAffairsItem")]
 public sealed class DailyAffairsItem : ScrollCellBase

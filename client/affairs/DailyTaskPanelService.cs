@@ -2,29 +2,29 @@ using Ordovan.Logic.InnerCity;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A line of the talk: said already, or an answer that the player may give.</summary>
-/// <param name="OptionID">-1 when the other one speaks.</param>
-/// <param name="Name">Who speaks: the player's name, or the key of the other's.</param>
-/// <param name="BackGround">Where they stand; only the first line says it.</param>
+/// <summary>A line of the dialogue: either already said, or an answer that the player can choose.</summary>
+/// <param name="OptionID">The id of the answer, or -1 if the other person speaks.</param>
+/// <param name="Name">The player's name, or the text key of the other speaker's name.</param>
+/// <param name="BackGround">The background picture, set in the first line only.</param>
 public sealed record DailyAffairsItemData(int OptionID, bool Self, string Name, string Context, bool bHistory, string BackGround = "");
 
-/// <summary>Somebody in the city has an affair for the player to decide.</summary>
+/// <summary>The window in which somebody from the city asks the player for a decision.</summary>
 public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
 {
     const int SubCommand = 2, Affair = 3, FirstOption = 4;
     const int NoOption = -1;
 
-    /// <summary>What the player may answer at first.</summary>
+    /// <summary>The ids of the answers to the first question.</summary>
     List<int> offered = [];
     int DailyAffairID, DailyRow;
     NpcInfo? mNpcInfo;
 
     static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
     static AffairsOptionInfo? OptionOf(int id) => API.Serial.GetSerializer<AffairsOptionSerializer>()?.GetAffairsOptionInfo(id);
-    /// <summary>The next day another affair may stand in its row.</summary>
+    /// <summary>The saved progress of this affair, or null if its row holds another one, as it can on the next day.</summary>
     DailyAffairsData? State => Tasks?.GetDailyAffairsData(DailyRow) is { } row && row.DailyAffairsID == DailyAffairID ? row : null;
 
-    /// <summary>The affair, its row in the player's table, and who brings it.</summary>
+    /// <summary>Reads the affair's id, its row in the player's table, and the person who brings it.</summary>
     protected override void OnStart(VarStore? varStore)
     {
         if (varStore?.GetCount() > 2) (DailyAffairID, DailyRow, mNpcInfo) = (varStore.GetInt(0), varStore.GetInt(1), varStore.GetObject(2) as NpcInfo);
@@ -65,7 +65,7 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
         else if (offered.Count > 0) Shown?.FreshPanel(Lines(State));
     }
 
-    /// <summary>What has been said so far, and what the player may say now.</summary>
+    /// <summary>Returns the lines said so far, followed by the answers that the player can choose now.</summary>
     List<DailyAffairsItemData> Lines(DailyAffairsData state)
     {
         if (mNpcInfo is null || MainCitySceneService.Shown?.SceneHelper.GetDailyAffairsInfo(DailyAffairID) is not { } affair) return [];
