@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Gives alliance orders to the alliance, which marches and builds with them.</summary>
+/// <summary>The window in which players donate alliance orders, which their alliance needs for marches and buildings.</summary>
 public sealed class AllianceDonateBoxPanelService : AllianceWindowService<AllianceDonateBoxPanel>
 {
     protected override void OnStart(VarStore? varStore) => Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.ShowOwned());

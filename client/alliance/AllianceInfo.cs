@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player's own alliance in short.</summary>
+/// <summary>A summary of the player's own alliance, as the server sends it.</summary>
 public sealed class AllianceInfo
 {
     const int First = 3;

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceLogPanel")]
 public sealed class AllianceLogPanel() : IPanel("AllianceLogPanel")
 {
-    /// <summary>A day, or something that happened then.</summary>
+    /// <summary>A row of the log: a date heading, or an event with its time.</summary>
     public sealed record AlliaLog(string mDate, string mLog = "");
 
     [Child("UIFrame/shade")] CButton mbtnShade = null!;
@@ -39,11 +39,11 @@ public sealed class AllianceLogPanel() : IPanel("AllianceLogPanel")
         Fill();
     }
 
-    /// <summary>The latest first, below the day on which it happened.</summary>
+    /// <summary>Returns the events with the latest first, each day below its date.</summary>
     public static List<AlliaLog> ByDays(IEnumerable<(long Time, string Line)> lines)
     {
         var rows = new List<AlliaLog>();
-        // What came last in a second stands first too.
+        // Reverse first: events of the same second arrive oldest first, and the sort keeps their order.
         foreach (var day in lines.Reverse().OrderByDescending(static line => line.Time)
             .GroupBy(static line => GameTime.ConvertSecsToServerDataTime(line.Time).Date))
         {
@@ -87,7 +87,7 @@ public sealed class AlliaLogCell : ScrollCellBase
         mLogPart.SetActive(row.mLog.Length > 0);
         mDate.text = mTime.text = row.mDate;
         mLog.text = API.ChatDataTool.CheckContent(row.mLog);
-        // Who gives an office many rights at once fills several lines.
+        // An entry can need several lines, for example if an office gets many rights at once.
         ResetItemSize(((CanvasRect)Transform).Size with { Y = Math.Max(Least, mLog.GetPreferredHeightByRectSize(mLog.Box.Size) + Margin) });
     }
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What happened in the alliance, by kind and day.</summary>
+/// <summary>The window with the alliance's log, by kind of event and by day.</summary>
 public sealed class AllianceLogPanelService : AllianceWindowService<AllianceLogPanel>
 {
     const int First = 3;
@@ -25,5 +25,5 @@ public sealed class AllianceLogPanelService : AllianceWindowService<AllianceLogP
 /// <summary>The tabs of the log.</summary>
 public enum AliLogEventType { None, AlliaEvent, Member, War, Relation }
 
-/// <param name="content">What the sentence names, joined by commas.</param>
+/// <param name="content">The values for the placeholders of the text, separated by commas.</param>
 public sealed record AllianceLog(long timeTick, int type, string content, AliLogEventType AliLogEventType);

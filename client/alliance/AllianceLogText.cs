@@ -1,14 +1,14 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Writes an entry of the alliance's log in the player's language. Which part of it names what depends on its kind: names of players
-/// stay as they are, even if they read like a text of the game.
+/// Writes an entry of the alliance's log in the player's language. The kind of entry decides which values are text keys. Players' names are
+/// never translated, even if they look like a key.
 /// </summary>
 public static class AllianceLogText
 {
     const int BeatenOff = 55;
 
-    /// <summary>What the second alliance is to the first now.</summary>
+    /// <summary>What the second alliance has become for the first one.</summary>
     const string Vassal = "3", Liege = "4";
 
     static AllianceService? Hub => API.DataService.Running<AllianceService>();
@@ -16,7 +16,7 @@ public static class AllianceLogText
     public static string Of(AllianceLog log)
     {
         var (part, key) = (log.content.Split(',').ToList(), $"AllianceLogType{log.type:000}");
-        // An attack on what an alliance holds names that before its place.
+        // In these two entries the place comes earlier than in the others.
         var place = log.type is 20 or 21 ? 3 : 5;
         if (log.type is >= 20 and <= 27 or BeatenOff && part.Count > place + 1
             && RuinsBattleDataService.Hides(Tolerant.Int(part[place]), Tolerant.Int(part[place + 1])))

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 public sealed partial class AlliancePanel
 {
-    /// <summary>A sheet to write the next notice on. It closes once the notice is up.</summary>
+    /// <summary>The editor for the alliance's notice. It closes once the server has accepted the text.</summary>
     public sealed class NoticeEditSubUI(SceneObject go) : ISubUI(go)
     {
         [Child("MaskClose")] CButton mBtnMaskClose = null!;
@@ -11,7 +11,7 @@ public sealed partial class AlliancePanel
         [Child("NoticeInput")] CInputField mNoticeInput = null!;
         [Child("BtnPublish")] CButton mBtnPublishAno = null!;
 
-        /// <summary>As it stood when the player began to write.</summary>
+        /// <summary>The published text when the player began to edit.</summary>
         string published = "";
 
         public bool HasUnsaved => Status == StatusEnum.Running && mNoticeInput.Text != published;

@@ -5,7 +5,7 @@ public sealed partial class AlliancePanel
     const int LargestCity = 8, GoldMine = 100;
     const string Taxes = "TaxCount", FasterBuilding = "BuildLevelUpTimeRed";
 
-    /// <param name="Output">What buildings do for the fields, as a part of their yield.</param>
+    /// <param name="Output">The name of the buildings' bonus to the yield of fields, which is a fraction of it.</param>
     sealed record Resource(string Icon, string Bonus, string Output);
 
     static readonly Resource[] resources =
@@ -14,7 +14,7 @@ public sealed partial class AlliancePanel
         new("UI_MainUI_tie", "MetalAddition", "MetalOutputAdd"), new("UI_MainUI_shi", "StoneAddition", "StoneOutputAdd"),
     ];
 
-    /// <summary>Adds up what all holdings give.</summary>
+    /// <summary>Shows the sum of what all places of the alliance give.</summary>
     public void OnResponseCityList(List<AllianceCityInfo> cityList)
     {
         var (amounts, bonuses, taxes, building, mines) = (new float[resources.Length], new float[resources.Length], 0f, 0f, 0);
@@ -49,7 +49,7 @@ public sealed partial class AlliancePanel
         mTextCity.text = cityList.Count(static place => place.Type is >= 1 and <= LargestCity).ToString();
     }
 
-    /// <summary>Each place has a buff, the buff its effects, and each of them a package of gains.</summary>
+    /// <summary>Returns what a place gives: it has buffs, the buffs have effects, and each effect has a package of gains.</summary>
     static IEnumerable<PropInfo> GainsOf(AllianceCityInfo place) =>
         AllianceCityTexts.BuffsOf(place).Select(static buff => API.Buff.GetBufferInfo(buff)).OfType<BufferInfo>()
             .SelectMany(static buff => buff.EffectID.Split(',', StringSplitOptions.RemoveEmptyEntries))
@@ -57,7 +57,7 @@ public sealed partial class AlliancePanel
             .SelectMany(static effect => API.Buff.GetPackInfo(Tolerant.Int(effect.Packages))?.PropList ?? []);
 }
 
-/// <summary>One or two amounts with their signs, or a line about a bonus.</summary>
+/// <summary>One or two amounts with their icons, or a line of text about a bonus.</summary>
 public sealed record ResProfitCellData(string Icon1, string Text1, string Icon2 = "", string Text2 = "")
 {
     public ResProfitCellData(string bonus) : this("", bonus) { }

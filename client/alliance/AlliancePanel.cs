@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The great hall: who the alliance is, its officers at the table, the notice on the wall, and what the land brings.</summary>
+/// <summary>The main alliance window: its data, its officers at the table, the notice, and what its land gives.</summary>
 [Layout("AlliancePanel")]
 public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsRights
 {
@@ -99,7 +99,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         void About(CButton button, int what) => button.Clicked.Add(() => Raise(what, mAllianceInfo));
     }
 
-    /// <summary>Nobody hides treasures before kings reign.</summary>
+    /// <summary>Opens the treasure hunt, which is available only from a certain era on.</summary>
     static void OnTreasure()
     {
         if (API.DataService.Running<WorldTrendDataService>() is not { } eras) return;
@@ -122,7 +122,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
 
     public override bool HasUnsaved => mNoticeSubUI.HasUnsaved;
 
-    // ---------- who the alliance is
+    // ---------- alliance data
 
     public void OnAllianceInfo(AllianceInfo? info)
     {
@@ -133,7 +133,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         mTextLeaderName.text = API.Text.GetUIString("UIAlliance012", info.LeaderName);
         mTextLvl.text = info.Level.ToString();
         mTextMember.text = $"{info.CurrentNum}/{info.MaxNum}";
-        // The highest level has none above it.
+        // At the highest level there is no next one, and the maximum is 0.
         mTextExp.text = info.MaxExp > 0 ? $"{Wording.Whole(info.CurrentExp)}/{Wording.Whole(info.MaxExp)}" : API.Text.GetUIString("UIBuildMaxLevel");
         mSliderExp.Value = info.MaxExp > 0 ? Math.Clamp((float)info.CurrentExp / info.MaxExp, 0, 1) : 1;
         mRegionTitleTxt.Owner.SetActive(info.Region != 0 || API.Role.AncientID > 0);
@@ -150,7 +150,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         var changes = Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY);
         mBtnEditAno.Owner.SetActive(Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE));
         mSettingBtn.Owner.SetActive(changes && mAllianceInfo is { PlayerApplyLv: not -1, CloseDiplomacy: not -1 });
-        // Whoever holds no office has no business there.
+        // Members without an office don't see this button.
         mBtnPosition.Owner.SetActive(API.Role.GuildPosition != AllianceService.MemberID);
         mBtnPosition.Lacks = !changes;
         mMemberRed.SetActive(mAllianceInfo?.ApplyNum > 0 && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER));
@@ -159,7 +159,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         static bool Has(RolePropertyManager.EAllianceRight right) => API.Role.HasGuildRight(right);
     }
 
-    /// <summary>An alliance that has risen calls everything by another name.</summary>
+    /// <summary>Updates the texts that depend on the alliance's state. An alliance that has become a nation uses other words.</summary>
     public void UpdateUIString()
     {
         if (Hub is not { } hub || mAllianceInfo is not { } info) return;
@@ -179,7 +179,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         mAllianceName.Color = colour is { } banner ? Light(banner) : usual;
     }
 
-    /// <summary>Some nations have chosen a colour that nobody could read on the plate.</summary>
+    /// <summary>Returns a lighter shade, because some nations' colours would be unreadable on the dark plate.</summary>
     static Color Light(Color colour)
     {
         return new(Up(colour.R), Up(colour.G), Up(colour.B));
@@ -187,9 +187,11 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         static float Up(float part) => part + (1 - part) * 0.4f;
     }
 
-    // ---------- the notice
+    // ---------- notice
 
-    /// <summary>Refused, the editor keeps what was written.</summary>
+    /// <summary>
+    /// Shows the notice that is now valid. If the server refused the new one, the editor stays open with the player's text.
+    /// </summary>
     public void OnNoticeResult(string written, bool done)
     {
         if (mAllianceInfo is not null) mAllianceInfo.Notice = written;
@@ -197,7 +199,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         if (done) mNoticeSubUI.Close();
     }
 
-    /// <summary>Not in use. The offices that have a place in a picture of their own, by their numbers.</summary>
+    /// <summary>Returns the offices that have a picture and a place for it, by id. Not in use.</summary>
     public static List<PositionConfInfo> GetPosConf(PositionConfSerializer? offices = null)
     {
         const int last = 14;
@@ -206,9 +208,9 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
             .Where(static office => office.PicPos != default && office.Pic.Length > 0)];
     }
 
-    // ---------- who sits at the table
+    // ---------- officers at the table
 
-    /// <summary>The highest officers, each with his portrait, or with the picture of his seat where nobody knows his face.</summary>
+    /// <summary>Shows the highest officers, each with their portrait, or with the picture of the seat if the portrait is unknown.</summary>
     public void OnAlliancePosition(VarStore args)
     {
         const int first = 4, values = 4;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The hall of the player's alliance, from which all its other windows are reached.</summary>
+/// <summary>The main window of the player's alliance, which leads to all its other windows.</summary>
 public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
 {
     const int First = 3;
@@ -18,7 +18,7 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
         Listen(EventDefine.SC_GUILD_REQUEST_GUILD_CITY_INFO, OnResponseCityList);
         Listen(EventDefine.SC_GUILD_QUERY_GRID, OnResponseGridList);
         Follow(RolePropertyManager.GUILDSTATE, () => Shown?.UpdateUIString());
-        // A gift makes it grow.
+        // The player's donations also raise the alliance's total.
         Follow(RolePropertyManager.CONTRIBUTIONTOTAL, OnQueryAllianceInfo);
         FollowRequests(OnQueryAllianceInfo);
         FollowOrders(OnQueryAllianceInfo);
@@ -49,7 +49,7 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
     public void OnQueryAllianceInfo() => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
     public void OnQueryAlliancePosition() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_INFO);
 
-    /// <summary>The two answers arrive one after the other.</summary>
+    /// <summary>Asks for the alliance's cities and buildings, and for its land. The server answers each separately.</summary>
     public void QueryCityInfo()
     {
         Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO);
@@ -87,7 +87,9 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
         ShowCities(places, buildings: true);
     }
 
-    /// <summary>Buildings and land come in answers of their own: the others stay meanwhile, so that nobody's list jumps.</summary>
+    /// <summary>
+    /// Replaces either the buildings or the land in the list. The other part stays, so that the list doesn't jump between the two answers.
+    /// </summary>
     void ShowCities(List<AllianceCityInfo> places, bool buildings)
     {
         CityList.RemoveAll(place => place.isBuilding == buildings);
@@ -113,15 +115,15 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
     }
 }
 
-/// <summary>Something that the alliance holds on the map.</summary>
+/// <summary>A city, building or piece of land that the alliance holds on the map.</summary>
 public sealed record AllianceCityInfo
 {
     public int ID, Type, CoordX, CorrdY, Level;
     public string NaturalName = "", strType = "", BuffDesc = "";
-    /// <summary>Else it is land, whose kinds have numbers of their own.</summary>
+    /// <summary>Whether this is a city or building. Land uses its own numbers for <see cref="Type"/>.</summary>
     public bool isBuilding = true;
-    /// <summary>The alliance has built it.</summary>
+    /// <summary>Whether the alliance itself has built this.</summary>
     public bool IsFort => isBuilding && Type is >= 101 and <= 147;
-    /// <summary>Of land that is no building.</summary>
+    /// <summary>The kind of land, or null for cities and buildings.</summary>
     public ResourcesblockInfo? resBlockInfo;
 }

@@ -2,13 +2,13 @@ namespace Ordovan.GameLogic.Service;
 
 public sealed partial class AllianceService
 {
-    /// <summary>Of a member, the highest last.</summary>
+    /// <summary>Ranks of members, from lowest to highest.</summary>
     public enum IdentityDefine { IDENTITY_MIN = -1, NORMAL_MEMBER = 0, ELITE_MEMBER = 1, CORE_MEMBER = 2, IDENTITY_LEADER = 3 }
     public enum RelationType { GUILD_RELATION_NULL, GUILD_RELATION_FRIEND, GUILD_RELATION_ENEMY, GUILD_RELATION_AFFILIATED,
         GUILD_RELATION_GET_AFFILIATE, GUILD_RELATION_MAX }
     public enum MemberSortType { Default, Level, AtkScore, Exploit, Nobility }
 
-    /// <summary>Each answer that windows wait for is an event of the game, with the message as it came.</summary>
+    /// <summary>Returns the event that passes a server message on to the windows, or null if none does.</summary>
     static EventDefine? EventOf(AllianceAnswers answer) => answer switch
     {
         AllianceAnswers.SC_GUILD_LEAVE_GUILD => null,

@@ -3,10 +3,10 @@ using static Common.AllianceAnswers;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the rest of the game knows of alliances, and the way into their windows.</summary>
+/// <summary>Keeps what the rest of the game needs to know about alliances, and opens their windows.</summary>
 public sealed partial class AllianceService : BaseService
 {
-    /// <summary>Positions that every alliance has.</summary>
+    /// <summary>Ids of the positions that every alliance has.</summary>
     public const int LeaderID = 1, MemberID = 0;
 
     const string LeaderTitle = "PositionID1_Desc", More = "\u2026";
@@ -14,17 +14,17 @@ public sealed partial class AllianceService : BaseService
 
     static readonly Color enemy = new(168 / 255f, 0, 0, 180 / 255f);
 
-    /// <summary>The player asked for the window, and waits for what it shows.</summary>
+    /// <summary>Whether the player has asked for the alliance window, which opens when the server answers.</summary>
     bool asked;
     string looksAt = "";
 
-    /// <summary>The colours that nations have taken, by their names.</summary>
+    /// <summary>The ids of the nations' colours, by nation name.</summary>
     public Dictionary<string, int> NationUsedClr { get; } = [];
-    /// <summary>The colours of the alliances, by the cities that they hold.</summary>
+    /// <summary>The colours on the world map, by the id of the region that an alliance holds.</summary>
     public Dictionary<ushort, Color> AllianceCityColors { get; } = [];
-    /// <summary>What the list of holdings leaves out, by the numbers of its filters.</summary>
+    /// <summary>The numbers of the filters that are switched off in the list of holdings.</summary>
     public HashSet<int> CityFilter { get; } = [];
-    /// <summary>Of the player's alliance, as it was told last.</summary>
+    /// <summary>The last known level of the player's alliance.</summary>
     public int Level { get; set; }
 
     public override bool Start(VarStore? varStore)
@@ -33,7 +33,7 @@ public sealed partial class AllianceService : BaseService
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
         Listen(EventDefine.SC_GUILD_GUILD_INFO, OnAllianceInfo);
         Follow(RolePropertyManager.GUILDNAME, OnGuildNameChange);
-        // The main screen asks for the colours when it is made, and stays while a connection is mended.
+        // Ask again after a reconnect: the main screen stays open, and asks only when it is created.
         API.Role.Back.Add(OnSendGetChosedClr);
         AtEnd(() =>
         {
@@ -46,18 +46,18 @@ public sealed partial class AllianceService : BaseService
         return true;
     }
 
-    // ---------- the way in and out
+    // ---------- opening and closing windows
 
     public bool IsJoinAlliance() => API.Role.GuildName.Length > 0;
 
-    /// <summary>Opens the hall of the player's alliance; who has none finds one to join.</summary>
+    /// <summary>Opens the main alliance window, or the list of alliances to join if the player has none.</summary>
     public void LaunchPanelService(bool bInInerCity)
     {
         asked = true;
         Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
     }
 
-    /// <summary>Shows another alliance, once the server has said what it is like.</summary>
+    /// <summary>Opens the window about another alliance once the server has sent its data.</summary>
     public void Look(string alliance)
     {
         looksAt = alliance;
@@ -71,7 +71,7 @@ public sealed partial class AllianceService : BaseService
         API.UIService.Open<OtherAlliancePanelService>(VarStores.Of(info));
     }
 
-    /// <summary>Before the player is led to the map.</summary>
+    /// <summary>Closes the main alliance window before the map moves to a place.</summary>
     public void ClosePanelService() => API.UIService.Close<AlliancePanelService>();
 
     void OnAllianceHandler(VarStore args)
@@ -113,7 +113,7 @@ public sealed partial class AllianceService : BaseService
         API.UIService.Open<AlliancePanelService>(VarStores.Of(info));
     }
 
-    /// <summary>Whoever waited at the door is led in.</summary>
+    /// <summary>Opens the main alliance window as soon as a player who was looking for an alliance has joined one.</summary>
     void OnGuildNameChange()
     {
         if (!IsJoinAlliance() || !API.UIService.StateRunning<CreatAlliancePanelService>()) return;
@@ -132,7 +132,7 @@ public sealed partial class AllianceService : BaseService
         return colors?.GetClr(id)?.Color ?? default;
     }
 
-    /// <summary>From afar all enemies of the player look alike.</summary>
+    /// <summary>Returns a nation's colour on the map. All enemies of the player share one colour.</summary>
     public Color ColourOnMap(string nation, int colour) =>
         API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(nation) == eGuideRelation.GUILD_RELATION_ENEMY
             ? enemy : GetAllianceClrByID(colour);
@@ -144,7 +144,7 @@ public sealed partial class AllianceService : BaseService
             AllianceCityColors[(ushort)args.GetInt(at)] = ColourOnMap(args.GetWideStr(at + 2), args.GetInt(at + 1));
     });
 
-    /// <summary>Whoever looks at the map of the world needs to know the provinces anew.</summary>
+    /// <summary>Redraws the maps after a change of colours. An open world map also needs the provinces' colours from the server.</summary>
     static void Repaint()
     {
         API.MapTools.UpdateCountyState();
@@ -152,15 +152,15 @@ public sealed partial class AllianceService : BaseService
         if (API.UIService.StateRunning<WorldMapPanelService>()) Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR);
     }
 
-    // ---------- words
+    // ---------- texts
 
     public string GuildStateName => GetGuildName(API.Role.GuildState);
 
-    /// <summary>What the player's alliance is called, and its button.</summary>
+    /// <summary>The word for the player's alliance, which depends on its state.</summary>
     public string GuildTitleName => API.Text.GetUIString(API.Role.GuildState switch { 0 or 1 => "UI_Main_Func_Alliance",
         2 or 3 => "AllianceNation100", _ => "AllianceNation103" });
 
-    /// <summary>What an alliance of this state calls itself.</summary>
+    /// <summary>Returns the word for an alliance of the given state.</summary>
     public string GetGuildName(int level) => API.UITools.GetContryLevel(level);
 
     public string GetGuildRelation(int relation) => relation switch
@@ -178,7 +178,7 @@ public sealed partial class AllianceService : BaseService
 
     public string GetCityNameByID(int regionID) => API.Serial.GetSerializer<WorldAreaSerializer>()?.GetAreaNameById(regionID) ?? "";
 
-    /// <summary>Positions or groups by their ids, from a text as "3;Scouts;1,4;...".</summary>
+    /// <summary>Reads the names of positions or groups from a text such as "3;Scouts;1,4;...", by their ids.</summary>
     public Dictionary<int, string> PositionName(string strPosition)
     {
         var names = new Dictionary<int, string>();
@@ -188,18 +188,20 @@ public sealed partial class AllianceService : BaseService
         return names;
     }
 
-    /// <summary>The leader's title rises with his alliance. What the alliance itself calls an office stays as it is.</summary>
+    /// <summary>
+    /// Returns the name of an office. The leader's title depends on the alliance's state. Names given by the alliance aren't translated.
+    /// </summary>
     public string ConvertGuildPos(string pos) =>
         !PlayerNames.IsKey(pos) ? pos : API.Text.GetUIString(pos.Contains(LeaderTitle) ? pos + "_" + Math.Max(1, API.Role.GuildState) : pos);
 
-    /// <summary>The names of a few regions, from their ids joined by commas.</summary>
+    /// <summary>Returns the names of the first few regions, from ids separated by commas.</summary>
     public string parseCityName(string strCityID)
     {
         var (names, most) = (NamesOf(strCityID), Tolerant.Int(API.Text.GetGameConfigString("AllianceRegionCount")));
         return names.Count > most ? Wording.List(names.Take(Math.Max(1, most))) + More : Wording.List(names);
     }
 
-    /// <summary>The names of all of them.</summary>
+    /// <summary>Returns the names of all regions, from ids separated by commas.</summary>
     public string parseStateName(string StateName) => Wording.List(NamesOf(StateName));
 
     static List<string> NamesOf(string ids) => string.IsNullOrEmpty(ids) ? [API.Text.GetUIString("UICollect11")] :

@@ -2,10 +2,10 @@ using static Ordovan.GameLogic.Manager.RolePropertyManager;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A window of the player's alliance: whoever leaves it, or is sent away, no longer looks into it.</summary>
+/// <summary>A window about the player's alliance. It closes when the player leaves the alliance or is expelled.</summary>
 public abstract class AllianceWindowService<TPanel> : WindowService<TPanel> where TPanel : IPanel, new()
 {
-    /// <summary>For a window of officers: who loses this right has no business there any more.</summary>
+    /// <summary>The right that a window for officers needs, or null. The window closes when the player loses it.</summary>
     protected virtual EAllianceRight? Right => null;
 
     public override bool Start(VarStore? varStore)
@@ -18,19 +18,19 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel> wher
     }
 
     /// <summary>
-    /// Somebody has joined or left, or has another office or group, or the alliance has won or lost a place: what shows them asks again.
+    /// Asks again whenever a member joins, leaves or gets another office or group, and when the alliance wins or loses a place.
     /// </summary>
     protected void FollowMembers(Action ask) => Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD,
         _ => ask());
 
-    /// <summary>Somebody waits at the door, or another alliance for an answer; or nobody any more.</summary>
+    /// <summary>Asks again whenever requests to join the alliance, or requests of other alliances, arrive or are settled.</summary>
     protected void FollowRequests(Action ask) => Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD,
         _ => ask());
 
-    /// <summary>Members give and spend the alliance's orders all day: what shows them asks again.</summary>
+    /// <summary>Asks again whenever members donate or spend alliance orders.</summary>
     protected void FollowOrders(Action ask) => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, _ => ask());
 
-    /// <summary>The same, for a window that only shows how many there are.</summary>
+    /// <summary>Shows the new number of alliance orders whenever members donate or spend some.</summary>
     protected void FollowOrders(Action<int> show)
     {
         const int orders = 4;

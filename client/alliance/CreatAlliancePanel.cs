@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The alliances of the realm, the strongest first.</summary>
+/// <summary>The list of all alliances in the realm, strongest first, with a form to found another.</summary>
 [Layout("CreatAlliancePanel")]
 public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
 {
@@ -63,7 +63,7 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
                 left => mCDTitle.text = API.Text.GetUIString("UIJoinLeague26", API.UITools.GetTimeContent2(left)));
     }
 
-    /// <summary>Whom the player would live with.</summary>
+    /// <summary>Shows hints about the player's country and the alliances that suit them.</summary>
     void ShowPeople()
     {
         var (role, text) = (API.Role, API.Text);
@@ -80,11 +80,11 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
     static bool LivesWild => API.Role is { MainCityAncient: FreeFolk, NomadicFlag: true };
     internal static bool IsOpen(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);
 
-    // ---------- the list
+    // ---------- list
 
     public bool ShowsAll => mSearch.Text.Trim().Length == 0;
 
-    /// <summary>An empty field asks for all of them again.</summary>
+    /// <summary>Searches for alliances. An empty search field lists all of them again.</summary>
     void Search() => DispatchEvent(mSearch.Text.Trim() is { Length: > 0 } text ? new BubbleEvent(CLICK_SEARCH_ALLIANCE, VarStores.Of(new Wide(text)))
         : new BubbleEvent(CLICK_QUERY_ALLIANCEINFO));
 
@@ -97,7 +97,7 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         mAllianceList = [.. alliances.OrderByDescending(static row => row.nInfluence).ThenByDescending(static row => row.nLeaderLv)
             .ThenBy(static row => row.nCurMember >= row.nMaxMember).ThenByDescending(static row => row.nGuildLevel)];
         mNone.Owner.SetActive(alliances.Count == 0);
-        // It tells how to choose among them.
+        // The tip explains how to choose an alliance, so it needs a list.
         mTips.Owner.SetActive(alliances.Count > 0);
         mNone.text = API.Text.GetUIString(nobody);
         mAlliances.SetObjectsToFill(mAllianceList);
@@ -152,7 +152,7 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
     [Child("power")] CText mPower = null!;
     [Child("condition")] CText mCondition = null!;
     [Child("btndetails")] CButton mDetails = null!;
-    // Each takes the other's place, and news of the list bring other alliances there.
+    // These two replace each other, and an update can put another alliance in this row. LateButton ignores a second click then.
     [Child("btnapply")] LateButton mApply = null!;
     [Child("btnCancelApply")] LateButton mCancelApply = null!;
 
@@ -179,7 +179,7 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
         void Apply() => Helper.Net.Send(AllianceOrders.CS_GUILD_APPLY_JOIN, new Wide(alliance));
     }
 
-    /// <summary>What the player should know before he joins an alliance of other people.</summary>
+    /// <summary>Returns a warning for players who are about to join an alliance of another people, or null.</summary>
     static string? Doubt(int country)
     {
         var (role, wild) = (API.Role, country == CreatAlliancePanel.FreeFolk);

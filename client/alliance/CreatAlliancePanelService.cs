@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>For whoever has no alliance: all there are, to join one of them, and a form to found another.</summary>
+/// <summary>The window for players without an alliance, in which they join or found one.</summary>
 public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel>
 {
     const int Sub = 2, First = 3;
@@ -20,19 +20,19 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
         Listen(EventDefine.CapitalRecord_Change, _ => Shown?.ShowFee());
         Follow(RolePropertyManager.PRESTIGE, Renew);
-        // Others found and join alliances meanwhile.
+        // Reload the list every few seconds, because the server doesn't announce new alliances and members.
         Helper.Timer.CreateRepeatTimer(LookAgain, LookSeconds, _ => Renew());
         AtEnd(static () => Helper.Timer.DestroyTimer(LookAgain));
         Request(() =>
         {
-            // A lost connection takes the table along.
+            // Register the table again after a reconnect, which drops it.
             API.Recived.AddTable(AllianceDataVirTable.Name, AllianceData.Values);
             API.Recived.RegistVirtualTableCallback(AllianceDataVirTable.Name, table);
             Query();
         });
     }
 
-    /// <summary>What the player searched for stays.</summary>
+    /// <summary>Reloads the list, unless it shows the result of a search.</summary>
     void Renew()
     {
         if (Shown is { ShowsAll: true }) Query();
@@ -54,7 +54,7 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         var done = args.GetInt(First) != 0;
         switch ((AllianceAnswers)args.GetInt(Sub))
         {
-            // The player's new name leads him into the hall.
+            // On success the player's new alliance name opens the alliance window.
             case AllianceAnswers.SC_GUILD_CREATE_RESULT:
                 if (done) API.Sound.PlayUIAudio("UI_Achive_Complete");
                 else Say("UIAlliance_NameTaken");
@@ -67,17 +67,17 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
                 Say(done ? "AlliancePanel4" : "AlliancePanel5");
                 break;
             case AllianceAnswers.SC_GUILD_CANCEL_APPLY:
-                // "No" means that it was declined before.
+                // Either way the application is gone: a refused cancellation means that the alliance had already declined it.
                 Shown?.UpdateAllianceData(args.GetWideStr(First + 1), false);
                 break;
         }
 
-        // Whoever is taken in meanwhile has his answer.
+        // The message closes by itself once the player has joined an alliance.
         static void Say(string key) => API.CommonUI.ShowMsgBox(API.Text.GetUIString(key), stands: static () => API.Role.GuildName.Length == 0);
     }
 }
 
-/// <summary>An alliance that one can join.</summary>
+/// <summary>An alliance in the list.</summary>
 public sealed record AllianceData : IRowAbout
 {
     public const int Values = 13;
@@ -102,7 +102,7 @@ public sealed record AllianceData : IRowAbout
     }
 }
 
-/// <summary>The list of alliances as the server sends it. Only whole lists come.</summary>
+/// <summary>Receives the table of alliances. The server always sends it as a whole, so only additions are handled.</summary>
 public sealed class AllianceDataVirTable : ITable
 {
     public const string Name = "Game.GuildRecNew";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What an alliance has on its wall, with a button that translates it.</summary>
+/// <summary>Shows an alliance's notice, with a button that translates it.</summary>
 sealed class NoticeText
 {
     readonly CText text, state;

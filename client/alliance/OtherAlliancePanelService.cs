@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Another alliance, and the ties to it. The argument is what the server said of it.</summary>
+/// <summary>
+/// The window about another alliance and its relation to the player's own. Its argument is the data that the server sent.
+/// </summary>
 public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel>
 {
     string name = "";
@@ -20,31 +22,31 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
             if ((AllianceAnswers)args.GetInt(2) is AllianceAnswers.SC_GUILD_APPLY_RESULT
                 or AllianceAnswers.SC_GUILD_CANCEL_APPLY) Query();
         });
-        // The other side has agreed, declined or ended it.
+        // The other alliance has accepted, declined or ended the relation.
         Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, _ => Query());
-        // It has made an offer.
+        // The other alliance has made an offer.
         Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, _ => Query());
         EndsWith("UIAlliance_Gone");
-        // Joined meanwhile, or no longer.
+        // The player has joined or left an alliance.
         Follow(RolePropertyManager.GUILDNAME, Query);
-        // Another officer makes or withdraws an offer.
+        // Another officer of the player's alliance can make or withdraw an offer at any time.
         RequestOften(Query);
     }
 
     void Query() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(name));
 
-    /// <summary>What anybody may know about an alliance.</summary>
+    /// <summary>The public data of an alliance.</summary>
     public sealed class AllianceInfo
     {
         public string Name = "", CapitalName = "", LeaderName = "", Notice = "", ShortName = "", regionId = "", regionName = "";
         public int Level, Power, MemberCount, MemberCountMax, Relation, Apply, GuildState, CityCount, ColorId, PlayerApplyLv, CloseDiplomacy;
         public int AncientCountry = -1;
-        /// <summary>When the war with the player's alliance ends, and with it the enmity; 0 without one.</summary>
+        /// <summary>The server time when the war with the player's alliance ends, or 0. They stay enemies until then.</summary>
         public long Peace;
-        /// <summary>The tie that it offers to the player's alliance; 0 without an offer.</summary>
+        /// <summary>The relation that this alliance offers to the player's, or 0.</summary>
         public int Offered;
 
-        /// <summary>As the server answers a question about another alliance.</summary>
+        /// <summary>Reads the server's answer to a question about another alliance.</summary>
         public static AllianceInfo Read(VarStore args)
         {
             args.Position = 3;

@@ -80,7 +80,7 @@ public sealed class AllianceRelationCell : ScrollCellBase
     [Child("Relation")] CText mRelation = null!;
     [Child("Peace")] CText mPeace = null!;
     [Child("Apply")] SceneObject mApplyObj = null!;
-    // The next offer takes the place of one that is answered: who taps twice has not answered that too.
+    // When an offer is answered, the next one moves into its row. LateButton keeps a double-click from answering that one too.
     [Child("Apply/BtnCancel")] LateButton mBtnCancel = null!;
     [Child("BeenApplied")] SceneObject mBeenAppliedObj = null!;
     [Child("BeenApplied/BtnAgree")] LateButton mBtnAgree = null!;

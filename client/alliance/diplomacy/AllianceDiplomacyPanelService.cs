@@ -2,14 +2,14 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The alliances that the player's own has ties with, and the offers that wait for an answer.</summary>
+/// <summary>The window with the alliances that have a relation to the player's own, and with open offers.</summary>
 public sealed class AllianceDiplomacyPanelService : AllianceWindowService<AllianceDiplomacyPanel>
 {
     const int First = 3;
 
-    /// <summary>An alliance, and how it stands to the player's.</summary>
-    /// <param name="Apply">1: the player's alliance made the offer.</param>
-    /// <param name="Peace">When their war ends, and with it the enmity; 0 without one.</param>
+    /// <summary>An alliance and its relation to the player's own.</summary>
+    /// <param name="Apply">1 if the player's alliance made the offer, 0 if the other one did, null if there is no offer.</param>
+    /// <param name="Peace">The server time when the war between the two ends, or 0. They stay enemies until then.</param>
     public sealed record AllianceRelationInfo(string Name, int Level, int Power, int MemberCount, int RelationType, string regionName, int? Apply = null,
         long Peace = 0) : IRowAbout
     {
@@ -28,9 +28,9 @@ public sealed class AllianceDiplomacyPanelService : AllianceWindowService<Allian
         Listen(EventDefine.SC_GUILD_REQUEST_RELATION_APPLY_INFO, e => Shown?.OnResponseApplyList(Read(e.data, offers: true)));
         foreach (var change in changes) Listen(change, static e => { if (e.data?.GetInt(First) == 1) Query(); });
         FollowRequests(Query);
-        // Friends, or enemies now.
+        // A relation has changed, for example to friendship or enmity.
         Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, static _ => Query());
-        // Another officer makes or withdraws an offer.
+        // Another officer can make or withdraw an offer at any time.
         RequestOften(Query);
     }
 

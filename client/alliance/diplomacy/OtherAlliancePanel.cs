@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Another alliance: who it is, and how the player's own stands or wants to stand to it.</summary>
+/// <summary>The data of another alliance, with buttons to join it or to change the relation to it.</summary>
 [Layout("OtherAlliancePanel")]
 public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollowsRights
 {
@@ -68,7 +68,9 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
         Offer(mToAffiliated, () => Protection, "AllianceDiplomacy020");
     }
 
-    /// <summary>The player's alliance may offer it, or take it from those who do.</summary>
+    /// <summary>
+    /// The kind of protection to offer: either the player's alliance protects the other one, or it accepts the other's protection.
+    /// </summary>
     RelationType Protection => mAllianceInfo.Offered == (int)RelationType.GUILD_RELATION_GET_AFFILIATE
         ? RelationType.GUILD_RELATION_GET_AFFILIATE : RelationType.GUILD_RELATION_AFFILIATED;
 
@@ -76,7 +78,7 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
     {
         var type = kind();
         var peaceful = type != RelationType.GUILD_RELATION_ENEMY;
-        // They wait for an answer, and this is it.
+        // The other alliance has already offered the same relation, so this accepts it.
         if ((int)type == mAllianceInfo.Offered) Helper.Net.Send(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, new Wide(mAllianceInfo.Name), (int)type);
         else if (peaceful && mAllianceInfo.CloseDiplomacy == 1) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAllianceSetting02", mAllianceInfo.Name));
         else
@@ -113,7 +115,7 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
 
     public void ShowRights() => ShowRelation();
 
-    /// <summary>As long as it lasts both stay enemies.</summary>
+    /// <summary>Whether the two alliances are at war. They can't end their enmity during it.</summary>
     bool AtWar => mAllianceInfo.Peace > GameTime.GetServerTimestamp;
 
     void ShowRelation()

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Who belongs to one group of the alliance.</summary>
+/// <summary>The window with the members of one group of the alliance.</summary>
 public sealed class AllianceGroupService : AllianceWindowService<AllianceGroup>
 {
     const int First = 3, ValuesOfMember = 16;
@@ -37,7 +37,7 @@ public sealed class AllianceGroupService : AllianceWindowService<AllianceGroup>
         var rows = new List<GroupMemberInfo>();
         for (var at = First + 3; at + ValuesOfMember <= args.GetCount(); at += ValuesOfMember) rows.Add(GroupMemberInfo.Read(args, at, group));
         members.Add(args.GetInt(First), args.GetInt(First + 1), rows);
-        // A group has its officer: without one there is none any more.
+        // An empty group no longer exists, because every group has at least its leader.
         if (group.Length > 0 && args.GetInt(First) == 1 && rows.Count == 0) Dismiss();
         else Fill();
     }

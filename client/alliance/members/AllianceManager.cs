@@ -3,11 +3,11 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Its arguments are the member, and 1 when he was chosen within a group.</summary>
+/// <summary>The menu of actions for a member. The arguments are the member, and 1 if the menu was opened from a group's list.</summary>
 [Layout("AllianceManager")]
 public sealed class AllianceManager() : IPanel("AllianceManager")
 {
-    /// <param name="Question">What the player must confirm; empty for what can be undone.</param>
+    /// <param name="Question">The text that the player must confirm first, or empty for actions that can be undone.</param>
     public sealed record MemberAction(string Label, Action Do, string Question = "", bool Ready = true);
 
     [Child("Mask")] CButton mbtnShade = null!;
@@ -16,7 +16,7 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
     [Child("UIFrame/Title")] CText mTitle = null!;
     [Child("UIFrame/Btns")] LoopVerticalScrollRect mButtons = null!;
 
-    /// <summary>A button and the gap below it.</summary>
+    /// <summary>The height of a button and the gap below it.</summary>
     const float ButtonStep = 68;
 
     float highest;
@@ -39,7 +39,7 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
             }
             Close();
             if (action.Question.Length == 0) action.Do();
-            // Each question is about what his own office lets him do: with another one it is void.
+            // The actions depend on the player's own office, so the question closes if that changes.
             else Spending.Ask(action.Question, static () => API.Role.GuildPosition, action.Do);
         });
     }
@@ -53,8 +53,8 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
         ShowActions();
     }
 
-    /// <summary>He may have another office or group by now.</summary>
-    /// <returns>False when he is no longer a member.</returns>
+    /// <summary>Updates the actions, because the member can have another office or group by now.</summary>
+    /// <returns>False if the member has left the alliance.</returns>
     public bool Renew(IEnumerable<MemberBase> members)
     {
         if (about is not { Name: var name }) return true;
@@ -67,13 +67,13 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
     {
         if (about is null) return;
         var actions = Actions(about, inGroup).ToList();
-        // As high as its buttons, up to the size in the layout.
+        // Fit the frame to its buttons, up to the height in the layout.
         mFrame.Size = mFrame.Size with { Y = Math.Min(highest, mFrame.Size.Y - mButtons.Box.Size.Y + actions.Count * ButtonStep) };
         mButtons.SetObjectsToFill(actions);
         mButtons.RefillCells();
     }
 
-    /// <summary>None for whom the player can do nothing about.</summary>
+    /// <summary>Returns what the player can do about a member, which can be nothing.</summary>
     public static IEnumerable<MemberAction> Actions(MemberBase member, bool inGroup)
     {
         var name = new Wide(member.Name);
@@ -100,19 +100,19 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
         {
             var belongs = API.DataService.Running<AllianceService>()?.PositionName(member.GroupName).ContainsKey(API.Role.GuildPosition) == true;
             if (belongs) yield return new(Label("011"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_MOVE_OUT_GROUP, name));
-            // Another's people stay with him.
+            // Members of another group can't be moved to this one.
             else if (member.GroupName.Length == 0) yield return new(Label("001"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, name));
         }
         if (inGroup) yield break;
         if (leads || API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY))
         {
-            // Who stands as high as the player keeps his office.
+            // Players can change only the offices of lower-ranking members.
             var higher = Rank(API.Role.GuildPosition) < Rank(member.PositionID);
             yield return new(Label("009"), () => API.UIService.Open<AllianceAssignService>(VarStores.Of(name)), Ready: higher);
             if (member.PositionID > LeaderID) yield return new(Label("010"), () =>
                 Helper.Net.Send(AllianceOrders.CS_GUILD_EXPEL_POS, name), Ready: higher);
         }
-        // To whom it passes already, it doesn't pass anew.
+        // Not offered for the member who is already the successor.
         if (leads && !member.Inherits) yield return new(Label("006"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_DO_DEMISE, name),
             API.Text.GetUIString("UIAlliance_HandOver", member.Name));
         if (member.PositionID == MemberID && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER))
@@ -122,10 +122,10 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
         static string Label(string number) => API.Text.GetUIString("AllianceManager" + number);
     }
 
-    /// <summary>The lower, the higher an office stands.</summary>
+    /// <summary>Returns the rank of an office. A lower number is a higher rank.</summary>
     internal static int Rank(int office) => API.Serial.GetSerializer<PositionConfSerializer>()?.GetPositionConfInfoByID(office)?.ColorLv ?? 5;
 
-    /// <summary>How long nobody who leaves can join another alliance.</summary>
+    /// <summary>Returns how long players must wait after leaving before they can join another alliance.</summary>
     static string Pause() => API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() != false
         ? API.Text.GetUIString("TimeType7", API.Text.GetGameConfigString("PeaceEraGuildCD"))
         : API.Text.GetUIString("TimeType8", API.Text.GetGameConfigString("OtherEraGuildCD"), 0);
@@ -138,7 +138,7 @@ public sealed class MemberActionCell : ScrollCellBase
 
     [Child("Btn")] CButton mBtn = null!;
     [Child("Btn/Text")] CText mText = null!;
-    /// <summary>In red, for what nobody can undo.</summary>
+    /// <summary>The red button, used instead of the normal one for actions that can't be undone.</summary>
     [Child("Grave")] CButton mGrave = null!;
     [Child("Grave/Text")] CText mGraveText = null!;
 

@@ -2,13 +2,13 @@ using static Ordovan.GameLogic.Manager.RolePropertyManager;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the player can do about a member, or about his own place.</summary>
+/// <summary>The window with the actions for a member, or for the player's own membership.</summary>
 public sealed class AllianceManagerService : AllianceWindowService<AllianceManager>
 {
-    // Whoever loses his office meanwhile can no longer give it up.
+    // The available actions depend on the player's own office.
     protected override void OnStart(VarStore? varStore) => Follow(GUILDPOSTITON, () => Shown?.ShowActions());
 
-    /// <summary>The list of members has come anew.</summary>
+    /// <summary>Updates the actions with a new list of members, and closes the window if the member has left.</summary>
     public void OnMembers(IEnumerable<MemberBase> members)
     {
         if (Shown?.Renew(members) == false) Dismiss();

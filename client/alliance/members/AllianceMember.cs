@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Members, groups and applications, a tab each.</summary>
+/// <summary>Three tabs: members, groups and applications.</summary>
 [Layout("AllianceMember")]
 public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
 {
@@ -45,7 +45,9 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
 
     IEnumerable<ApplierInfo> Appliers => mApplyRect.ObjectData?.OfType<ApplierInfo>() ?? [];
 
-    /// <summary>Those whom the player takes in together: one after the other, as long as there is room.</summary>
+    /// <summary>
+    /// The applicants still to be accepted after a click on "accept all". They are sent one by one, until the alliance is full.
+    /// </summary>
     Queue<ApplierInfo> welcome = new();
 
     public void OnAnswered(ApplierAnswer answer)
@@ -59,7 +61,7 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
         if (welcome.TryDequeue(out var next)) Helper.Net.Send(AllianceOrders.CS_GUILD_ACCEPT_APPLY, new Wide(next.Name));
     }
 
-    /// <summary>The player's own row comes to the top, or as far up as the list allows.</summary>
+    /// <summary>Scrolls to the player's own row.</summary>
     void FindMe()
     {
         var members = mMemberRect.ObjectData?.OfType<MemberInfo>().ToList() ?? [];
@@ -88,7 +90,7 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
         mAppliers.SetActive(tab == TAB_APPLY);
     }
 
-    /// <summary>In another order the player looks for who is first.</summary>
+    /// <summary>Scrolls to the first member. Called after the sort order has changed.</summary>
     public void GoToTop() => mMemberRect.GoTo(0);
 
     public void OnMemberList(List<MemberInfo> members) => Fill(mMemberRect, members);
@@ -109,10 +111,10 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
         else list.RefreshCells();
     }
 
-    /// <summary>"(12,34)", which leads there. Whoever has lost his city lives nowhere for a while.</summary>
+    /// <summary>Returns coordinates such as "(12,34)", or a text for players without a city and for hidden places.</summary>
     internal static string PlaceOf(int x, int y) => (x, y) == default ? API.Text.GetUIString("UIAlliance_NoCity")
         : RuinsBattleDataService.Hides(x, y) ? Wording.HiddenPlace : Wording.Place(x, y);
-    /// <summary>The region where somebody began.</summary>
+    /// <summary>Returns the name of the region in which a player started.</summary>
     internal static string RegionOf(int area) => API.Text.FindRegionString("SuperRegion" + area) ?? "";
     internal static void GoTo(int x, int y)
     {
@@ -124,7 +126,7 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
         VarStores.Of((int)RoleInfoPanelService.SourceType.FromAlliance, new Wide(name), new Wide(member ? API.Role.GuildName : ""), x, y, level));
 }
 
-/// <summary>A member, with what he has done this week and in all.</summary>
+/// <summary>A member, with their scores of this week and in total.</summary>
 [Layout("MemberCell")]
 public sealed class MemberCell : ScrollCellBase
 {
@@ -166,7 +168,7 @@ public sealed class MemberCell : ScrollCellBase
         if (Member is not { } member) return;
         var mine = member.Name == API.Role.Name;
         mSelf.SetActive(mine);
-        // Those whom the player leads stand out.
+        // Highlight the members of the player's own group.
         var led = API.Role.GuildPosition != MemberID
             && API.DataService.Running<AllianceService>()?.PositionName(member.GroupName).ContainsKey(API.Role.GuildPosition) == true;
         mName.text = API.Text.GetUIString(led && member.PositionID != LeaderID ? "StaticsFontColorBlue"
@@ -190,10 +192,10 @@ public sealed class MemberCell : ScrollCellBase
         week.text = API.Text.GetUIString("AllianceMember014", Wording.Amount(recent));
     }
 
-    /// <summary>A leadership that passes on counts down where the title stands.</summary>
+    /// <summary>Shows a countdown in place of the leader's title while the leadership is being handed over.</summary>
     void ShowHandOver(MemberBase member)
     {
-        // The row may have shown the leader before.
+        // List rows are reused: this one may still have the countdown of a leader.
         Countdown.End(mPosition);
         if (member.DemiseTime == 0) return;
         var title = mPosition.text;
@@ -229,7 +231,9 @@ public sealed class GroupCell : ScrollCellBase
     }
 }
 
-/// <summary>Somebody who waits at the door. Once he is answered the next one takes his place: who taps twice has not answered him too.</summary>
+/// <summary>
+/// A player who has applied to join. After an answer the next one moves into this row, so its buttons ignore a second click.
+/// </summary>
 [Layout("ApplyCell")]
 public sealed class ApplyCell : ScrollCellBase
 {

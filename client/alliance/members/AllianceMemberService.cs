@@ -2,12 +2,12 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The members of the alliance, its groups, and who wants to join.</summary>
+/// <summary>The window with the members of the alliance, its groups and the applications.</summary>
 public sealed class AllianceMemberService : AllianceWindowService<AllianceMember>
 {
     const int First = 3, ValuesOfMember = 16;
 
-    /// <summary>After any of these a member stands elsewhere.</summary>
+    /// <summary>Results of actions after which the lists must be loaded again.</summary>
     static readonly EventDefine[] changes =
     [
         EventDefine.SC_GUILD_LEAVE_POS_RESULT, EventDefine.SC_GUILD_ASSIGN_POS, EventDefine.SC_GUILD_REPLACE_POS_RESULT, EventDefine.SC_GUILD_EXPEL_POS_RESULT,
@@ -34,13 +34,13 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         });
         foreach (var change in changes) Listen(change, OnMemberChangeResult);
         Listen(EventDefine.SC_GUILD_ACCEPT_RESULT, e => Shown?.OnAnswered((ApplierAnswer)(e.data?.GetInt(First) ?? 0)));
-        // Whoever has just left loses his rights before his alliance's name.
+        // Ignore the loss of rights when the player leaves: it arrives before the alliance's name is cleared.
         Follow(RolePropertyManager.GUILDRIGHT, () => { if (API.Role.GuildState > 0) Query(); });
         FollowMembers(Query);
         FollowRequests(Query);
         Request(() =>
         {
-            // Whom the player was taking in when the connection was lost waits for another word of his.
+            // A reconnect interrupts "accept all": the remaining applicants need another click.
             Shown?.OnAnswered(ApplierAnswer.Waits);
             Query();
         });
@@ -58,7 +58,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
 
     protected override void OnShown(AllianceMember panel) => ShowMembers();
 
-    /// <summary>All three tabs, so that none waits for another.</summary>
+    /// <summary>Asks for the data of all three tabs at once, so that switching tabs needs no waiting.</summary>
     static void Query()
     {
         Helper.Net.Send(AllianceOrders.CS_GUILD_DEMISE_INFO);
@@ -93,7 +93,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         foreach (var member in members.Rows) (member.DemiseTime, member.Inherits) = (member.PositionID == LeaderID ? mDemiseTime : 0, member.Name == heir);
         members.Sort(mMemberSortType);
         Shown?.OnMemberList(members.Rows);
-        // Others decide about him too, and he may leave.
+        // These two windows are about one member, whose office may have changed or who may have left.
         API.UIService.Running<AllianceManagerService>()?.OnMembers(members.Rows);
         API.UIService.Running<AllianceAssignService>()?.OnMembers(members.Rows);
     }
@@ -113,7 +113,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         const int values = 3;
         if (e.data is not { } args) return;
         var groups = new List<GroupInfo>();
-        // Who may lead one gathers it from there.
+        // Group leaders find new members in the entry without a group, so its label says "not yet" for them.
         var without = API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_GROUP_MANAGER) ? "AllianceMember026" : "AllianceMember022";
         for (var at = First + 1; at + values <= args.GetCount(); at += values)
         {

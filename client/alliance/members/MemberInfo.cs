@@ -8,14 +8,14 @@ public abstract record MemberBase : IRowAbout
     public string Name = "", GroupName = "", PositionName = "";
     public int TotalContri, WeekContri, TotalExploit, WeekExploit, Influence, Area, MainPosX, MainPosY, Identity, PositionID, Level, Nobility,
         WeekAtkScore, HistoryAtkScore;
-    /// <summary>When a leadership that passes on began to do so; 0 none.</summary>
+    /// <summary>The server time when the leader began to hand over the leadership, or 0.</summary>
     public long DemiseTime;
-    /// <summary>The leadership passes on to him.</summary>
+    /// <summary>Whether this member will be the next leader.</summary>
     public bool Inherits;
 
     object IRowAbout.About => Name;
 
-    /// <summary>The values that both lists have in front.</summary>
+    /// <summary>Reads the values that are at the same place in both lists of members.</summary>
     protected void ReadFirst(VarStore args, int at)
     {
         Name = args.GetWideStr(at);
@@ -40,7 +40,7 @@ public sealed record MemberInfo : MemberBase
     }
 }
 
-/// <summary>A member within a group.</summary>
+/// <summary>A member in the list of a group.</summary>
 public sealed record GroupMemberInfo : MemberBase
 {
     public const int Leads = 2;
@@ -56,22 +56,22 @@ public sealed record GroupMemberInfo : MemberBase
     }
 }
 
-/// <summary>Somebody who wants to join.</summary>
+/// <summary>A player who wants to join the alliance.</summary>
 public sealed record ApplierInfo(string Name, int Level, int Area, int MainPosX, int MainPosY);
 
-/// <param name="GroupName">How the server knows it; empty for those without a group.</param>
+/// <param name="GroupName">The server's key for the group, or empty for the members without one.</param>
 public sealed record GroupInfo(string GroupName, string Name, string ManagerName, int Number);
 
-/// <summary>Collects the rows of a list that comes in pages.</summary>
+/// <summary>Collects the rows of a list that the server sends in several pages.</summary>
 public sealed class MemberPages<T> where T : MemberBase
 {
     readonly List<T> coming = [];
     int next;
 
-    /// <summary>The last list that came whole: whoever reads it keeps his place while the next one is on its way.</summary>
+    /// <summary>The last complete list. It stays until the next one is complete, so that the shown list doesn't jump.</summary>
     public List<T> Rows { get; } = [];
 
-    /// <summary>The first page begins anew; one that comes twice adds nobody.</summary>
+    /// <summary>Adds a page. Page 0 starts a new list. Pages out of order and repeated members are ignored.</summary>
     public void Add(int pages, int page, IEnumerable<T> rows)
     {
         if (page == 0)
@@ -88,7 +88,7 @@ public sealed class MemberPages<T> where T : MemberBase
         Rows.AddRange(coming);
     }
 
-    /// <summary>Between equals officers come first, the highest before all, then whoever has given most.</summary>
+    /// <summary>Sorts the members. On a tie, officers come first by rank, then the members who have donated most.</summary>
     public void Sort(MemberSortType by)
     {
         List<T> sorted =

@@ -37,7 +37,7 @@ public sealed class AllianceAssign() : IPanel("AllianceAssign")
         mNone.SetActive(offices.Count == 0);
     }
 
-    /// <summary>Whoever holds it makes room.</summary>
+    /// <summary>Gives the office to the member after a confirmation. If somebody else has it, they lose it.</summary>
     void Give(AllianceAuthor.PositionCellInfo office)
     {
         if (office.PlayerName == mPlayerName) return;
@@ -48,7 +48,7 @@ public sealed class AllianceAssign() : IPanel("AllianceAssign")
         else Spending.Ask(API.Text.GetUIString("AllianceAssign004", office.PlayerName, mPlayerName), HolderNow,
             () => Helper.Net.Send(AllianceOrders.CS_GUILD_REPLACE_POS, holder, member, office.ID));
 
-        // Another officer may give it away meanwhile.
+        // The question closes if another officer gives the office away meanwhile.
         string? HolderNow() => (mRect.ObjectData as List<AllianceAuthor.PositionCellInfo>)?.Find(now => now.ID == office.ID)?.PlayerName;
     }
 }

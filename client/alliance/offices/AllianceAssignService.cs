@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Gives a member an office. The argument is his name.</summary>
+/// <summary>The window in which officers give a member an office. Its argument is the member's name.</summary>
 public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign>
 {
     protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
@@ -18,7 +18,7 @@ public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign
 
     static void Query() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_ASSIGN_INFO);
 
-    /// <summary>Nobody gives an office to whoever has left.</summary>
+    /// <summary>Closes the window if the member has left the alliance.</summary>
     public void OnMembers(List<MemberInfo> members)
     {
         if (Shown is { } panel && !members.Exists(panel.IsAbout)) Dismiss();
@@ -31,7 +31,7 @@ public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign
         var offices = new List<AllianceAuthor.PositionCellInfo>();
         for (var at = First + 1; at + values <= args.GetCount(); at += values)
             offices.Add(new(args.GetInt(at), hub.ConvertGuildPos(args.GetWideStr(at + 2)), args.GetInt(at + 1), args.GetWideStr(at + 3)));
-        // Nobody gives an office as high as his own.
+        // Officers can only give away offices of a lower rank than their own.
         var mine = AllianceManager.Rank(API.Role.GuildPosition);
         Shown?.OnPositionCombineInfos(offices.FindAll(office => mine < AllianceManager.Rank(office.ID)));
     }

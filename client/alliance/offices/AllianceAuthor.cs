@@ -5,21 +5,21 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceAuthor")]
 public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
 {
-    /// <param name="Type">0 every alliance has it, 1 this one made it.</param>
+    /// <param name="Type">0 for an office that every alliance has, 1 for one that this alliance has created.</param>
     public sealed record PositionCellInfo(int ID, string Name, int Type, string PlayerName)
     {
         public const int TYPE_DEFALT = 0, TYPE_CUSTOME = 1;
     }
 
-    /// <summary>A right of the office that is chosen.</summary>
+    /// <summary>A right of the selected office.</summary>
     public sealed class PriorityCellInfo(PriorityConfInfo row)
     {
         public int PriorityID => row.PriorityID;
         public string Desc => row.Desc;
         public bool IsHeld;
-        /// <summary>Why the player can't change it, as a text key.</summary>
+        /// <summary>The text key of the reason why the player can't change this right, or null if they can.</summary>
         public string? WhyNot;
-        /// <summary>As the player has set it, until that is saved.</summary>
+        /// <summary>The player's choice until it is saved, or null.</summary>
         public bool? Wanted;
 
         public bool IsOn => Wanted ?? IsHeld;
@@ -45,7 +45,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
 
     List<PriorityCellInfo> rights = [];
     PositionCellInfo? mPositionInfo;
-    /// <summary>A new office that the list does not show yet; 0 none.</summary>
+    /// <summary>The id of a newly created office that the list doesn't contain yet, or 0.</summary>
     int made;
 
     static PositionConfInfo? RowOf(int office) => API.Serial.GetSerializer<PositionConfSerializer>()?.GetPositionConfInfoByID(office);
@@ -78,7 +78,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
         {
             if (mPositionInfo is not { ID: var office }) return;
             if (mbtnDelete.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIAlliance_NoRight"));
-            // The office that the question was about: another may be chosen by then.
+            // Use the office from the question, because the player may have selected another one since.
             else API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor009"), MessageBoxType.OK_CANCEL,
                 _ => Helper.Net.Send(AllianceOrders.CS_GUILD_DELETE_POS, office));
         });
@@ -125,7 +125,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
 
     public void ShowRoom() => mbtnOpenCreate.Lacks = FullUntil is not null;
 
-    /// <summary>The level at which the alliance can make one more office; null when it can now, 0 when it never will.</summary>
+    /// <summary>The alliance level needed for one more office: null if it is reached, 0 if no level allows more.</summary>
     int? FullUntil
     {
         get
@@ -136,14 +136,16 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
         }
     }
 
-    /// <summary>Its rights are chosen next.</summary>
+    /// <summary>
+    /// Closes the form for a new office. The office is selected as soon as it is listed, unless there are unsaved changes.
+    /// </summary>
     public void OnMade(int office)
     {
         CloseCreatPanel();
         if (!HasUnsaved) made = office;
     }
 
-    /// <summary>The office that was chosen stays so, as long as it is there.</summary>
+    /// <summary>Fills the list of offices, and keeps the selected one if it still exists.</summary>
     public void InsertPositionItems(List<PositionCellInfo> offices)
     {
         var next = offices.FindIndex(office => office.ID == made);
@@ -158,7 +160,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
 
     void Choose(PositionCellInfo office)
     {
-        // Nobody knows yet what it may do.
+        // Lock all rights until the server has sent those of this office.
         if (office.ID != mPositionInfo?.ID) foreach (var right in rights) (right.Wanted, right.WhyNot) = (null, NoRight);
         mPositionInfo = office;
         mPositionRect.SelectedIndex = mPositionRect.ObjectData?.IndexOf(office) ?? -1;
@@ -183,7 +185,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
             right.IsHeld = held.Contains(right.PriorityID);
             right.WhyNot = higher && OfficeRights.MayTurn(right.PriorityID, OfficeRights.Bits(held), API.Role.GuildRight, always, never) ? null
                 : higher && ((always | never) >> right.PriorityID & 1) == 1 ? "UIAlliance_FixedRight" : NoRight;
-            // Others make offices and save rights meanwhile: what the player is about to change stays as he set it.
+            // Other officers can trigger this update at any time, so keep the player's unsaved changes where they are still possible.
             if (right.WhyNot is not null || !right.Turned) right.Wanted = null;
         }
         mPriorityRect.RefreshCells();

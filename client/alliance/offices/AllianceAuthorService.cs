@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The offices of the alliance, and what each may do.</summary>
+/// <summary>The window with the alliance's offices and their rights.</summary>
 public sealed class AllianceAuthorService : AllianceWindowService<AllianceAuthor>
 {
     protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
@@ -21,7 +21,7 @@ public sealed class AllianceAuthorService : AllianceWindowService<AllianceAuthor
             Query();
         });
         Listen(EventDefine.SC_GUILD_DELETE_POS, e => { if (e.data?.GetInt(First) == 1) Query(); });
-        // With its level the alliance may make more of them.
+        // A higher alliance level allows more offices.
         Listen(EventDefine.SC_GUILD_GUILD_INFO, _ => Shown?.ShowRoom());
         FollowMembers(Query);
         Request(Query);
@@ -35,7 +35,7 @@ public sealed class AllianceAuthorService : AllianceWindowService<AllianceAuthor
         const int values = 4;
         if (e.data is not { } args || API.DataService.Running<AllianceService>() is not { } hub) return;
         var offices = new List<AllianceAuthor.PositionCellInfo>();
-        // The portraits of the holders follow.
+        // Read only the announced number of offices, because the portraits of their holders follow.
         for (var at = First + 1; offices.Count < args.GetInt(First) && at + values <= args.GetCount(); at += values)
             offices.Add(new(args.GetInt(at), hub.ConvertGuildPos(args.GetWideStr(at + 1)), args.GetInt(at + 2), args.GetWideStr(at + 3)));
         Shown?.InsertPositionItems(offices);

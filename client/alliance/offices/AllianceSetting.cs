@@ -44,7 +44,7 @@ public sealed class AllianceSetting() : IPanel("AllianceSetting")
     int Level => mPlayerApplyToggle.isOn ? (int)mPlayerApplySlider.Value : 0;
     int Closed => mDiplomacyToggle.isOn ? 1 : 0;
 
-    /// <summary>What another officer changes meanwhile shows, but for what the player has just changed himself.</summary>
+    /// <summary>Shows what another officer has changed meanwhile, except for settings that the player has just changed too.</summary>
     public void OnAllianceInfo(AllianceInfo info)
     {
         var before = mAllianceInfo;
@@ -62,13 +62,13 @@ public sealed class AllianceSetting() : IPanel("AllianceSetting")
 
     public override void OnHide()
     {
-        // Whoever has just lost his office decides nothing any more.
+        // Don't save if the player has lost the right to change these settings.
         var may = API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY);
         if (may && mAllianceInfo is { } info && (mPlayerApplyGo.ActiveSelf || mDiplomacyGo.ActiveSelf)
             && (info.PlayerApplyLv, info.CloseDiplomacy) != (Level, Closed))
         {
             Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_SETTING, Level, Closed);
-            // It answers nothing, and the hall shows it.
+            // The server doesn't answer this request, so ask for the alliance's data to update the window behind.
             Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
         }
         base.OnHide();
