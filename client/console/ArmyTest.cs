@@ -2,13 +2,15 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Marches that only this client sees, to look at and to measure: one every few seconds, from a tile to another.</summary>
+/// <summary>Creates test marches that exist only in this client, for viewing and measuring. One starts every few seconds.</summary>
 static class ArmyTest
 {
     const string Place = "test";
     const int Normal = 0;
 
-    /// <summary>"count x,y speed min,max seconds [relation march,styles boat,styles]": from the nearest areas to a tile.</summary>
+    /// <summary>
+    /// Starts marches from the nearest areas to a tile. Takes "count x,y speed min,max seconds [relation march,styles boat,styles]".
+    /// </summary>
     public static bool Around(string[] v)
     {
         if (v.Length < 5) return true;
@@ -21,7 +23,9 @@ static class ArmyTest
         return true;
     }
 
-    /// <summary>"x,y speed min,max seconds x,y;x,y [relation march,styles boat,styles]": from these tiles.</summary>
+    /// <summary>
+    /// Starts marches from the given tiles. Takes "x,y speed min,max seconds x,y;x,y [relation march,styles boat,styles]".
+    /// </summary>
     public static bool From(string[] v)
     {
         if (v.Length < 5) return true;
@@ -47,7 +51,7 @@ static class ArmyTest
             };
             march.times.AddRange([now, now + (int)(Vector2.Distance(start.ToFloat(), end.ToFloat()) / speed)]);
             API.Event.Send(EventDefine.March_Create, VarStores.Of(march));
-            // No server tells of its end.
+            // End the march here, because the server doesn't know it.
             Helper.Timer.CreateNormalTimer("ArmyTest_" + march.uniqueId, Math.Max(1, march.endTime - now),
                 _ => API.Event.Send(EventDefine.March_Destroy, VarStores.Of(march)));
         });

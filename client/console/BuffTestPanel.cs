@@ -2,7 +2,7 @@ using Common;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>For whoever tests buffs: all that work on the player, or on his main city.</summary>
+/// <summary>A test window that lists the buffs on the player and on the main city.</summary>
 [Layout("BuffTestPanel")]
 public sealed class BuffTestPanel() : IPanel("BuffTestPanel")
 {
@@ -39,7 +39,7 @@ public sealed class BuffTestPanel() : IPanel("BuffTestPanel")
         API.Buff.QueryCityBuff(API.Role.MainCityUID, QUERYTYPE.ALL, (_, buffs) => Take(ref mCityBuff, buffs));
     }
 
-    /// <summary>The window may be gone when the answer comes.</summary>
+    /// <summary>Stores the buffs, and shows them if the window is still open.</summary>
     void Take(ref List<string> list, BuffObject buffs)
     {
         list = [.. buffs.mBuffList.Order(StringComparer.Ordinal)];

@@ -2,6 +2,6 @@ namespace Ordovan.GameLogic.Service;
 
 public sealed class BuffTestPanelService : WindowService<BuffTestPanel>
 {
-    /// <summary>The window asks when it opens; after a lost connection it asks again.</summary>
+    /// <summary>Asks again after a reconnect. The panel itself asks when it opens.</summary>
     protected override void OnStart(VarStore? varStore) => Request(() => Shown?.Ask());
 }

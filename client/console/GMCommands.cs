@@ -2,7 +2,7 @@ using Ordovan.GameLogic.Scene.Fight;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>What the console does without the server. A command begins the line; its values follow, each after one blank.</summary>
+/// <summary>The console commands that run in the client. A line holds the command and its values, separated by single spaces.</summary>
 public static class GMCommands
 {
     const string ShowTimer = "ShowHeroPanelTimer";
@@ -10,7 +10,7 @@ public static class GMCommands
 
     delegate bool Command(string[] values, Action<string> say);
 
-    // Values show what each takes: the list beside the console offers them to be changed.
+    // The values are examples: the list beside the console shows them, and they can be edited there.
     static readonly (string Word, string Values, Command Run)[] all =
     [
         ("CanSelect", "1", static (v, _) => Set(v, 1, () =>
@@ -71,18 +71,18 @@ public static class GMCommands
             API.UIService.Get<MainPanelService>()?.SetGmButtonActive(false);
         })),
         ("FULLSCREEN", "", static (_, _) => Done(static () => Screen.Full = !Screen.Full)),
-        // Any window by its name, with the numbers that it is opened for.
+        // Opens any window by its name. The numbers are its arguments.
         ("open", "ChallengePanel 2", static (v, _) => v.Length > 0
             && API.GoToTools.OpenPanel(v[0], v.Length > 1 ? VarStores.Of([.. v[1..].Select(static value => (object?)Tolerant.Int(value))]) : null)),
         ("goto", "1", static (v, _) => v.Length > 0 && API.GoToTools.GoTo(Tolerant.Int(v[0]))),
     ];
 
-    /// <summary>Each word, and a whole line with it.</summary>
+    /// <summary>Each command, with an example line.</summary>
     public static IEnumerable<(string Word, string Line)> Examples =>
         all.Select(static command => (command.Word, $"{command.Word} {command.Values}".TrimEnd())).Append(("CityPanel", "CityPanel")).Order();
 
-    /// <summary>False for what the server has to do.</summary>
-    /// <param name="say">For commands that consist of others.</param>
+    /// <summary>Runs a command. Returns false if the server has to run it.</summary>
+    /// <param name="say">Runs another line, for commands that consist of several.</param>
     public static bool OnLocalGM(string value, Action<string> say)
     {
         if (value == "CityPanel")
@@ -96,7 +96,7 @@ public static class GMCommands
         return known.Run is not null && known.Run(words[1..], say);
     }
 
-    /// <summary>What a watched battle shows besides the fight itself.</summary>
+    /// <summary>Shows or hides a part of the battle view.</summary>
     static bool ShowBattle(string what, bool on)
     {
         switch (what)
@@ -118,7 +118,7 @@ public static class GMCommands
         return true;
     }
 
-    /// <summary>Nothing happens without enough values.</summary>
+    /// <summary>Runs the action if there are enough values, and returns whether it did.</summary>
     static bool Set(string[] values, int needed, Action action) => values.Length >= needed && Done(action);
 
     static void Later(int seconds, Action action) => Helper.Timer.CreateNormalTimer(ShowTimer, Math.Max(1, seconds), _ => action());

@@ -1,14 +1,14 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A line to type commands, those of the list beside it, and what came of them.</summary>
+/// <summary>The console: an input line, a list of ready-made commands, and the results.</summary>
 [Layout("GMPanel")]
 public sealed class GMPanel() : FFBasePanel("GMPanel")
 {
-    /// <summary>Carries the line.</summary>
+    /// <summary>Raised with the line that was entered.</summary>
     public const int Execute = 1001;
     const int MAXHISTORY = 128, MostResults = 1000;
 
-    /// <summary>For as long as the game runs.</summary>
+    /// <summary>The lines entered since the game was started.</summary>
     static readonly List<string> mTextHistorys = [];
 
     static GMPanel() => StaticState.OnReset(mTextHistorys.Clear);
@@ -42,7 +42,6 @@ public sealed class GMPanel() : FFBasePanel("GMPanel")
         mInputField.Stepped.Add(Recall);
     }
 
-    /// <summary>Whoever opens it wants to type.</summary>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
@@ -61,7 +60,7 @@ public sealed class GMPanel() : FFBasePanel("GMPanel")
         list.RefillCells();
     }
 
-    /// <summary>An answer of several lines has a cell for each: a tap takes one of them up.</summary>
+    /// <summary>Adds a result, one row for each of its lines. Clicking a row copies it to the input line.</summary>
     public void AddGMResult(string result, bool mine)
     {
         mGmResults.AddRange(result.Split('\n').Select(line => new MiddleCell(line, mine)));
@@ -98,11 +97,11 @@ public sealed class GMPanel() : FFBasePanel("GMPanel")
     }
 }
 
-/// <summary>A line of any of its lists.</summary>
+/// <summary>A row in one of the console's lists.</summary>
 [Layout("GMCell")]
 public sealed class GMCell : ScrollCellBase
 {
-    /// <summary>Carries what the line is.</summary>
+    /// <summary>Raised with the row's data when it is clicked.</summary>
     public const int Chosen = 1001;
 
     static readonly Color mine = new(0.5f, 0.9f, 0.5f), others = new(1, 0.6f, 0.5f), plain = new(0.95f, 0.92f, 0.85f);
@@ -129,11 +128,11 @@ public sealed class GMCell : ScrollCellBase
     }
 }
 
-/// <summary>A command of the list, with its line to be changed before it runs. One of several steps runs as it is.</summary>
+/// <summary>A ready-made command. Its line can be edited before it runs, unless it has several steps.</summary>
 [Layout("GMCommandCell")]
 public sealed class GMCommandCell : ScrollCellBase
 {
-    /// <summary>Carries the command as it now stands.</summary>
+    /// <summary>Raised with the command as it was edited.</summary>
     public const int Execute = 1001;
 
     [Child("GmName")] CText mGMName = null!;

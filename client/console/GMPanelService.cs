@@ -4,7 +4,10 @@ namespace Ordovan.GameLogic.Service;
 public sealed record GMItem(string Name, IReadOnlyList<string> Commands);
 public sealed record GMMenuItem(string Name, IReadOnlyList<GMItem> Items);
 
-/// <summary>The makers' console, in builds for them alone. Where its list of commands comes from, a setting says; without one it is typed.</summary>
+/// <summary>
+/// The developers' console, available in their builds only. A setting gives the address of its list of commands. Without it, a built-in
+/// list is shown.
+/// </summary>
 public sealed class GMPanelService : WindowService<GMPanel>
 {
     protected override void OnStart(VarStore? varStore) =>
@@ -25,14 +28,17 @@ public sealed class GMPanelService : WindowService<GMPanel>
             });
     }
 
-    /// <summary>What there is without a list: the game's own words, and the question for those of the server.</summary>
+    /// <summary>The built-in list: the client's own commands, and "help" for those of the server.</summary>
     static List<GMMenuItem> Own =>
     [
         new(API.Text.GetUIString("Console_Game"), [.. GMCommands.Examples.Select(static example => new GMItem(example.Word, [example.Line]))]),
         new(API.Text.GetUIString("Console_Server"), [new("help", ["help"])]),
     ];
 
-    /// <summary>A menu is a Property, its commands are GM; those with several steps hold a SubCommand for each.</summary>
+    /// <summary>
+    /// Reads the list from XML. A Property is a menu and holds GM elements, the commands. Commands with several steps have a SubCommand for
+    /// each.
+    /// </summary>
     public static List<GMMenuItem> Read(string text)
     {
         try

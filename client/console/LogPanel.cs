@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A page of the log: some lines of one kind, the newest last.</summary>
+/// <summary>A page of the game's log: lines of one severity, the newest last.</summary>
 [Layout("LogPanel")]
 public sealed class LogPanel() : FFBasePanel("LogPanel")
 {
@@ -49,7 +49,7 @@ public sealed class LogPanel() : FFBasePanel("LogPanel")
 
     void Turn(int lines)
     {
-        // The first page is a whole one.
+        // Stop at the first full page.
         mLogEndIndex = Math.Max(ShowLogCountLimit, mLogEndIndex + lines);
         UpdateLogContent();
     }
@@ -62,9 +62,10 @@ public sealed class LogPanel() : FFBasePanel("LogPanel")
         mEndIndexInput.Text = mLogEndIndex.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>An entry has as many rows as it needs: most errors come with their whole way through the code.</summary>
-    /// <param name="color">Of the numbers before the lines: it tells how serious they are.</param>
-    /// <param name="end">The newest line of the page; beyond the log, its last one.</param>
+    /// <summary>Returns the rows of a page. Long entries take several rows, because most errors come with a stack trace.</summary>
+    /// <param name="color">The colour of the line numbers, which shows the severity.</param>
+    /// <param name="end">The index of the newest line on the page. If it is out of range, the page ends with the newest line of the
+    /// log.</param>
     public static List<string> Page(IReadOnlyList<string> log, string color, ref int end, string filter)
     {
         if (end <= 0 || end >= log.Count) end = log.Count - 1;

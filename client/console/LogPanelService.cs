@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The game's own log.</summary>
+/// <summary>The window with the game's own log.</summary>
 public sealed class LogPanelService : WindowService<LogPanel>;

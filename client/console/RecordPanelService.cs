@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Films the screen, where the platform can.</summary>
+/// <summary>Records the screen on platforms that support it.</summary>
 public sealed class RecordPanelService : WindowService<RecordPanel>
 {
     const string RecordTime = "RecordTimeKey";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The contests of alliances that run now, and the waiting room that covers the realm while it gets a new map.</summary>
+/// <summary>Keeps the running alliance contests, and shows the waiting screen while the realm gets a new map.</summary>
 public sealed class AllianceActivityDataService : RecordService<AllianceActivityRecord, AllianceActivity>
 {
     const string BlackCurtainTimer = "BlackCurtainTimer";

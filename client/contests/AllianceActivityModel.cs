@@ -9,35 +9,35 @@ public sealed class AllianceActivityData
     public long MaxLeftTime;
 }
 
-/// <summary>A contest: what it is about, what the best receive, and how the player's alliance stands.</summary>
+/// <summary>A contest: its goal, its prizes, and the progress of the player's alliance.</summary>
 public sealed class AllianceActivityMain
 {
-    /// <summary>How its page looks.</summary>
+    /// <summary>The kind of page that shows the contest.</summary>
     public int Type;
     public string MainID = "";
     public List<AllianceActivityTask> Data = [];
-    /// <summary>The key of its goal.</summary>
+    /// <summary>The text key of the goal.</summary>
     public string MainDesc = "";
     public string ContentDesc = "";
-    /// <summary>0 where only the record knows.</summary>
+    /// <summary>Server times, or 0 if only the record of running contests knows them.</summary>
     public long BeginTime, EndTime;
     public List<UIType> UITypes = [];
 
     public int ID => Tolerant.Int(MainID);
 }
 
-/// <summary>A prize of a contest, and what it takes.</summary>
+/// <summary>A prize of a contest, and the scores needed for it.</summary>
 public sealed class AllianceActivityTask
 {
     public string TaskID = "", TaskDesc = "";
     public int MinWinScore, MaxWinScore, MinLoseScore, MaxLoseScore, MinExploit, MaxExplot;
     public List<AwardItemData> AwardContent = [];
-    /// <summary>Who holds the place that this is about, and since how many seconds.</summary>
+    /// <summary>The alliance that holds the place in question. <see cref="occupySecond"/> says for how many seconds.</summary>
     public string occupyGuild = "";
     public int occupySecond;
 }
 
-/// <summary>Finds the contests of the current era: those that the server opened, and those that the era itself brings.</summary>
+/// <summary>Finds the contests of the current era: those that the server has opened and those that belong to the era.</summary>
 public static class AllianceActivityModel
 {
     const int SwitchOfNone = 22;
@@ -59,7 +59,7 @@ public static class AllianceActivityModel
         };
     }
 
-    /// <summary>Without those whose part of the game is closed.</summary>
+    /// <summary>Returns the contests, except for those of features that are switched off.</summary>
     public static List<AllianceActivityMain> GetAllianceActivityMainList() => GetAllianceActivityData()?.Data.FindAll(static entry => entry.ID switch
     {
         13 or 14 => API.Role.NewWorldChat,
@@ -96,12 +96,14 @@ public static class AllianceActivityModel
 
     static string[] Parts(string? list) => (list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
 
-    // ---------- words
+    // ---------- texts
 
-    /// <summary>As the menu calls it.</summary>
+    /// <summary>Returns the text key of a contest's name in the menu.</summary>
     public static string NameOf(string id) => "AllianceActivityScrollItem" + id;
 
-    /// <summary>What a task of this era asks for, with the levels that heroes can reach; null where nobody trains them.</summary>
+    /// <summary>
+    /// Returns the text of a task, with the hero levels of the current era filled in. Null if heroes can't be trained in it.
+    /// </summary>
     public static string? LineOf(AllianceActivityTask task)
     {
         const int soon = 20, early = 30, further = 5;

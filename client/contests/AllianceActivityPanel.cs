@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A list of contests, and a page that shows of the chosen one whatever it has: prizes, how the alliance stands, a tale.</summary>
+/// <summary>
+/// A list of contests, and a page about the selected one. The page shows the parts that this contest has: prizes, progress, a story.
+/// </summary>
 [Layout("AllianceActivityPanel")]
 public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
 {
@@ -27,8 +29,8 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
     [Child("Page/Tale")] SceneObject mTale = null!;
     [Child("Page/Tale/Text")] CText mTaleText = null!;
 
-    /// <summary>What a page shows.</summary>
-    /// <param name="Ranks">Which lists its button opens.</param>
+    /// <summary>The parts that a page shows.</summary>
+    /// <param name="Ranks">The ranking that the page's button opens: <see cref="Lords"/> or <see cref="Alliances"/>.</param>
     readonly record struct Look(bool Prizes, bool Facts, bool Tale, int Ranks = Alliances);
 
     static readonly Look contest = new(true, true, false), deeds = new(true, true, false, Lords), war = new(true, false, true), tale = new(false, false, true);
@@ -105,7 +107,7 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
         shown = entry.MainID;
     }
 
-    /// <summary>Behind the own name, on the pages of a war.</summary>
+    /// <summary>Returns the name of the enemy alliance, to be added to the player's own on pages about a war.</summary>
     static string EnemyIn(AllianceActivityMain entry)
     {
         int Contest(bool walls) => WarContests.Of(API.Role.WorldType, walls);
@@ -114,7 +116,7 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
             { mCityWar: RuinsBattleDataService.CityWar.CountryFight, otherName: { Length: > 0 } enemy } ? $" \u2013 {enemy}" : "";
     }
 
-    /// <summary>A list that the player has moved stays there when only its values change.</summary>
+    /// <summary>Fills a list. It keeps its scroll position if the same contest was already shown.</summary>
     void Fill<T>(LoopVerticalScrollRect list, List<T> rows, string id)
     {
         list.SetObjectsToFill(rows);
@@ -122,7 +124,7 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
         else list.RefillCells();
     }
 
-    /// <summary>Some contests come back in a later era under the same title.</summary>
+    /// <summary>Returns the text key of a contest's title. Some contests return in a later era under the same title.</summary>
     static string TitleOf(AllianceActivityMain entry) => entry is { Type: 0, ID: >= 1 and <= 13 }
         ? "UI_AllianceAtivity_" + entry.ID switch { 9 => 7, 4 or 6 or 8 or 10 or 12 => 4, var id => id } : AllianceActivityModel.NameOf(entry.MainID);
 
@@ -134,7 +136,7 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
     }
 }
 
-/// <summary>How the player's alliance stands in one respect.</summary>
+/// <summary>One figure about the player's alliance, such as its rank.</summary>
 [Layout("AllianceActivityDetailScrollItem")]
 public sealed class AllianceActivityDetailScrollItem : ScrollCellBase
 {
@@ -158,7 +160,7 @@ public sealed class AllianceActivityDetailScrollItem : ScrollCellBase
     }
 }
 
-/// <summary>A prize, with what it takes. In a war of cities it is marked when the player has come that far.</summary>
+/// <summary>A prize and its conditions. In a war over cities, it is highlighted once the player has earned it.</summary>
 [Layout("AllianceActivityTaskScrollItem")]
 public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
 {
@@ -189,7 +191,7 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
         mAwards.RefillCells();
     }
 
-    /// <summary>The player's own, when they earn this prize; else 0.</summary>
+    /// <summary>Returns the player's points if they are enough for this prize, otherwise 0.</summary>
     static int PointsFor(AllianceActivityTask task)
     {
         if (API.DataService.Running<RuinsBattleDataService>() is not { } war) return 0;

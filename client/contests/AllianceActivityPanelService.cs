@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The contests of the alliances: what each is about, its prizes, and how the player's own stands.</summary>
+/// <summary>The window with the alliance contests: their goals and prizes, and the progress of the player's alliance.</summary>
 public sealed class AllianceActivityPanelService : WindowService<AllianceActivityPanel>
 {
     const int First = 3;
     const int RowsOfPage = 20;
-    /// <summary>The list of levels is read down to the player's own alliance, but not further than this: so far down are too many.</summary>
+    /// <summary>How far down the ranking is read to find the player's alliance. Reading further would take too many requests.</summary>
     const int FurthestRank = 200;
     const string TreasureScore = "Tre_Score";
 
@@ -19,14 +19,14 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
 
     static string Guild => API.Role.GuildName;
 
-    /// <summary>The place of a contest in the list; 0 when it has none. The window can open with it.</summary>
+    /// <summary>Returns the place of a contest in the list, or 0 if it isn't listed. The window takes this as its argument.</summary>
     public static int GetActivityIndex(string mainID) =>
         Math.Max(0, AllianceActivityModel.GetAllianceActivityMainList().FindLastIndex(entry => entry.MainID == mainID));
 
-    /// <param name="ofCities">For broken walls; else for beaten soldiers.</param>
+    /// <param name="ofCities">Whether to show the contest for destroyed walls, not the one for defeated soldiers.</param>
     public static void OpenWar(bool ofCities) => API.UIService.Open<AllianceActivityPanelService>(VarStores.Of(GetActivityIndex(War(ofCities))));
 
-    /// <summary>Its contests are there as long as the player's alliance is at war.</summary>
+    /// <summary>Whether a war contest is listed, which is the case while the player's alliance is at war.</summary>
     public static bool HasWar(bool ofCities) => AllianceActivityModel.GetAllianceActivityMainList().Exists(entry => entry.MainID == War(ofCities));
 
     static string War(bool ofCities) => Common.WarContests.Of(API.Role.WorldType, ofCities).ToString();
@@ -42,10 +42,10 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, OnGuildPro);
         foreach (var property in (string[])[RolePropertyManager.NEWWORLDCHAT, RolePropertyManager.GUILDNAME]) Follow(property, Renew);
         Follow(RolePropertyManager.EXPLOITTOTAL, FreshDetailData);
-        // What the player has earned in a war: in a frame those who keep it have read it too.
+        // The player's war points have changed. Wait a frame, until the service that keeps them has read the message too.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, _ => API.NextFrame.Next(_ => FreshDetailData()));
         Listen(EventDefine.OnWorldTrendChange, _ => Renew());
-        // The alliance has won or lost a place, or has another level.
+        // The alliance has won or lost a place, or reached another level.
         Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, _ => Ask());
         Keep(mAllianceActivityRecord, Fill);
         Read("guild_level_rank_list", standings.Levels, page => page.Count == RowsOfPage && Guild.Length > 0
@@ -59,14 +59,14 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         panel.On<AllianceActivityMain>(AllianceActivityPanel.OnMenuItemClickEvent, entry =>
         {
             Choose(entry);
-            // Whoever holds a wonder has held it longer by now.
+            // Update how long the wonder has been held.
             QueryWonderWarRank();
         });
         panel.AddEventListener(AllianceActivityPanel.OnShowTimeBtnClickEvent, static _ => API.UIService.Open<WorldTrendPanelService>());
         panel.On(AllianceActivityPanel.OnRankBtnClickEvent, static data => API.UIService.Open<RankPanelService>(VarStores.Of(data.GetInt(0))));
     }
 
-    /// <param name="goesOn">Whether the page after this one is wanted too.</param>
+    /// <param name="goesOn">Gets a page and returns whether the next one is needed too.</param>
     void Read(string list, List<AllianceRankInfoBase> rows, Func<List<object>, bool> goesOn)
     {
         RankData? data = null;
@@ -84,7 +84,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         });
     }
 
-    // ---------- the list
+    // ---------- list
 
     void Renew()
     {
@@ -112,7 +112,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         else Shown.ShowMenu([]);
     }
 
-    /// <summary>Whoever looks at a contest has seen that it is new.</summary>
+    /// <summary>Selects a contest, and tells the server that the player has seen it, which clears its red point.</summary>
     void Choose(AllianceActivityMain entry)
     {
         if (Shown is null || mAllianceActivityData is null) return;
@@ -124,7 +124,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         FreshDetailData();
     }
 
-    // ---------- what the server says
+    // ---------- server messages
 
     void OnAllianceHandler(VarStore args)
     {
@@ -165,7 +165,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         FreshDetailData();
     }
 
-    // ---------- how the alliance stands
+    // ---------- progress of the alliance
 
     void FreshDetailData()
     {
@@ -176,7 +176,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         Shown?.InitTaskData(entry);
     }
 
-    /// <summary>The numbers are those of the table.</summary>
+    /// <summary>Returns title and value of a figure. The numbers are those in the table of contests.</summary>
     (string? Title, string Content) Fact(int kind) => kind switch
     {
         0 => (null, mLevel.ToString()),
@@ -197,7 +197,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         _ => (null, ""),
     };
 
-    /// <summary>From which on cities count.</summary>
+    /// <summary>Returns the lowest level of the cities that a figure counts.</summary>
     static int LevelOf(int kind) => kind switch { 8 or 9 => 20, 10 or 11 => 25, _ => 30 };
 
     static string Count(int count) => API.Text.GetUIString("AllianceActivityPanel005", count);

@@ -1,18 +1,18 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// How an alliance stands among all others. Whoever has strictly more is ahead, so that equals share a rank; 0 is no rank. Cities
-/// that nobody holds count for nobody.
+/// Calculates how an alliance ranks among all others. Equal alliances share a rank, and 0 means no rank. Cities that nobody holds don't
+/// count.
 /// </summary>
 public sealed class AllianceStandings
 {
-    /// <param name="StateType">The region of the world that it lies in; empty when the map doesn't know it.</param>
+    /// <param name="StateType">The region of the world that the city lies in, or empty if the map doesn't know it.</param>
     public sealed record CityInfo(int X, int Y, int Level, string GuildName, string StateType);
 
     public List<CityInfo> CityData { get; } = [];
-    /// <summary>By level, the highest first.</summary>
+    /// <summary>The ranking by level, highest first.</summary>
     public List<AllianceRankInfoBase> Levels { get; } = [];
-    /// <summary>By exploit, the highest first.</summary>
+    /// <summary>The ranking by exploit, highest first.</summary>
     public List<AllianceRankInfoBase> Exploits { get; } = [];
 
     // ---------- cities
@@ -22,7 +22,7 @@ public sealed class AllianceStandings
 
     public int GetCityNumWorldRank(string guildName) => RankAmong(CityData, guildName);
 
-    /// <summary>Where it stands best, and there.</summary>
+    /// <summary>Returns the alliance's best rank in any region, and that region.</summary>
     public (int Rank, string State) GetCityNumStateRank(string guildName) =>
         Best(CityData.Where(static city => city.StateType.Length > 0).GroupBy(static city => city.StateType)
             .Select(state => (RankAmong(state, guildName), state.Key)));
@@ -33,7 +33,7 @@ public sealed class AllianceStandings
         return counts.TryGetValue(guildName, out var own) ? 1 + counts.Values.Count(other => other > own) : 0;
     }
 
-    /// <summary>By cities of at least this level; exploit decides between equals.</summary>
+    /// <summary>Returns the rank by number of cities of at least this level. On a tie, exploit decides.</summary>
     public int GetLevelCityNumRank(string guildName, int level)
     {
         if (GetCityNum(guildName) == 0) return 0;
@@ -45,10 +45,10 @@ public sealed class AllianceStandings
 
     // ---------- exploit
 
-    /// <summary>As the list has it.</summary>
+    /// <summary>Returns the alliance's exploit from the ranking, or 0.</summary>
     public long GetAllianceExploitRank(string guildName) => Exploits.FindLast(row => row.strName == guildName)?.nExploit ?? 0;
 
-    /// <summary>Whoever is behind all that are known has no rank.</summary>
+    /// <summary>Returns the rank by exploit, or 0 if the alliance is behind all that are in the ranking.</summary>
     public int GetAllianceExploitRank(string guildName, long exploit) =>
         1 + Exploits.Count(row => row.strName != guildName && row.nExploit > exploit) is var rank && rank <= Exploits.Count ? rank : 0;
 
@@ -59,18 +59,20 @@ public sealed class AllianceStandings
     public static int GetAllianceRank(IReadOnlyList<AllianceRankInfoBase> rows, string guildName, int level) =>
         rows.Any(row => row.strName == guildName) ? 1 + rows.Where(row => row.nLevel >= level).TakeWhile(row => row.strName != guildName).Count() : 0;
 
-    /// <summary>Where it stands best, and there.</summary>
+    /// <summary>Returns the alliance's best rank in any region, and that region.</summary>
     public (int Rank, string State) GetAllianceStateRank(string guildName, int level) =>
         Best(Levels.SelectMany(static row => row.States.Select(state => (State: state, Row: row))).GroupBy(static entry => entry.State)
             .Select(state => (GetAllianceRank([.. state.Select(static entry => entry.Row)], guildName, level), state.Key)));
 
-    // ---------- the wonder of the world
+    // ---------- world wonder
 
-    /// <summary>Who has held it, the longest first. The player's own alliance stands there in any case.</summary>
+    /// <summary>
+    /// Returns who has held the wonder and for how long, longest first. The player's own alliance is always among the first four.
+    /// </summary>
     public static List<(string Name, int Seconds)> HoldersOfWonder(VarStore answer, string guildName)
     {
         const int own = 2, pairs = 4, least = 3;
-        // The fourth line is that of all places from there on.
+        // The fourth row stands for all lower places, so the player's alliance is put there.
         const int others = 3;
         var holders = new List<(string Name, int Seconds)>();
         for (var at = pairs; at + 1 < answer.GetCount(); at += 2) holders.Add((answer.GetWideStr(at), answer.GetInt(at + 1)));

@@ -2,7 +2,10 @@ using static Ordovan.GameLogic.Utils.WorldTrendHelper;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The era of the server: it limits levels, and decides whether there is peace. Until the server has answered, it is the first.</summary>
+/// <summary>
+/// Keeps the server's current era, which limits levels and decides whether there is peace. The first era is assumed until the server
+/// answers.
+/// </summary>
 public sealed class WorldTrendDataService : BaseService
 {
     const int SubCommandAt = 2, FirstAlliancesAt = 8;
@@ -10,14 +13,14 @@ public sealed class WorldTrendDataService : BaseService
     readonly WorldTrendRewardRecord mWorldTrendRewardRecord = new();
 
     public EraIndex CurAgeId { get; private set; }
-    /// <summary>On the server's clock.</summary>
+    /// <summary>The server time at which the era began.</summary>
     public long CurAgeBeginTime { get; private set; }
-    /// <summary>The era's length, in seconds.</summary>
+    /// <summary>The length of the era in seconds.</summary>
     public int CurAgeDay { get; private set; }
     public int MaxBuildLevelLimit { get; private set; }
-    /// <summary>For heroes. Lords rise with their prestige alone.</summary>
+    /// <summary>The highest level of heroes. The player's own level depends on prestige alone.</summary>
     public int MaxPlayerLevelLimit { get; private set; }
-    /// <summary>Cities that the era's end waits for.</summary>
+    /// <summary>How many cities have been won, which can end the era.</summary>
     public int CurCityNums { get; private set; }
     public List<GuildSumsInfo> GetCuildSumsInfoList { get; } = [];
 
@@ -58,7 +61,7 @@ public sealed class WorldTrendDataService : BaseService
         {
             case SC_SUB_Info.SC_SUB_MSG_QUERY_DATA: Take(args); break;
             case SC_SUB_Info.SC_SUB_MSG_QUERY_DAYS: CurAgeDay = args.GetInt(3); break;
-            // The record of rewards follows by itself.
+            // The record of rewards updates itself.
             case SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD: break;
             default: LogHelper.LogWarning("WorldTrendHelper.SC_SUB_Info error type!!!!"); break;
         }

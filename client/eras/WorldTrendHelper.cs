@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Utils;
 
-/// <summary>The eras that a server's world goes through, and what their messages and records say.</summary>
+/// <summary>The eras of the game world, and the values in their messages and records.</summary>
 public static class WorldTrendHelper
 {
     public enum EraIndex
@@ -13,6 +13,6 @@ public static class WorldTrendHelper
     public enum AgeState { None = -1, History = 0, Now = 1, Future = 2 }
     public enum TrendAwardState { None = -1, ERA_REWARD_NOT_RECEIVE = 0, ERA_REWARD_RECEIVE = 1 }
 
-    /// <summary>How many alliances of a rank the era's end waits for.</summary>
+    /// <summary>How many alliances have reached a rank, which can end the era.</summary>
     public sealed record GuildSumsInfo(GuildState mGuildState, int mNums);
 }

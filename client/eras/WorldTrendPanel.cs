@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Utils.WorldTrendHelper;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An era as the list shows it.</summary>
+/// <summary>An era in the list, with its state and reward.</summary>
 public sealed record TrendCellData(WorldTrendInfoExt mConfigInfo, AgeState mAgeState, TrendAwardState mAwardState);
 
 [Layout("WorldTrendPanel")]
@@ -22,7 +22,7 @@ public sealed class WorldTrendPanel() : IPanel("WorldTrendPanel")
             era => Raise(CLICK_SEND_AWARDBTN_GET, era.mConfigInfo.EraIndex));
     }
 
-    /// <summary>The present era stands where the player looks first.</summary>
+    /// <summary>Fills the list. It opens at the current era, and keeps its scroll position afterwards.</summary>
     public void Show(List<TrendCellData> eras, int now)
     {
         var known = mRect.totalCount == eras.Count;
@@ -86,7 +86,7 @@ public sealed class WorldTrendCell : ScrollCellBase
         mimageAward.Color = waits ? new(1, 1, 1) : gray;
     }
 
-    /// <summary>Of the first era the cities, later the alliances of its rank.</summary>
+    /// <summary>Returns the number that can end the era: cities in the first one, alliances of a certain rank later.</summary>
     static string CountOf(WorldTrendInfoExt row) =>
         API.DataService.Running<WorldTrendDataService>() is not { } eras ? "" : API.Text.GetUIString("ui_WorldTrend_conditionNumsUse",
         row.EraIndex == 0 ? eras.CurCityNums : eras.GetCuildSumsInfoList.Find(rank => (int)rank.mGuildState == row.GuildLevel)?.mNums ?? 0);
@@ -102,7 +102,7 @@ public sealed class WorldTrendCell : ScrollCellBase
             : API.Text.GetUIString("ui_WorldTrend_conditionTime", eras.CurAgeDay / secondsOfDay, used);
     }
 
-    /// <summary>Who rules the later eras, where the world is as new as they make it.</summary>
+    /// <summary>Returns the text key for eras that name their ruler, which depends on the kind of world, or null.</summary>
     static string? Reign(EraIndex era) => (int)era switch
     {
         3 when API.Role.IsOldWorld => "ui_WorldTrend_conditionTime5",

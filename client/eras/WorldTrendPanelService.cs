@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Utils.WorldTrendHelper;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The eras of the realm: what was, what is, and what comes next.</summary>
+/// <summary>The window with the past, current and next eras of the realm.</summary>
 public sealed class WorldTrendPanelService : WindowService<WorldTrendPanel>
 {
     static WorldTrendDataService? Eras => API.DataService.Running<WorldTrendDataService>();
@@ -26,7 +26,7 @@ public sealed class WorldTrendPanelService : WindowService<WorldTrendPanel>
 
     protected override void OnShown(WorldTrendPanel panel) => Fill();
 
-    /// <summary>Of the eras to come only the next one is known.</summary>
+    /// <summary>Lists the eras up to the next one. Later ones stay hidden.</summary>
     void Fill()
     {
         if (Eras is not { GetSerializer: { } table } eras) return;
