@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What happened at a fort. Opened with its place.</summary>
+/// <summary>The window with a fort's log. Its arguments are the fort's x and y.</summary>
 public sealed class AllianceBuildLogPanelService : AllianceWindowService<AllianceBuildLogPanel>
 {
     const int First = 4, Values = 3;
@@ -22,7 +22,7 @@ public sealed class AllianceBuildLogPanelService : AllianceWindowService<Allianc
     }
 }
 
-/// <summary>The sentences of a fort's log.</summary>
+/// <summary>Writes the entries of a fort's log.</summary>
 public static class FortLog
 {
     public enum Fort_Log_TYPE
@@ -33,7 +33,7 @@ public static class FortLog
 
     static readonly string[] soldiers = ["CityResInfantry", "CityResCavalry", "CityResArcher"];
 
-    /// <summary>What a march carried: four resources, then three kinds of soldiers. Only what there was is named.</summary>
+    /// <summary>Lists what a march carried: four resources, then three kinds of soldiers. Amounts of 0 are left out.</summary>
     static string Load(ReadOnlySpan<string> amounts)
     {
         var load = new List<string>();
@@ -43,8 +43,8 @@ public static class FortLog
         return Wording.List(load);
     }
 
-    /// <param name="about">What the sentence names, between bars.</param>
-    /// <returns>Null for an entry that can't be read.</returns>
+    /// <param name="about">The values for the placeholders of the text, separated by "|".</param>
+    /// <returns>The text, or null if the entry can't be read.</returns>
     public static string? Write(int kind, string about)
     {
         var parts = about.Split('|');

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The choice of what the alliance builds on a tile. Opened with its x and y.</summary>
+/// <summary>The window in which officers choose what the alliance builds on a tile. Its arguments are the tile's x and y.</summary>
 public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBuildPanel>
 {
     protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD;
@@ -13,7 +13,7 @@ public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBu
                 panel.Place.y, kind.Type));
         });
 
-    /// <summary>Why nothing finds room there, as a text key; null when there is room.</summary>
+    /// <summary>Returns the text key of the reason why nothing can be built on a tile, or null if something can.</summary>
     public static string? Refusal(int x, int y) => BuildSite.Refusal(x, y, static (x, y) =>
     {
         var map = WorldMapManager.Instance;
@@ -24,18 +24,18 @@ public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBu
             API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true);
     });
 
-    /// <summary>The land is what this kind needs.</summary>
+    /// <summary>Whether the tile has the kind and level of land that this building needs.</summary>
     public static bool Suits(DAllianceBuildInfo kind, Tile? tile) =>
         tile is not null && kind.LevelProp is [var land, ..] && BuildSite.Bears((tile.resId, tile.resLevel), land.ItemName, land.ItemVaule);
 
-    /// <summary>Its picture, on the ground or the water that it stands on.</summary>
+    /// <summary>Shows the picture of a building on grass or water.</summary>
     public static void Show(DAllianceBuildInfo? kind, CRawImage picture, CRawImage ground)
     {
         API.UITools.SetRawImage(picture, ResourceDefine.AllianceBuildPath, kind?.TextureName, "default");
         API.UITools.SetRawImage(ground, "Textures/Map/Terrain/", kind?.BuildInSea == 1 ? "DepthSea" : "Grass", "Grass");
     }
 
-    /// <summary>What can stand on land, or at sea.</summary>
+    /// <summary>Returns the buildings that can stand on land, or those for the sea, depending on the tile.</summary>
     public static List<DAllianceBuildInfo> KindsFor(Tile tile)
     {
         const int yes = 1;

@@ -3,7 +3,7 @@ using Condition = Ordovan.GameLogic.UI.PersonalBuildUPanel.ResLoopScrollItemData
 
 namespace Ordovan.GameLogic.UI;
 
-// What the next level needs, and how much of that is there.
+// The conditions for the next level, and whether they are met.
 public sealed partial class AllianceBuildUPanel
 {
     const string OrderIcon = "Item_Order";
@@ -32,10 +32,10 @@ public sealed partial class AllianceBuildUPanel
                 yield return OfResource(price.ItemName, price.ItemVaule, stock.lNum);
     }
 
-    /// <summary>Those come from the stores of the building itself, which members fill.</summary>
+    /// <summary>Whether the building's own stores, which members fill, lack goods for the next level.</summary>
     bool LacksGoods(DGuidBuildLevelConfInfo next) => next.ConsTab.Exists(price => means.Stock.GetValueOrDefault(price.ItemName).Held < price.ItemVaule);
 
-    /// <summary>Null for a kind of which the table says nothing.</summary>
+    /// <summary>Returns the condition about how many buildings of this kind are allowed, or null if the table has no limit.</summary>
     Condition? AllowanceRow(DGuidBuildLevelConfInfo next)
     {
         if (API.Serial.GetXmlSerializer<DLevelConfigNWSerializer>() is not { } levels

@@ -4,7 +4,9 @@ using UIType = Ordovan.GameLogic.Service.AllianceBuildUPanelSvr.UIType;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One building of the alliance: what its next level brings and needs, and the button that begins the work.</summary>
+/// <summary>
+/// The panel for one building of the alliance: effects and conditions of its next level, and the button that starts the work.
+/// </summary>
 [Layout("AllianceBuildUPanel")]
 public sealed partial class AllianceBuildUPanel() :
     BuildingWorkPanel("AllianceBuildUPanel", PlayerNames.LongestFort(Tolerant.Int(API.Text.GetGameConfigString(PlayerNames.FortSetting))))
@@ -22,7 +24,7 @@ public sealed partial class AllianceBuildUPanel() :
     protected override bool IsNew => muiType == UIType.NewBuild;
     protected override string KindName => mBuildInfo!.Name;
     protected override string UsualName => PlaceNames.Building(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(mPosX, mPosY)), KindName);
-    /// <summary>Until the server says that it is done: only then the next price is known.</summary>
+    /// <summary>Whether work is going on. It counts until the server confirms its end, because only then is the next price known.</summary>
     bool UpGrading => means.End > 0;
 
     static DGuidBuildLevelConfSer? Levels => API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>();
@@ -58,7 +60,7 @@ public sealed partial class AllianceBuildUPanel() :
         base.OnShow(varStore);
     }
 
-    /// <summary>Everything again, as it is now.</summary>
+    /// <summary>Shows everything again with new data.</summary>
     public void Refresh(AllianceMeans now)
     {
         if (mBuildInfo is null) return;
@@ -69,14 +71,14 @@ public sealed partial class AllianceBuildUPanel() :
         mCanLevel.SetActive(mNextLvInfo is not null);
         if (mNextLvInfo is not { } next) return;
         Fill(mNextEffects, EffectsOf(mCurrentLvInfo, next));
-        // What goes on already is paid for.
+        // Ongoing work has already been paid for.
         mList = UpGrading ? [] : [.. ConditionsOf(next)];
         mConditionTitle.Owner.SetActive(mList.Count > 0);
         Fill(mConditions, mList);
         ShowWork();
     }
 
-    /// <summary>What the next level brings.</summary>
+    /// <summary>Returns the effects of the next level.</summary>
     public static List<BuildLevelUpEffect> EffectsOf(DGuidBuildLevelConfInfo? now, DGuidBuildLevelConfInfo next)
     {
         List<BuildLevelUpEffect> effects =
@@ -101,7 +103,9 @@ public sealed partial class AllianceBuildUPanel() :
             new() { PropName = API.Text.GetUIString(name), Current = Wording.Whole(now ?? 0), Next = Wording.Whole(then) };
     }
 
-    /// <summary>What the alliance can order it to do in a war, by the name of that order, and how strongly.</summary>
+    /// <summary>
+    /// Returns the text key and the strength of the order that this building can carry out in a war, or null if it has none.
+    /// </summary>
     static (string Order, string Strength)? InWar(int kind, int level)
     {
         return (CityType)kind switch

@@ -2,15 +2,17 @@ using static Ordovan.GameLogic.Service.AllianceFortMainPanelService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the alliance has for its buildings, and how the one stands that the window is about.</summary>
-/// <param name="End">Of the work on it.</param>
-/// <param name="Built">How many of its kind there are.</param>
+/// <summary>The alliance's resources for its buildings, and the state of the building in question.</summary>
+/// <param name="End">The server time at which the current work on it ends, or 0.</param>
+/// <param name="Built">How many buildings of its kind the alliance has.</param>
 public sealed record AllianceMeans(int Level = 0, int Orders = 0, int Built = 0, int BuildLevel = 0, long End = 0)
 {
     public IReadOnlyDictionary<int, (long Held, long Most)> Stock { get; init; } = new Dictionary<int, (long, long)>();
 }
 
-/// <summary>Builds for the alliance, or raises what stands there. Opened with a <see cref="UIType"/>, x, y and the kind of building.</summary>
+/// <summary>
+/// The window that builds or upgrades an alliance building. Its arguments are a <see cref="UIType"/>, x, y and the kind of building.
+/// </summary>
 public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuildUPanel>
 {
     public enum UIType { NewBuild, UpgradeBuild }
@@ -18,9 +20,9 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
     const int SubAt = 2, First = 3;
 
     AllianceMeans means = new();
-    /// <summary>Before the first answer the window shows no conditions.</summary>
+    /// <summary>Whether the server has answered. The window shows no conditions before that.</summary>
     bool known;
-    /// <summary>Nothing stands there yet.</summary>
+    /// <summary>Whether the window is about a new building, not an upgrade.</summary>
     bool isNew;
 
     protected override RolePropertyManager.EAllianceRight? Right =>
@@ -50,7 +52,7 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
         if (!isNew)
         {
             About(x, y, AskFort);
-            // Members bring goods, and the work ends.
+            // Members can bring goods and work can end at any time.
             RequestOften(AskFort);
         }
         foreach (var change in (EventDefine[])
@@ -63,7 +65,7 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
         static void AskAlliance()
         {
             Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO);
-            // The last answer completes what the window tells.
+            // Ask for this last: the conditions are shown once its answer arrives, and need the other answer too.
             Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
         }
 
@@ -102,7 +104,7 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
 
     protected override void OnShown(AllianceBuildUPanel panel) => Refresh();
 
-    /// <summary>What becomes of it comes as an answer, or as a change of the building.</summary>
+    /// <summary>Sends an order. The result arrives as an answer, or as a change of the building.</summary>
     void Send(SceneObject button, VarStore order) =>
         Spending.Send(button, () => means.End, () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, order));
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows a fort up close. The map stands still meanwhile. Opened with any tile of the fort.</summary>
+/// <summary>Shows a fort close up, and locks the map meanwhile. The arguments are x and y of any tile of the fort.</summary>
 public sealed class AllianceFortEntrancePanelService : AllianceWindowService<AllianceFortEntrancePanel>
 {
     int nDatax, nDatay;
@@ -36,7 +36,9 @@ public sealed class AllianceFortEntrancePanelService : AllianceWindowService<All
         if (map.WorldBuild.GetBuildInfo(nDatax, nDatay) is { } build) panel.SetTitle(build.Name);
     }
 
-    /// <summary>The player chose where the fort grows. No building grows yet, so the map never asks.</summary>
+    /// <summary>
+    /// Shows where the fort will be extended. Not in use: the map never calls this, because no building can be extended yet.
+    /// </summary>
     public void OnTileExtendClick(Tile tile) => Shown?.ShowExtendInfo();
 
     static void GiveMapBack()

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Who lives in a fort and what lies in its stores.</summary>
+/// <summary>The panel with the armies and the stores of a fort.</summary>
 [Layout("AllianceFortMain")]
 public sealed class AllianceFortMain() : IPanel("AllianceFortMain"), IFollowsRights
 {
@@ -63,7 +63,7 @@ public sealed class AllianceFortMain() : IPanel("AllianceFortMain"), IFollowsRig
         mTextLevel.text = Wording.Level(API.Text.GetUIString(row?.Name ?? ""), nLevel);
         mTextBuildDesc.text = mTextUse.text = AllianceCityTexts.FortLevel(type, nLevel);
         AllianceBuildPanelService.Show(row, mIcon, mLand);
-        // Others house no armies: what they are good for stands in that place.
+        // Buildings without armies show their purpose in the same place.
         var houses = row?.TransSoldier == Yes;
         foreach (var part in (ReadOnlySpan<SceneObject>)[mArmy, mTextBuildDesc.Owner]) part.SetActive(houses);
         mTextUse.Owner.SetActive(!houses);
@@ -99,7 +99,7 @@ public sealed class AllianceFortMain() : IPanel("AllianceFortMain"), IFollowsRig
         foreach (var (kind, text) in ((int, CText)[])
             [(1, mTextCrop), (2, mTextWood), (3, mTextMetal), (4, mTextStone), (101, mTextInfantry), (102, mTextCavalryman), (103, mTextArcher)])
         {
-            // What the building has no use for it doesn't store.
+            // Hide resources that this building doesn't store.
             text.Transform.Parent!.Owner.SetActive(stock.ContainsKey(kind));
             var (held, most) = stock.GetValueOrDefault(kind);
             text.text = API.Text.GetUIString("UIFacility3", Wording.Amount(held), Wording.Amount(most));
@@ -120,7 +120,7 @@ public sealed class AllianceFortMain() : IPanel("AllianceFortMain"), IFollowsRig
     }
 }
 
-/// <summary>An army that lives in a fort: its hero, whose it is, and how full its ranks are.</summary>
+/// <summary>An army stationed in a fort: its hero, its owner, and its number of soldiers.</summary>
 [Layout("AllianceFortArmyLoopScrollItem")]
 public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
 {
@@ -150,7 +150,7 @@ public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
         if (value is not RepatriateArmyData army) return;
         mIcon.SetTexture(API.UITools.GetHeroPath(army.strGeneralID));
         mName.text = API.Text.GetNameString(army.strGeneralID);
-        // Whoever never awakened has only one name.
+        // Heroes without a second name have the same text here, which would repeat the first.
         mSuit.text = API.Text.GetNameString("HeroSuit_" + army.nSuitID) is var suit && suit != mName.text ? suit : "";
         mKind.ChangeSprite("UI_Fight_Kind" + army.nSoldierType);
         HeroManager.Instance.SetHereStar(mStars, army.nStar, army.nStage, HeroManager.Card_Type.HeroCard);
@@ -160,7 +160,7 @@ public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
         PhyPowerItem.Fill(mSliderTroops, mNum, army.nSoldier, army.nSoldierMax);
     }
 
-    /// <summary>What it does; at home, what keeps it there and how long. How full its ranks are the bar tells.</summary>
+    /// <summary>Shows what the army is doing or, if it is at home, why it can't march and for how long.</summary>
     void ShowState(RepatriateArmyData army)
     {
         const string hurt = "ArmyStaticStatus3", tired = "ArmyStaticStatus2", empty = "ArmyDynamicStatus_IncongruentSoldierAmount";

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A fort of the alliance from within. Opened with its x and y, a number that nobody needs, and its <see cref="WorldBuildInfo"/>.</summary>
+/// <summary>
+/// The window about one of the alliance's forts. Its arguments are x, y, an unused number and the fort's <see cref="WorldBuildInfo"/>.
+/// </summary>
 public sealed class AllianceFortMainPanelService : AllianceWindowService<AllianceFortMain>
 {
     const int SubAt = 2, First = 3;
@@ -13,7 +15,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, OnUnionHandler);
         Receive(FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO, OnFortHandler);
         About(mnDataX, mnDataY, Query);
-        // Armies of all members fight, march, come home and bring goods.
+        // Other members' armies change and bring goods all the time.
         RequestOften(Query);
     }
 
@@ -23,7 +25,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
         Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, mnDataX, mnDataY);
     }
 
-    /// <summary>After somebody has changed one of them.</summary>
+    /// <summary>Asks for the armies again, for example after one of them has changed.</summary>
     public void UpdateArmyList() => Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_ARMIES, mnDataX, mnDataY);
 
     protected override void OnPanel(AllianceFortMain panel)
@@ -38,7 +40,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
     void OnFortHandler(VarStore args)
     {
         Shown?.ShowLevelInfo(args.GetInt64(First), args.GetInt(First + 1), args.GetInt(First + 2));
-        // Whoever has begun or ended a work has paid for it, or got some of it back.
+        // Starting or cancelling work changes the stores, because it costs or returns goods.
         Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, mnDataX, mnDataY);
     }
 
@@ -59,7 +61,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
         }
     }
 
-    /// <summary>What a fort has of each kind, and how much of it finds room.</summary>
+    /// <summary>Reads how much a fort holds of each kind, and how much it can hold.</summary>
     public static Dictionary<int, (long Held, long Most)> ReadStock(VarStore args)
     {
         const int values = 3;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The armies that live in a fort. Their lord opens his own ones.</summary>
+/// <summary>The list of armies stationed in a fort. Clicking one of the player's own opens it.</summary>
 [Layout("AllianceFortMain", "Army")]
 public sealed class ArmyUI(SceneObject root) : ISubUI(root)
 {
@@ -16,8 +16,8 @@ public sealed class ArmyUI(SceneObject root) : ISubUI(root)
         mRect.On<RepatriateArmyData>(AllianceFortArmyLoopScrollItem.ChooseArmy, OnSelectedArmy);
     }
 
-    /// <param name="places">So many find room.</param>
-    /// <param name="guards">So many stand there to defend it, and live elsewhere.</param>
+    /// <param name="places">How many armies the fort can hold.</param>
+    /// <param name="guards">How many armies from elsewhere help to defend the fort.</param>
     public void OnArmyList(List<RepatriateArmyData> members, int places, int guards)
     {
         mGuards.text = guards > 0 ? API.Text.GetUIString("Fort_Guards", guards) : "";

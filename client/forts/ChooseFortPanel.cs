@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The forts of the alliance side by side, the nearest first.</summary>
+/// <summary>The list of the alliance's forts, nearest first.</summary>
 [Layout("ChooseFortPanel")]
 public sealed class ChooseFortPanel() : IPanel("ChooseFortPanel")
 {
@@ -32,7 +32,7 @@ public sealed class ChooseFortPanel() : IPanel("ChooseFortPanel")
 
     public void UpdateFort(List<FortItemCellData> forts, bool ofOthers)
     {
-        // A few stand in the middle.
+        // Shrink the list to a few forts, so that they are centred.
         if (FortScroll.Transform is CanvasRect box) box.Size = box.Size with { X = Math.Clamp(forts.Count, 1, MostInSight) * CellStep };
         FortScroll.SetObjectsToFill(forts);
         FortScroll.RefillCells();
@@ -46,7 +46,7 @@ public sealed class FortItemCell : ScrollCellBase
 {
     public const int OnClickFortItemEvent = 1001, OnClickFortCityEvent = 1002;
 
-    /// <summary>The ways of those farther away are sought when the player chooses one of them.</summary>
+    /// <summary>How many rows show a marching time. For forts further away, the path is only searched once one is chosen.</summary>
     const int Searched = 3;
     const int AllStamina = 100;
 
@@ -63,7 +63,7 @@ public sealed class FortItemCell : ScrollCellBase
     [Child("SliderPhyPower")] Slider mPhySlider = null!;
     [Child("SliderPhyPower/SliderText")] CText mPhyTxt = null!;
 
-    /// <summary>Why nobody can march from there.</summary>
+    /// <summary>The reason why no army can march from this fort, or empty.</summary>
     string obstacle = "";
 
     public override void Init()
@@ -102,7 +102,7 @@ public sealed class FortItemCell : ScrollCellBase
             time = reach ? "" : "ChooseArmyPanel_CantReach";
         }
         if (time.Length > 0) mMovTimeTxt.text = API.Text.GetUIString(time);
-        // Whoever has nobody ready can still fill their ranks there.
+        // A fort whose armies aren't ready can still be opened, because the player can refill their soldiers there.
         obstacle = tooLow ? API.Text.GetUIString("UI_WarSelPanel11", fort.NeededLevel)
             : fort.mTroopsCountLimit == 0 ? API.Text.GetUIString("Fort_None")
             : reach ? "" : API.Text.GetUIString("ChooseArmyPanel_CantReach");

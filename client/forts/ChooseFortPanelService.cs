@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lets the player choose the fort whose armies march together. Opened with the target's x and y, what for, and the target's name.</summary>
+/// <summary>
+/// The window in which officers choose the fort whose armies march together. Its arguments are the target's x and y, the purpose, and the
+/// target's name.
+/// </summary>
 public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPanel>
 {
     protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
@@ -24,14 +27,14 @@ public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPan
         });
         API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();
         AtEnd(static () => API.UIService.Running<MainPanelService>()?.ShowPart());
-        // Armies come home while the player thinks.
+        // The player's armies can come home while the window is open.
         Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(ask));
         AtEnd(() => API.NextFrame?.Remove(ask));
-        // Others send theirs away.
+        // Other members' armies can leave at any time.
         RequestOften(QueryAllFortInfo);
     }
 
-    /// <summary>Also after something has changed in one of the forts.</summary>
+    /// <summary>Asks for all forts again, for example after something has changed in one of them.</summary>
     public void QueryAllFortInfo() => FortItemCellData.Ask(target);
 
     protected override void OnPanel(ChooseFortPanel panel)

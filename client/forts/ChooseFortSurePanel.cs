@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One fort before its armies march: who can go, how long it takes, and what it costs.</summary>
+/// <summary>The panel that confirms a joint march: which armies can go, how long it takes, and what it costs.</summary>
 [Layout("ChooseFortSurePanel")]
 public sealed class ChooseFortSurePanel() : IPanel("ChooseFortSurePanel")
 {
@@ -28,7 +28,7 @@ public sealed class ChooseFortSurePanel() : IPanel("ChooseFortSurePanel")
     [Child("UI/SurePanel/BtnReinforcement")] CButton mReinforceBtn = null!;
     [Child("UI/SurePanel/NotCloseChooseArmyPanelToggle/Toggle")] CToggle mNotCloseChooseArmyPanelToggle = null!;
 
-    /// <summary>Why they can't march, as a text key.</summary>
+    /// <summary>The text key of the reason why the armies can't march, or null.</summary>
     string? obstacle;
 
     public SceneObject SendButton => mBtnFun.Owner;
@@ -52,7 +52,7 @@ public sealed class ChooseFortSurePanel() : IPanel("ChooseFortSurePanel")
         mNotCloseChooseArmyPanelToggle.onValueChanged.Add(static toggle => API.Setting.NotCloseChoArmyPanel = toggle.isOn);
     }
 
-    /// <param name="orders">Of the alliance; -1 as long as nobody knows.</param>
+    /// <param name="orders">How many orders the alliance has, or -1 while this is unknown.</param>
     public void UpdateUI(FortItemCellData fort, string target, int orders)
     {
         const int price = 1;

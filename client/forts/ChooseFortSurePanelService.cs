@@ -1,13 +1,17 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows the chosen fort once more, and sends its armies. Opened with its <see cref="FortItemCellData"/> and the target's name.</summary>
+/// <summary>
+/// The window that confirms a joint march and starts it. Its arguments are a <see cref="FortItemCellData"/> and the target's name.
+/// </summary>
 public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFortSurePanel>
 {
     protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
     FortItemCellData? mFortItemCellData;
     string target = "";
-    /// <summary>Of the alliance, now and when the march was ordered: it costs some.</summary>
+    /// <summary>
+    /// How many orders the alliance has. <see cref="before"/> is the number when the march was sent: once it is lower, the march has begun.
+    /// </summary>
     int orders = -1;
     int? before;
 
@@ -19,7 +23,7 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
         {
             if (mFortItemCellData is not { } shown || FortItemCellData.Read(args, shown.DesPos, shown.marchType) is not { } forts) return;
             mFortItemCellData = forts.Find(fort => fort.FortPos == shown.FortPos);
-            // It has been pulled down meanwhile.
+            // The fort has been demolished meanwhile.
             if (mFortItemCellData is null) API.UIService.Close(this);
             else Refresh();
         });
@@ -74,7 +78,7 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
     {
         API.UIService.Close(this);
         if (API.Setting.NotCloseChoArmyPanel) return;
-        // The player sees them march.
+        // Close the windows behind this one too, so that the player sees the march.
         foreach (var window in (ReadOnlySpan<Type>)[typeof(ChooseFortPanelService), typeof(RedeployPanelService)])
             if (API.UIService.StateRunning(window)) API.UIService.Close(window);
     }

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Fills the ranks of all armies in a fort for one order of the alliance. Opened with the fort's place.</summary>
+/// <summary>
+/// The window that refills the soldiers of all armies in a fort for one alliance order. Its arguments are the fort's x and y.
+/// </summary>
 public sealed class ConfirmConscriptPanelService : AllianceWindowService<ConfirmConscriptPanel>
 {
     protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
@@ -9,7 +11,9 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
 
     int mPosX, mPosY;
     int need = -1;
-    /// <summary>What was needed when the player ordered it.</summary>
+    /// <summary>
+    /// How many soldiers were missing when the player gave the order, or null. Once fewer are missing, it has been carried out.
+    /// </summary>
     int? before;
 
     protected override void OnStart(VarStore? varStore)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A fort of the alliance, and how many of its armies can march to the place that the player has chosen.</summary>
+/// <summary>A fort of the alliance, and how many of its armies can march to the chosen target.</summary>
 public sealed record FortItemCellData(string mCityName, IntVector2 FortPos, string CityUID, int mUseableTroopsCount, int mTroopsPhy, int mTroopsCountLimit,
     int mTroopsCountMax, float mTroopsSpeed) : IRowAbout
 {
@@ -9,7 +9,7 @@ public sealed record FortItemCellData(string mCityName, IntVector2 FortPos, stri
     const int SubAt = 2, CountAt = 3, First = 4, Values = 16;
 
     public int nBuildLevel { get; private init; }
-    /// <summary>Its kind, as the table of what alliances build counts them; 0 for a war fort.</summary>
+    /// <summary>The kind of building in the table of alliance buildings, or 0 for a war fort.</summary>
     public int nFortType { get; private init; }
     public int hurtArmyAmount { get; private init; }
     public int movingArmyAmount { get; private init; }
@@ -28,7 +28,7 @@ public sealed record FortItemCellData(string mCityName, IntVector2 FortPos, stri
     public static void Ask(IntVector2 target) =>
         Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, target.x, target.y);
 
-    /// <summary>The nearest first. Null when the message tells of something else.</summary>
+    /// <summary>Reads the forts, nearest first. Returns null if the message is about something else.</summary>
     public static List<FortItemCellData>? Read(VarStore args, IntVector2 target, MarchType purpose)
     {
         if (args.GetInt(SubAt) != (int)S2CWarFortSubMsg.S2CWF_QUERY_ALL_WAR_FORT_INFO) return null;
@@ -54,7 +54,7 @@ public sealed record FortItemCellData(string mCityName, IntVector2 FortPos, stri
         return FighterHelper.Instance.GetReachTime(FortPos, DesPos, marchType, mTroopsSpeed, ref seconds, ref way);
     }
 
-    /// <summary>Somebody outside of the player's alliance holds it.</summary>
+    /// <summary>Whether the place belongs to somebody outside the player's alliance.</summary>
     public static bool IsOfOthers(IntVector2 place)
     {
         var map = WorldMapManager.Instance;

@@ -23,7 +23,7 @@ public sealed class FortUpgradePanel() : IPanel("FortUpgradePanel")
     List<ResLoopScrollItemData> mList = [];
     long end;
 
-    /// <summary>Until the server says that it is done: only then the next price is known.</summary>
+    /// <summary>Whether work is going on. It counts until the server confirms its end, because only then is the next price known.</summary>
     bool UpGrading => end > 0;
 
     public SceneObject Button => mCButton.Owner;
@@ -40,7 +40,7 @@ public sealed class FortUpgradePanel() : IPanel("FortUpgradePanel")
             if (UpGrading)
                 Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => end, () => DispatchEvent(new BubbleEvent(CLICK_CANCELUPGRADE)));
             else if (mList.Exists(static row => row.LacksGoods)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("Fort_BringGoods"));
-            // What else is missing the server says.
+            // If anything else is missing, the server says so.
             else DispatchEvent(new BubbleEvent(CLICK_UPGRADE));
         });
     }
@@ -59,7 +59,7 @@ public sealed class FortUpgradePanel() : IPanel("FortUpgradePanel")
         mMaxLevel.SetActive(next is null);
         if (next is null) return;
         Fill(UpgradeEffect, AllianceBuildUPanel.EffectsOf(now, next));
-        // What goes on already is paid for.
+        // Ongoing work has already been paid for.
         mList = UpGrading ? [] : [.. Needs(next)];
         mNeeds.SetActive(!UpGrading);
         Fill(mLoopScrollRect, mList);
@@ -82,7 +82,7 @@ public sealed class FortUpgradePanel() : IPanel("FortUpgradePanel")
         }
     }
 
-    /// <summary>Far away the map knows none: there the window opens over the list of what the alliance holds.</summary>
+    /// <summary>Returns the name of a fort. If the map hasn't loaded it, the name comes from the alliance's list of holdings.</summary>
     static string? NameOf(IntVector2 place) => WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.x, place.y)?.Name
         ?? (API.UIService.Running<AlliancePanelService>()?.CityList.Find(held => (held.CoordX, held.CorrdY) == (place.x, place.y)) is { } fort
             ? AllianceCityCell.NameOf(fort) : null);

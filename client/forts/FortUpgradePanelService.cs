@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.AllianceFortMainPanelService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Raises a fort out of its own stores, for whoever knows no more than its place: x and y.</summary>
+/// <summary>The window that upgrades a fort from its own stores. Its arguments are only the fort's x and y.</summary>
 public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradePanel>
 {
     protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
@@ -10,7 +10,7 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
     const int First = 3;
 
     int nDataX, nDataY;
-    /// <summary>Both have to be told before anything shows.</summary>
+    /// <summary>The three answers of the server. The window stays empty until all have arrived.</summary>
     (long Time, int Level, int Type)? level;
     Dictionary<int, (long Held, long Most)>? ResDic;
     AllianceInfo? alliance;
@@ -36,9 +36,9 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
             Refresh();
         });
         About(nDataX, nDataY, Query);
-        // In a city nobody tells of changes on the map.
+        // The player may be in a city, where changes on the map aren't announced.
         EndsWith("Fort_Gone");
-        // Members bring goods, and the work ends.
+        // Members can bring goods and work can end at any time.
         RequestOften(Query);
     }
 

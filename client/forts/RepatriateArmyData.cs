@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An army that lives in a fort, whoever leads it.</summary>
+/// <summary>An army stationed in a fort, of any member.</summary>
 public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID, string strGeneralID) : IRowAbout
 {
     public const int Values = 17;

@@ -5,8 +5,7 @@ namespace Ordovan.GameLogic.Hall;
 public sealed class CrypterException(string message) : Exception(message);
 
 /// <summary>
-/// Not in use. The block cipher of the game hall's messages. It is known to all who know the hall, so it hides nothing that matters: what must
-/// stay secret goes through an encrypted connection.
+/// The block cipher of the game hall's messages. Not in use. Its method is publicly known, so secrets need an encrypted connection.
 /// </summary>
 public static class Crypter
 {

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Gifts of the game hall, on a page for each kind.</summary>
+/// <summary>The panel with the gifts of the game hall, a page for each kind.</summary>
 public abstract class HallGiftPanel(string layout) : FFBasePanel(layout)
 {
-    /// <summary>Carries the gift.</summary>
+    /// <summary>Raised with the gift that the player collects.</summary>
     public const int Take = 20001;
 
     [Child("Close")] CButton mCloseBtn = null!;
@@ -21,7 +21,7 @@ public abstract class HallGiftPanel(string layout) : FFBasePanel(layout)
         mMenu.Register(_ => Show());
     }
 
-    /// <summary>Opens on the first page where something waits.</summary>
+    /// <summary>Opens the first page that has a gift to collect.</summary>
     public void Open(HallGifts shown)
     {
         gifts = shown;

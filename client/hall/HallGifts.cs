@@ -2,11 +2,13 @@ using static Ordovan.GameLogic.Service.GetAwardState;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>One gift of the game hall: what it is called, what it brings, and the message that takes it.</summary>
-/// <param name="Level">Of the player, where the gift belongs to one.</param>
+/// <summary>A gift of the game hall: its name, its reward, and the message that collects it.</summary>
+/// <param name="Level">The player level that the gift is for, or 0.</param>
 public sealed record HallGift(string Name, string Reward, GetAwardState State, int Message, int Level = 0);
 
-/// <summary>The pages of its gifts. What can be taken follows from the player's properties alone, as on the server.</summary>
+/// <summary>
+/// The gifts of the game hall by page. Whether one can be collected depends on the player's properties only, as on the server.
+/// </summary>
 public abstract class HallGifts
 {
     public const int Welcome = 0, Daily = 1, Levels = 2, Pages = 3;
@@ -15,7 +17,7 @@ public abstract class HallGifts
     protected static long Now => GameTime.GetServerTimestamp;
 
     public abstract List<HallGift> Of(int page);
-    /// <summary>What the answer depends on.</summary>
+    /// <summary>The player's properties that decide which gifts can be collected.</summary>
     public abstract string[] Properties { get; }
     public abstract void Keep(Subscriptions subscriptions, Action changed);
 
@@ -25,7 +27,7 @@ public abstract class HallGifts
     protected static string Name(string key, params object[] arguments) => API.Text.GetUIString(key, arguments);
 }
 
-/// <summary>For everybody who plays in the hall.</summary>
+/// <summary>The gifts for everybody who plays through the game hall.</summary>
 public sealed class QQGifts : HallGifts
 {
     readonly QQNoteLVRecord taken = new();
@@ -44,7 +46,7 @@ public sealed class QQGifts : HallGifts
     };
 }
 
-/// <summary>For its members, who pay by the month. Their gifts grow with the level of the membership.</summary>
+/// <summary>The gifts for paying members of the game hall. They grow with the level of the membership.</summary>
 public sealed class BlueDiamondGifts : HallGifts
 {
     readonly BJNoteLVRecord taken = new();
@@ -67,7 +69,7 @@ public sealed class BlueDiamondGifts : HallGifts
             State(IsMember && API.Role.Level >= gift.ItemName, taken.Obtained(gift.ItemName)), ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, gift.ItemName)),
     };
 
-    /// <summary>Today's three, and what the next levels of the membership would bring.</summary>
+    /// <summary>Returns today's three gifts, and a preview of those for higher membership levels.</summary>
     static List<HallGift> EachDay()
     {
         var levels = API.Serial.GetXmlSerializer<DBlueJewelModuleSer>()?.GetBJLevelReward() ?? [];

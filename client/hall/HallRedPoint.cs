@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>A page of the game hall's gifts has one that can be taken.</summary>
+/// <summary>Whether a page of the game hall's gifts has one to collect.</summary>
 public abstract class HallRedPoint(RedPointType type, HallGifts gifts, int page) : BaseRedPoint(type)
 {
     public override void Init()

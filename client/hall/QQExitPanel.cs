@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("QQExitPanel")]
 public sealed class QQExitPanel() : FFBasePanel("QQExitPanel")
 {
-    /// <summary>The second carries the hint.</summary>
+    /// <summary><see cref="Go"/> is raised with the suggestion that the player has clicked.</summary>
     public const int Leave = 1, Go = 20001;
 
     [Child("Close")] CButton mCloseBtn = null!;
@@ -31,7 +31,7 @@ public sealed class QQExitPanel() : FFBasePanel("QQExitPanel")
     }
 }
 
-/// <summary>Something still worth doing. The guide has its own ways.</summary>
+/// <summary>A suggestion of what the player could still do today. Its button is disabled during the tutorial.</summary>
 [Layout("QQTaskItemCell")]
 public sealed class QQTaskItemCell : ScrollCellBase
 {
@@ -53,7 +53,7 @@ public sealed class QQTaskItemCell : ScrollCellBase
         if (value is not DQQTaskInfo hint) return;
         mName.text = API.Text.GetUIString(hint.TaskName);
         mDesc.text = API.Text.GetUIString(hint.TaskDes);
-        // The line above the list says why.
+        // The text above the list explains this.
         mGoBtn.Interactable = !HeadInfoPanelService.InTutorial;
     }
 }

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Asks a player of the game hall whether he really goes, and says what is still worth doing.</summary>
+/// <summary>The window that asks players of the game hall whether to quit, and suggests what they could still do.</summary>
 public sealed class QQExitPanelService : WindowService<QQExitPanel>
 {
-    /// <summary>When a hint is shown: always, in the first days, afterwards, below a level.</summary>
+    /// <summary>When a suggestion is shown: always, in the first days, after them, or below a certain level.</summary>
     enum When { Always, FirstDays, Later, BelowLevel }
     enum Where { Contest = 0, City = 1, World = 2, Window = 3, WindowInCity = 4, Alliance = 6 }
 
@@ -37,8 +37,8 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
     }
 
     /// <summary>
-    /// Whoever has all his builders at work, all the land that he may hold, or today's gifts, hears nothing of it. Who has an
-    /// alliance needs none, and a war is told of while there is one.
+    /// Whether a suggestion still makes sense, for example whether a builder is free, more land can be taken, or the player has no alliance
+    /// yet.
     /// </summary>
     static bool IsOpen(DQQTaskInfo hint) => (Where)hint.Local switch
     {

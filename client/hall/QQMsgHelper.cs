@@ -5,21 +5,21 @@ using System.Text.Json.Nodes;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The link to the game hall that started the game, on builds for it alone. The hall runs on this machine; who the player is, it says
-/// on the command line. Without the hall there is no game: when the link breaks, the player reads so and leaves.
+/// The connection to the game hall that has started the game, in builds for it. The hall runs on the same machine and passes the player's
+/// identity on the command line. If the connection breaks, the game shows a message and quits.
 /// </summary>
 public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, IUpdate
 {
     static QQMsgHelper() => StaticState.OnReset(static () => Told = []);
 
-    /// <summary>What stood on the command line, as "port=8080".</summary>
+    /// <summary>The arguments from the command line, such as "port=8080".</summary>
     public static IReadOnlyList<string> Told { get; set; } = [];
 
     const int LongestMessage = 1 << 16;
 
     readonly Dictionary<string, string> given = Read(arguments);
     ClientWebSocket? ws;
-    /// <summary>A link calls itself open a moment before it takes anything.</summary>
+    /// <summary>Whether the connection can be used. The socket reports itself as open slightly too early.</summary>
     volatile bool connected;
     bool isLost;
 
@@ -54,7 +54,7 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
         Close();
     }
 
-    // ---------- what the game tells the hall
+    // ---------- messages to the hall
 
     public void OpenVip() => Send(new() { ["cmd"] = "open_web", ["caption"] = "VIP", ["url"] = Config.GetUpdaterConfig("VipUrl"),
         ["width"] = 1440, ["height"] = 900 });
@@ -64,7 +64,7 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
             ["openkey"] = openKey }.ToJsonString()));
     void OpenBuyVipUrl(string param) => Send(new() { ["cmd"] = "buy_vip", ["param"] = param });
 
-    /// <summary>The game ends.</summary>
+    /// <summary>Tells the hall that the game ends, and closes the connection.</summary>
     public void GameExit()
     {
         Send(new() { ["cmd"] = "game_exit" });
@@ -79,12 +79,12 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
 
     void Close()
     {
-        // What was sent last still goes out; the answer to the farewell matters to nobody.
+        // Messages already sent still arrive. There is no need to wait for the hall to confirm the close.
         _ = ws?.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, "", CancellationToken.None);
         ws = null;
     }
 
-    // ---------- what the hall says
+    // ---------- messages from the hall
 
     async AsyncTask Listen(ClientWebSocket link, Uri hall)
     {
@@ -118,7 +118,7 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
         });
     }
 
-    /// <summary>On the main thread.</summary>
+    /// <summary>Handles a message from the hall. Must run on the main thread.</summary>
     public static void Obey(string message)
     {
         var order = Json.Read(message);
@@ -140,7 +140,7 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
         LogHelper.LogError("The game hall is gone. ", reason);
     }
 
-    /// <summary>Says so once the login is there: before, no window has its texts.</summary>
+    /// <summary>Reports a broken connection once the login screen is there, because no texts are loaded before.</summary>
     public void Update()
     {
         if (!isLost || API.Scene.CurSceneType == SceneType.None) return;
