@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A warning round the whole screen while the player is under attack. It lies on a canvas of its own, above the game.</summary>
+/// <summary>A warning around the edge of the screen while the player is under attack. It has its own canvas above the game.</summary>
 public sealed class BeAttackEffect
 {
     public const string BeAttackEffectPath = "Prefabs/UI/UIPanel/BeAttack";
@@ -31,7 +31,7 @@ public sealed class BeAttackEffect
 
     public void OnModelLoaded(object? asset, string fileName, VarStore? varStore)
     {
-        // The screen may have gone meanwhile.
+        // The effect may have been destroyed while its layout was loading.
         if (mCanvas is null || asset is not SceneObject layout || Helper.Asset.Instantiate(layout) is not SceneObject effect) return;
         watcher = effect.Get<EffectWatcher>() ?? effect.Add<EffectWatcher>();
         oEffect = (CanvasRect)effect.Transform;
@@ -52,7 +52,7 @@ public sealed class BeAttackEffect
         if (oEffect.Owner.ActiveSelf != display) oEffect.Owner.SetActive(display);
     }
 
-    /// <summary>The player has moved the setting of its strength.</summary>
+    /// <summary>Applies the strength of the warning after its setting has changed.</summary>
     public void Update() => UpdateEffectTransparent();
 
     public void UpdateEffectTransparent()

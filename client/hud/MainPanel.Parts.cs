@@ -2,10 +2,10 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What passes between the service and the parts.</summary>
+/// <summary>Passes events from the parts to the service, and data from the service to the parts.</summary>
 public sealed partial class MainPanel
 {
-    // ---------- from the parts to the service
+    // ---------- events for the service
 
     void Forward()
     {
@@ -40,7 +40,7 @@ public sealed partial class MainPanel
         if (cell is ArmyPosCellData { Source.bHighlight: true }) DispatchEvent(new BubbleEvent(QUERY_FIGHT, VarStores.Of(cell)));
     }
 
-    // ---------- from the service to the parts
+    // ---------- data for the parts
 
     T? Part<T>(PartType type) where T : BaseMainPart => mMainPartArray[(int)type] as T;
 
@@ -88,7 +88,7 @@ public sealed partial class MainPanel
 
     public void OnGuildAttacted(int guildAttacted) => RightBottom?.OnGuildAttacted(guildAttacted);
 
-    /// <summary>Who reads his reports, or sees the fight itself, needs no note of it.</summary>
+    /// <summary>Shows a note about a new battle report, unless the player is reading reports or watching a battle.</summary>
     public void ResolveReport(BattleReportUnit? unitData)
     {
         if (unitData is not null && !API.UIService.StateRunning<BattleReportPanelService>() && API.Scene.CurSceneType != SceneType.FightScene)

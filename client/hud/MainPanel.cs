@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The main screen over the world map and the city: nine regions, each with a part of its own. What the player presses reaches
-/// <see cref="MainPanelService"/> as one of the numbers below; what the service has to show goes to the part that owns the region.
+/// The main screen over the world map and the city. It has nine regions, each with its own part. Clicks reach
+/// <see cref="MainPanelService"/> as one of the numbers below, and data from the service goes to the part of the region.
 /// </summary>
 [Layout("MainPanel")]
 public sealed partial class MainPanel : IPanel
@@ -18,12 +18,12 @@ public sealed partial class MainPanel : IPanel
 
     public const int PARTSIZE = 9;
 
-    /// <summary>The regions by their place, column for column.</summary>
+    /// <summary>The regions of the screen, column by column.</summary>
     public enum PartType { LeftTop, LeftMid, LeftBottom, MidTop, MidMid, MidBottom, RightTop, RightMid, RightBottom }
 
     const string GuideWatch = "MainPanelGuideDataService";
     const float GuideWatchSeconds = 0.1f, VeryWide = 2;
-    /// <summary>This guide shows the player the activities.</summary>
+    /// <summary>The tutorial step that introduces the activities, for which their buttons must be visible.</summary>
     const int GuideOfActivities = 29;
 
     static readonly Vector2 phone = new(1408, 792), widePhone = new(1280, 720), desktop = new(1600, 900);
@@ -39,7 +39,7 @@ public sealed partial class MainPanel : IPanel
 
     public BaseMainPart? GetPartInfo(PartType type) => mMainPartArray[(int)type];
 
-    // ---------- life
+    // ---------- start and end
 
     public override void OnStart()
     {
@@ -95,7 +95,7 @@ public sealed partial class MainPanel : IPanel
         base.OnDestroy();
     }
 
-    /// <summary>The buttons of events would only distract a player who is being shown around.</summary>
+    /// <summary>Hides the activity buttons during the tutorial, so that they don't distract the player.</summary>
     void WatchGuide(GuideDataService guide)
     {
         if (!IsShow()) return;
@@ -118,7 +118,7 @@ public sealed partial class MainPanel : IPanel
     public void SetShowState(bool bShow) => UIPrefab?.SetActive(bShow);
     public void ShowRightMidPart(bool show) => NodeOf(PartType.RightMid)?.SetActive(show);
 
-    /// <summary>Leaves one region on the screen, while the player chooses armies.</summary>
+    /// <summary>Shows only one region, for example while the player chooses armies.</summary>
     public void ShowMainPartByPartType(PartType partType)
     {
         for (var i = 0; i < mPartFatherList.Count; i++) mPartFatherList[i].SetActive(i == (int)partType);

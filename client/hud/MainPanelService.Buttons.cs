@@ -2,7 +2,7 @@ using Mode = Ordovan.GameLogic.Service.RuinsBattleDataService.BATTLE_MODEL_STATU
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What each button of the main screen does.</summary>
+/// <summary>The actions of the main screen's buttons.</summary>
 public sealed partial class MainPanelService
 {
     const int ArenaPage = 19, RuinsPage = 17, FromMap = 1;
@@ -67,7 +67,7 @@ public sealed partial class MainPanelService
     static void ClickReport() =>
         OpenWith<BattleReportPanelService>(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel));
     static void ClickInnerGM() => Open<GMPanelService>();
-    /// <summary>Where the line was said that the main screen shows.</summary>
+    /// <summary>Opens the chat at the channel of the message that the main screen shows.</summary>
     static void OnClickChat()
     {
         if (API.DataService.Running<ChatDataService>()?.GetLastChatNoBigEmoji() is { } line) OpenWith<ChatPanelService>(line.Channel);
@@ -106,7 +106,9 @@ public sealed partial class MainPanelService
         else Open<CityPanleService>();
     }
 
-    /// <summary>An army of the player's own goes home, or is there at once; of any other the player sees whose it is.</summary>
+    /// <summary>
+    /// Calls back one of the player's armies, either marching or at once. For other armies it opens the page about their owner.
+    /// </summary>
     static void RetreatMarch(VarStore data)
     {
         if (data.GetCount() == 0 || data.GetObject(0) is not RetreatInfoCellData army) return;
@@ -150,7 +152,7 @@ public sealed partial class MainPanelService
         else LogHelper.LogWarning("Introduction Url is nil!");
     }
 
-    // ---------- the world's special times
+    // ---------- special events of the world
 
     static void ClickRuinsBattleBtn()
     {
@@ -166,7 +168,7 @@ public sealed partial class MainPanelService
                 break;
             case >= Mode.ISLAND_PREPARE and <= Mode.ISLAND_END:
                 OpenWith<AllianceActivityPanelService>(0);
-                // That window tells of all other contests.
+                // That window lists the other contests only, so explain this one here.
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("Island_How"));
                 break;
         }

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the server and other features change, and where it shows.</summary>
+/// <summary>Updates the main screen when the server or another feature reports a change.</summary>
 public sealed partial class MainPanelService
 {
     static bool IsGuest => API.Role.Account.StartsWith("$#", StringComparison.Ordinal);
@@ -33,8 +33,8 @@ public sealed partial class MainPanelService
     void OnAutoArmyChangeHandler(ObjectEvent e) => mPanel?.UpdateRereatHandler(null);
     void OnDefendChangeHandler(ObjectEvent e) => mPanel?.UpdateLeftArmyGrid(null);
 
-    /// <summary>Armies that fight somewhere, but for those where the player has been already.</summary>
-    /// <param name="standing">Where the player's armies stand.</param>
+    /// <summary>Returns the player's armies that are in a battle, except for battles that the player has already looked at.</summary>
+    /// <param name="standing">The player's armies that stand on the map.</param>
     public static List<FightArmyItemData> NewFights(List<ArmyPos> standing) =>
         FightNoticePanelService.Fights(standing).FindAll(static fight => !seenFights.Contains(fight.armyInfo.strUID));
 
@@ -55,7 +55,7 @@ public sealed partial class MainPanelService
     void OnBattleAlertClrChange(ObjectEvent e) => mBeAttackEffect?.Update();
     void OnGuildAttacted() => mPanel?.OnGuildAttacted(API.Role.GuildAttacted);
 
-    // ---------- cities, land, money, tasks
+    // ---------- cities, land, money and tasks
 
     void OnCityRecordChange(ObjectEvent e)
     {
@@ -64,17 +64,17 @@ public sealed partial class MainPanelService
         mPanel?.SetCityCount(cities.SubCityCount, role.PartCityMaxCount, role.ExtraCityCount, role.ExtraCityMaxCount);
     }
 
-    /// <summary>Whoever looks at the map goes with his city: out of the ruins it moves by itself.</summary>
+    /// <summary>Moves the map along when the player's city moves, for example when it returns from the ruins.</summary>
     void OnMainCityPosChange()
     {
         const int inSight = 10;
         var (home, map) = (API.Role.MainCityPos, WorldMapManager.Instance);
-        // It has no place.
+        // The city is not on the map at the moment.
         if (home == default) return;
         if (API.Scene.CurSceneType == SceneType.MainScene && map.InitedView && IntVector2.Distance(home, map.CurDataCoord) > inSight)
             map.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
         else if (map.CurDataCoord is var middle && middle == default) ForcedUpdateMiniMap(home.x, home.y);
-        // After a lost connection he still looks where he did.
+        // After a reconnect, keep the place that the player was looking at.
         else ForcedUpdateMiniMap(middle.x, middle.y);
     }
     void OnPrestigeChange() => mPanel?.ShowTileCount();
@@ -91,7 +91,7 @@ public sealed partial class MainPanelService
         mPanel?.OnShowTask(main, sub);
     }
 
-    // ---------- the account
+    // ---------- account
 
     void OnNoBilityChange()
     {
@@ -106,7 +106,7 @@ public sealed partial class MainPanelService
 
     // ---------- messages
 
-    /// <summary>The result of a battle changes nothing on this screen yet.</summary>
+    /// <summary>Does nothing yet: the main screen doesn't depend on the result of a battle.</summary>
     void OnReportHandler(VarStore args) { }
 
     void OnLoginRewardHandler(VarStore args)
@@ -117,7 +117,7 @@ public sealed partial class MainPanelService
             API.CommonUI.ShowAwardPanel([reward.RewardID]);
     }
 
-    /// <summary>Client and server must speak of the same map. A difference is for the makers: the player can still play.</summary>
+    /// <summary>Logs an error if client and server have different versions of the map. The player can still play.</summary>
     void OnSceneHandler(VarStore args)
     {
         var (area, region, map) = (args.GetInt(4), args.GetInt(6), args.GetInt(8));

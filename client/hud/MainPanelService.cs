@@ -1,16 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The main screen's service: keeps the screen current, also while a large window has taken its place, and turns each button into
-/// a window or a request.
-/// </summary>
+/// <summary>Runs the main screen. It keeps the screen up to date, even while a large window covers it, and handles its buttons.</summary>
 public sealed partial class MainPanelService : BaseService
 {
     const string VersionFault = "client vs server CompereMapDataVersion() cs version error!!!! server ";
 
-    // Each scene has a main screen of its own: what the player has heard and seen goes with him.
+    // Static, because each scene creates its own main screen, and these values must outlive it.
     static bool mblIsFirstEnterScene = true;
-    /// <summary>One sound for all who are on their way at a time.</summary>
+    /// <summary>Whether the alarm has sounded for the current attack. It sounds only once, however many enemies are on their way.</summary>
     static bool alarmed;
     static readonly HashSet<string> seenFights = [];
 
@@ -30,7 +27,7 @@ public sealed partial class MainPanelService : BaseService
 
     static string SceneName => API.Scene.CurSceneType.ToString();
 
-    // ---------- life
+    // ---------- start and end
 
     public override bool Create()
     {
@@ -58,7 +55,7 @@ public sealed partial class MainPanelService : BaseService
         Listen(EventDefine.BattleAlert_Change, OnBattleAlertClrChange);
         Follow("MainCityPos", OnMainCityPosChange);
         Follow(RolePropertyManager.GUILD_ATTACTED, OnGuildAttacted);
-        // The alarm sounds over a large window too, and is over when the enemy turns round.
+        // Handled here, not in the panel, so that the alarm also works while a large window covers the main screen.
         Follow(RolePropertyManager.ALERTFLAG, OnAlertFlag);
         Follow(RolePropertyManager.PLAYER_NOBILITY, OnNoBilityChange);
         Follow(RolePropertyManager.PRESTIGE, OnPrestigeChange);
@@ -77,7 +74,7 @@ public sealed partial class MainPanelService : BaseService
         API.DataService.Running<GuideDataService>()?.Init();
         API.DataService.Running<GeneralInfoService>()?.MeetAll();
         if (mPanel is null) return false;
-        // Whoever left the game beside a window that shows only the marches finds everything there again.
+        // Show all parts again: the player may have left the game while a window hid everything but the armies.
         mPanel.ShowMainPart();
         AddButtons(mPanel);
         FirstShow();
@@ -149,7 +146,7 @@ public sealed partial class MainPanelService : BaseService
         return true;
     }
 
-    // ---------- what others show or refresh
+    // ---------- called by other features
 
     public void ShowChangeCity(bool show) => mPanel?.ShowChangeCity(show);
     public void ShowMainLeftMidPart() => mPanel?.ShowMainPartByPartType(MainPanel.PartType.LeftMid);
@@ -167,7 +164,7 @@ public sealed partial class MainPanelService : BaseService
     public void ForcedUpdateMiniMap() => mPanel?.ForcedUpdateMiniMap();
     public int GetOrderInLayer() => mPanel?.Deep ?? 0;
 
-    /// <summary>The armies on the tile that the player touched.</summary>
+    /// <summary>Lists the armies on the tile that the player has clicked.</summary>
     public void UpdateArmyInfo(VarStore? varStore)
     {
         if (varStore?.GetCount() > 0 && varStore.GetObject(0) is TileInfo tile) mPanel?.ShowRetreatInfo(tile.ServerX, tile.ServerY);
@@ -177,7 +174,7 @@ public sealed partial class MainPanelService : BaseService
     {
         LogHelper.Log("MainPanelService.SetShowState:", bShow);
         mPanel?.SetShowState(bShow);
-        // A letter on its way to its button would fly on through what is told meanwhile.
+        // Remove the animation of new mail, which would otherwise go on above whatever replaces the main screen.
         if (!bShow) Helper.GUI.DestroyPanel<GotMailPanel>();
     }
 

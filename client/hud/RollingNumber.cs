@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Lets the number in the text beside it roll to a new value instead of jumping there, and glow when it has grown.</summary>
+/// <summary>Animates the number in the text beside it when its value changes, and highlights it while it grows.</summary>
 public sealed class RollingNumber : Component
 {
     const float Seconds = 0.7f;
@@ -12,7 +12,7 @@ public sealed class RollingNumber : Component
     float passed;
     bool known;
 
-    /// <param name="write">How the value is written.</param>
+    /// <param name="write">Formats the value.</param>
     public static void Show(CText text, long value, Func<long, string> write)
     {
         var number = text.Owner.Get<RollingNumber>() ?? text.Owner.Add<RollingNumber>();
@@ -23,7 +23,7 @@ public sealed class RollingNumber : Component
     void Roll(CText text, long value)
     {
         if (!known) usual = text.Color;
-        // The first value, or only its limit is another one. It may also come back to where it has just begun to roll.
+        // Don't animate the first value, a change of the limit alone, or a value that is already shown.
         if (!known || value == to || value == shown)
         {
             known = true;

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// One of the nine regions of the main screen. What it begins to follow while it starts lasts until it is destroyed, what it
-/// begins to follow while it is being shown lasts until it is hidden: no part clears away by itself.
+/// One of the nine regions of the main screen. Subscriptions made in OnStart end when the part is destroyed, and those made in OnShow end
+/// when it is hidden, so no part has to clean up.
 /// </summary>
 public abstract class BaseMainPart : EventDispatcher
 {
@@ -12,7 +12,7 @@ public abstract class BaseMainPart : EventDispatcher
     protected BaseMainPart() => subscriptions = untilDestroyed;
 
     protected Transform? mFatherNodeTrans { get; private set; }
-    /// <summary>What only the world map shows, and what only the city shows.</summary>
+    /// <summary>The layout's node for the world map. <see cref="mGoMainCityNode"/> is the one for the city.</summary>
     protected SceneObject? mGoWorldNode { get; private set; }
     protected SceneObject? mGoMainCityNode { get; private set; }
     protected Canvas? canvas { get; private set; }
@@ -66,7 +66,7 @@ public abstract class BaseMainPart : EventDispatcher
     protected void Keep<TRecord, T>(ServerRecord<TRecord, T> record, Action changed)
         where TRecord : ServerRecord<TRecord, T> where T : class, new() => subscriptions.Keep(record, changed);
 
-    /// <summary>The layout outlives the part, so its buttons have to be let go.</summary>
+    /// <summary>Adds a click handler, and removes it together with the part, because the button in the layout lives longer.</summary>
     protected void Click(CButton? button, Action action)
     {
         if (button is null) return;
@@ -74,12 +74,12 @@ public abstract class BaseMainPart : EventDispatcher
         AtEnd(() => button.Clicked.Remove(action));
     }
 
-    /// <summary>A button that tells the panel, which tells the service.</summary>
+    /// <summary>Makes a button raise an event, which the panel passes on to the service.</summary>
     protected void Click(CButton? button, int id) => Click(button, () => Raise(id));
 
     protected void Raise(int id, VarStore? data = null) => DispatchEvent(new BubbleEvent(id, data));
 
-    /// <summary>A list that is dragged must not drag the map below it along.</summary>
+    /// <summary>Keeps the map from moving while the player drags a list above it.</summary>
     protected void KeepMapStill(LoopScrollRect list)
     {
         Action begin = static () => WorldMapManager.Instance.AllowMousePan(false);

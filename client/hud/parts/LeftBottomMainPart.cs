@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What asks for the player's attention: fights, the last words of the chat, and the two tasks that lead on.</summary>
+/// <summary>The region with the battle notice, the latest chat message, and the two current tasks.</summary>
 [Layout("MainPanel", "LeftBottomPart")]
 public sealed class LeftBottomMainPart : BaseMainPart
 {
@@ -76,7 +76,7 @@ public sealed class LeftBottomMainPart : BaseMainPart
         text.text = kind.ResolveBrief(task, info);
     }
 
-    /// <summary>A finished task is handed in; any other leads to where it is done.</summary>
+    /// <summary>Hands in a finished task, or leads the player to where the task is done.</summary>
     static void OnClickTask(TaskMainInfo? info, string nothing)
     {
         if (info is null) LogHelper.Log(nothing);

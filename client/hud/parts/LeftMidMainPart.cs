@@ -2,15 +2,15 @@ using TaskState = Ordovan.GameLogic.Service.VivuzovedTradeDataService.TaskState;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The player's armies on the map, and the enemies that march.</summary>
+/// <summary>The region with the player's armies on the map and with marching enemies.</summary>
 [Layout("MainPanel", "LeftMidPart")]
 public sealed class LeftMidMainPart : BaseMainPart
 {
     const string DelayUpdateUI = "DelayUpdateUI";
-    /// <summary>A burst of news makes one new list.</summary>
+    /// <summary>The delay that turns several quick changes into one update of the list.</summary>
     const float DelaySeconds = 0.15f;
     const float ListTop = -10, MostHeight = 320;
-    /// <summary>With the gap below it.</summary>
+    /// <summary>The height of a row with the gap below it.</summary>
     const float RowHeight = 54;
     const int ModeValues = 9;
 
@@ -42,7 +42,7 @@ public sealed class LeftMidMainPart : BaseMainPart
         AtEnd(() => API.UpdateFrame?.Remove(this));
     }
 
-    /// <summary>What the player can order on a tile comes first: the list ends above it.</summary>
+    /// <summary>Shortens the list where it would cover the commands for the selected tile.</summary>
     void LeaveRoom()
     {
         var free = MostHeight;
@@ -62,7 +62,7 @@ public sealed class LeftMidMainPart : BaseMainPart
     {
         var rows = leftarmyCell?.Count ?? 0;
         mMarchScrollRect.Owner.SetActive(rows > 0 && room > 0);
-        // What lies below the last row belongs to the map.
+        // Make the list only as high as its rows, so that clicks below them reach the map.
         mMarchScrollRect.Box.Size = mMarchScrollRect.Box.Size with { Y = Math.Min(room, rows * RowHeight) };
     }
 
@@ -91,7 +91,9 @@ public sealed class LeftMidMainPart : BaseMainPart
         mMarchScrollRect.RefillCells();
     }
 
-    /// <summary>Enemies on their way to the same tile share a row; each of the player's armies has its own.</summary>
+    /// <summary>
+    /// Returns the row for an army. Enemies with the same target share a row, but each of the player's armies has its own.
+    /// </summary>
     ArmyPosArrData Group(Vector2 target, MarchInfo.Relation relation)
     {
         var shared = relation != MarchInfo.Relation.REL_TYPE_MINE;
@@ -127,7 +129,7 @@ public sealed class LeftMidMainPart : BaseMainPart
         Helper.Timer.CreateNormalTimer(DelayUpdateUI, DelaySeconds, _ => UpdateLeftArmyGrid(null));
     }
 
-    // ---------- the list's place, which the player may shift
+    // ---------- position of the list, which players can change in the settings
 
     public void UpdateArmyDeviation()
     {

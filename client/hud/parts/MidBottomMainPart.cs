@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Tells a new player how an army is sent out.</summary>
+/// <summary>The region with a button that explains how to send out an army.</summary>
 [Layout("MainPanel", "MidBottomPart")]
 public sealed class MidBottomMainPart : BaseMainPart
 {

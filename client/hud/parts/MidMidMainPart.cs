@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Effects in the middle of the screen, and the way to a new main city when the old one is lost.</summary>
+/// <summary>The region in the middle, with effects and with the button to choose a new main city after the loss of the old one.</summary>
 [Layout("MainPanel", "MidMidPart")]
 public sealed class MidMidMainPart : BaseMainPart
 {

@@ -3,7 +3,7 @@ using CityWar = Ordovan.GameLogic.Service.RuinsBattleDataService.CityWar;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The player's land and cities, the way from one city to the next, and how a war stands.</summary>
+/// <summary>The region with the number of the player's tiles and cities, the switch between cities, and the state of a war.</summary>
 [Layout("MainPanel", "MidTopPart")]
 public sealed class MidTopMainPart : BaseMainPart
 {
@@ -75,7 +75,7 @@ public sealed class MidTopMainPart : BaseMainPart
         if (mTileCount is not null) mTileCount.text = $"{API.Role.GridAmount}/{API.Role.GridMaxAmount}";
     }
 
-    /// <summary>Who may not hold any more cities of a kind yet reads nothing of them.</summary>
+    /// <summary>Shows how many cities of each kind the player has. Kinds that aren't available yet are left out.</summary>
     public void SetCityCount(int count, int countMax, int ExtraCount, int ExtraMax) =>
         mSubCityNum.text = (count + countMax, ExtraCount + ExtraMax) switch
         {
@@ -90,7 +90,7 @@ public sealed class MidTopMainPart : BaseMainPart
         if (Cities is { } cities) SetCityCount(cities.SubCityCount, API.Role.PartCityMaxCount, API.Role.ExtraCityCount, API.Role.ExtraCityMaxCount);
     }
 
-    // ---------- from city to city
+    // ---------- switching cities
 
     void InitCity()
     {
@@ -108,7 +108,7 @@ public sealed class MidTopMainPart : BaseMainPart
         }
         mCityDropdown.Value = CurrentIndex;
         mCityDropdown.Refresh();
-        // With one city there is nowhere to go. Whoever still looks at one that he has just lost chooses in the window that tells him so.
+        // There is nothing to switch with a single city. If the shown city has just been lost, another window lets the player choose.
         mChangeCity.SetActive(DropInfoDic.Count > 1 && DropInfoDic.ContainsKey(shown.strCityUID));
     }
 
@@ -146,7 +146,7 @@ public sealed class MidTopMainPart : BaseMainPart
         API.CommonUI.GotoCityScene(city, main, API.StringHelper.ParseVector3(API.Text.GetGameConfigString(main ? "MainCityCastlePos" : "SubCityCastlePos")));
     }
 
-    // ---------- the war of the alliance's cities
+    // ---------- alliance war
 
     void OnRuinsBattleOpen(ObjectEvent e)
     {
@@ -177,7 +177,7 @@ public sealed class MidTopMainPart : BaseMainPart
         else API.GoToTools.GoToTile(tile >> CoordBits & CoordMask, tile & CoordMask);
     }
 
-    // ---------- the place that the alliance fights for
+    // ---------- notice about the alliance's attack
 
     void UpdateAllianceAttackNotice()
     {
@@ -187,7 +187,7 @@ public sealed class MidTopMainPart : BaseMainPart
         if (mNotice.ActiveSelf != due) mNotice.SetActive(due);
         Helper.GUI.GetPanel<MainPanel>()?.StandBelow(due || mCityWarGo is { ActiveSelf: true });
         if (!due || Notice is not { } notice || mNoticePlace is null || mNoticeState is null) return;
-        // A lord has called his city something else than the town was.
+        // Prefer the name on the map, because the owner may have renamed the town.
         mNoticePlace.text = WorldMapManager.Instance.WorldBuild.GetBuildInfo(notice.nPosX, notice.nPosY)?.Name is { Length: > 0 } name ? name
             : notice.strNickName;
         mNoticeState.text = notice.nCurGuard < 1

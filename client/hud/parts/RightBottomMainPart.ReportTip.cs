@@ -79,7 +79,7 @@ public sealed partial class RightBottomMainPart
         mReportTween.Play(true);
     }
 
-    /// <summary>Whether the player sees the place of the fight.</summary>
+    /// <summary>Whether the player can see the place of the battle.</summary>
     static bool InOutScreen(int x, int y)
     {
         if (!OnWorldMap || WorldMapManager.PositionOf(x, y) is not { } place || API.Camera.MainCamera is not { } camera) return false;
@@ -113,11 +113,11 @@ public sealed partial class RightBottomMainPart
         if (mResult is not null)
         {
             mResult.Box.AnchoredPosition = mResult.Box.AnchoredPosition with { X = wins < 2 ? NoCount : wins < FirstTwoDigits ? OneDigit : TwoDigits };
-            // One victory has no number: beside a defeat in the same row of fights it says nothing about this one.
+            // A series of victories shows its count. With fewer than two, show the result of this battle.
             var shown = wins < 2 ? (int)result : (int)FightResultType.Win;
             API.UITools.SetRawImage(mResult, ResourceDefine.LanguageTexPath, BattleReportUnit.ResultSpritName(shown), "default");
         }
-        // Land may be lost without a fight: its lord must read that here.
+        // Say if the land has changed hands, because it can be lost without a battle.
         mSite?.text = report.GetOccupyState() is { Length: > 0 } changed ? $"{changed} {ReportCell.SiteOf(report)}" : ReportCell.PlaceOf(report);
         ShowHero(mLeftHero, mLeftLevel, report.mstrBrrColRoleCmdr, report.mBrrColRoleCmdrLevel, result is FightResultType.Failure or FightResultType.ALL_DIE);
         ShowHero(mRightHero, mRightLevel, report.mstrBrrColEnemyCmdr, report.mBrrColEnemyCmdrLevel, result is FightResultType.Win or FightResultType.ALL_DIE);
@@ -126,7 +126,7 @@ public sealed partial class RightBottomMainPart
         mWins.Owner.SetActive(wins > 1);
     }
 
-    /// <summary>Whoever was beaten is grey.</summary>
+    /// <summary>Shows a hero, in grey if defeated.</summary>
     static void ShowHero(CPhotoImage? place, CText? levelText, string id, int level, bool beaten)
     {
         if (place is null) return;
@@ -136,7 +136,7 @@ public sealed partial class RightBottomMainPart
         if (levelText is not null) levelText.text = level > 0 ? level.ToString() : "";
     }
 
-    /// <summary>The next report slides in anew.</summary>
+    /// <summary>Hides the card at once and drops the waiting reports. The next report slides it in again.</summary>
     void DisShowReportTip()
     {
         EndReportTip();
@@ -148,7 +148,7 @@ public sealed partial class RightBottomMainPart
         mTipTweenState = TipTweenState.In;
     }
 
-    /// <summary>A report that comes while it leaves brings it back.</summary>
+    /// <summary>Slides the card out. A report that arrives meanwhile brings it back.</summary>
     void ReportTipShow()
     {
         mTipTweenState = TipTweenState.In;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The row of the game's great features, each with what waits there, and the way into the city and out of it.</summary>
+/// <summary>The region with the buttons of the main features, and with the button that enters and leaves the city.</summary>
 [Layout("MainPanel", "RightBottomPart")]
 public sealed partial class RightBottomMainPart : BaseMainPart
 {
@@ -44,7 +44,7 @@ public sealed partial class RightBottomMainPart : BaseMainPart
     public override void OnShow(bool isWorldScene)
     {
         base.OnShow(isWorldScene);
-        // Alliances rise to nations, and players leave them.
+        // The name of this button changes when the alliance becomes a nation or the player leaves it.
         Follow(RolePropertyManager.GUILDSTATE, () =>
         {
             if (mAllianceName is not null && API.DataService.Running<AllianceService>() is { } alliance) mAllianceName.text = alliance.GuildTitleName;
@@ -58,14 +58,14 @@ public sealed partial class RightBottomMainPart : BaseMainPart
         base.OnDestroy();
     }
 
-    /// <summary>What the server switches later counts from the next start on.</summary>
+    /// <summary>Hides features that the server has switched off. Later switches take effect at the next start.</summary>
     void InitButtonFuncState()
     {
         mBtnTask.Owner.SetActive(API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_TASK));
         mBtnMail.Owner.SetActive(MailPanelService.IsOpen);
     }
 
-    // ---------- the city
+    // ---------- city button
 
     void OnClickCity()
     {

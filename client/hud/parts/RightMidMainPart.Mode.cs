@@ -2,12 +2,12 @@ using Mode = Ordovan.GameLogic.Service.RuinsBattleDataService.BATTLE_MODEL_STATU
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The tip that tells of the world's special times, with the time that is left.</summary>
+/// <summary>The hint about a special event of the world, with the remaining time.</summary>
 public sealed partial class RightMidMainPart
 {
     const string Ruins = "UI_BuildFunc_State_RuinsBattle", Help = "UI_InnerBuildFunc_Help";
     const int ModeValues = 9, ButtonsBeforeThirdRow = 9;
-    /// <summary>Of buttons, above it.</summary>
+    /// <summary>The height of a row in the group of buttons above the hint.</summary>
     const float RowHeight = 71;
     Vector2 below2Rows;
 
@@ -21,7 +21,7 @@ public sealed partial class RightMidMainPart
     void StartMode()
     {
         below2Rows = mRuinsBattleTips.AnchoredPosition;
-        // The next scene's part finds the tip where this one leaves it.
+        // Restore the position, because the main screen of the next scene uses the same layout object.
         AtEnd(() => mRuinsBattleTips.AnchoredPosition = below2Rows);
         mTip?.SetActive(false);
         Click(mBtnTip, MainPanel.CLICK_RUINS_BATTLE);
@@ -50,7 +50,7 @@ public sealed partial class RightMidMainPart
         {
             Mode.BATTLE => "UI_Ruins_08",
             Mode.RUINS_PREPARE => "UI_Ruins_06",
-            // Whoever has been there, and was driven out, is not called again.
+            // Players who have already been driven out of the ruins can't return, so they get no invitation.
             Mode.RUINS_BEGIN when RuinsBattleDataService.TakesIn => "UI_Ruins_07",
             Mode.AMERICA_BEGIN => "UI_AmericaTreasureOpen",
             Mode.OCEANIA_BEGIN => "UI_OceaniaTreasureOpen",

@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The armies of the tile or march that the player touched, with the order to come home.</summary>
+/// <summary>The list of armies on the tile or march that the player has clicked, with the order to return.</summary>
 public sealed partial class RightMidMainPart
 {
     [Child("worldnode/March/DetailScrollRect")] LoopVerticalScrollRect DetailScrollRect = null!;
 
-    /// <summary>From the upper edge, and how much lower when something stands there.</summary>
+    /// <summary>The distance from the upper edge, and how much is added while a notice is there.</summary>
     const float Usual = 66, Lower = 56;
-    /// <summary>With the gap below it.</summary>
+    /// <summary>The height of a row with the gap below it.</summary>
     const float ArmyHeight = 102, MostHeight = 198;
 
     static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
@@ -18,7 +18,7 @@ public sealed partial class RightMidMainPart
         Hear(DetailScrollRect, RetreatInfoScrollCell.RetreatInfoCell_Selected, OnSelectedRetreatHandler);
         KeepMapStill(DetailScrollRect);
         DetailScrollRect.Owner.SetActive(false);
-        // After a lost connection all are gone for a moment.
+        // Wait a frame, because a reconnect removes all armies for a moment.
         OnNextEnterFrameDelegate leave = _ => DropThoseWhoLeft();
         Listen(EventDefine.ArmyPos_Destroy, _ => API.NextFrame.Next(leave));
         AtEnd(() => API.NextFrame?.Remove(leave));
@@ -51,7 +51,7 @@ public sealed partial class RightMidMainPart
         return row;
     }
 
-    /// <summary>Those of others; the player's own tell themselves.</summary>
+    /// <summary>Removes other players' armies that have left. The player's own armies are updated by their own events.</summary>
     void DropThoseWhoLeft()
     {
         if (!IsShown || API.DataService.Running<ArmyPosRecordService>() is not { } places) return;
@@ -59,7 +59,7 @@ public sealed partial class RightMidMainPart
         if (left.Count < Rows.Count) Fill(left);
     }
 
-    /// <summary>An army of the player's that has arrived leaves the list.</summary>
+    /// <summary>Removes the player's armies that have come home, and updates the others.</summary>
     public void UpdateRereatHandler(ArmyInfo? army)
     {
         if (!IsShown || Armies is not { } armies) return;
@@ -68,13 +68,14 @@ public sealed partial class RightMidMainPart
         Fill(left);
     }
 
-    /// <summary>An army of the player's has something to do there, or is on watch for it.</summary>
+    /// <summary>Whether one of the player's armies is still out, either with an order or on watch at this place.</summary>
     static bool IsOut(RetreatInfoCellData row) =>
         Armies?.GetArmyInfoByUID(row.strArmyUID)?.GetMoveStatus() is not (null or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL)
         || Armies?.OnWatch((int)row.verEndPos.X, (int)row.verEndPos.Y).Exists(army => army.strUID == row.strArmyUID) == true;
 
-    /// <summary>It has turned round, or fights.</summary>
-    /// <param name="ended">It has arrived, or is out of sight. The player's own ones tell themselves when they are home.</param>
+    /// <summary>Updates the row of a march that has turned round or has begun to fight.</summary>
+    /// <param name="ended">Whether it has arrived or is out of sight. The player's own armies stay until another event says that they are
+    /// home.</param>
     public void UpdateMarch(MarchInfo march, bool ended)
     {
         if (!IsShown || Rows.FindIndex(row => row.strArmyUID == march.uniqueId) is not (>= 0 and var at) || ended && Rows[at].armyInfo is not null) return;
@@ -86,7 +87,7 @@ public sealed partial class RightMidMainPart
         }
     }
 
-    /// <summary>Below what the screen tells of a war.</summary>
+    /// <summary>Moves the list down while a notice about a war is shown above it.</summary>
     public void StandBelow(bool news)
     {
         if (DetailScrollRect.Box.Parent is CanvasRect place) place.AnchoredPosition = place.AnchoredPosition with { Y = -Usual - (news ? Lower : 0) };
@@ -95,8 +96,8 @@ public sealed partial class RightMidMainPart
     public void HideArmyInfo() => DetailScrollRect.Owner.SetActive(false);
 
     /// <summary>
-    /// After a lost connection nobody says who has arrived meanwhile. One of the player's that turns round stays in sight: for a moment it is
-    /// on no way. So do those of others that stand somewhere, or march on.
+    /// Hides the list if all its armies are home, because after a reconnect no event reports the arrivals. It stays if an army is marching,
+    /// turning round or stationed somewhere.
     /// </summary>
     public void HideArmiesAtHome()
     {
@@ -111,7 +112,7 @@ public sealed partial class RightMidMainPart
     void Fill(List<RetreatInfoCellData> rows)
     {
         DetailScrollRect.Owner.SetActive(rows.Count > 0);
-        // What lies below the last row belongs to the map.
+        // Make the list only as high as its rows, so that clicks below them reach the map.
         DetailScrollRect.Box.Size = DetailScrollRect.Box.Size with { Y = Math.Min(MostHeight, rows.Count * ArmyHeight) };
         DetailScrollRect.SetObjectsToFill(rows);
         DetailScrollRect.RefillCells();

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The buttons of events and gifts with their marks, and the armies of the place that the player touched.</summary>
+/// <summary>The region with the buttons of events and gifts, and with the armies at the place that the player has clicked.</summary>
 [Layout("MainPanel", "RightMidPart")]
 public sealed partial class RightMidMainPart : BaseMainPart
 {
@@ -21,7 +21,7 @@ public sealed partial class RightMidMainPart : BaseMainPart
     [Child("LayoutGroup/QQWelfare", Optional = true)] CButton? mBtnQQWelfare;
     [Child("LayoutGroup/FacebookShareButton", Optional = true)] CButton? mBtnFacebook;
 
-    /// <summary>So many days the first tasks are there; then the others follow.</summary>
+    /// <summary>For how many days the first tasks are available, before the other tasks replace them.</summary>
     static int SevenDayTime => Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is var days and not 0 ? days : 7;
 
     public override void OnStart(Transform? node, Canvas? canvas)
@@ -60,7 +60,7 @@ public sealed partial class RightMidMainPart : BaseMainPart
 
     static void Show(CButton? button, bool on) => button?.Owner.SetActive(on);
 
-    // ---------- which buttons there are
+    // ---------- visibility of the buttons
 
     public void SetGmButtonActive(bool active) => Show(mGMButton, active);
 
@@ -75,7 +75,7 @@ public sealed partial class RightMidMainPart : BaseMainPart
     void OnLoginCountChange()
     {
         var first = SevenDayTime >= API.Role.MonthlyLoginCount;
-        // What they left unopened can still be fetched.
+        // Keep the first tasks as long as one of their rewards can still be collected.
         Show(mBtnSevenLogin, first || API.RedPoint.GetRedResult(RedPointType.RED_TYPE_SENVENLOGIN));
         Show(mBtnOtherTask, !first);
     }

@@ -9,7 +9,7 @@ public sealed partial class RightTopMainPart
         BubbleDelayTimer = "BubbleDelayTimer", BubbleShowTimer = "BubbleShowTimer";
     const int Good = 2;
     const float NetSeconds = 5, PowerSeconds = 11, LowPower = 0.2f;
-    /// <summary>Signs, the worst first.</summary>
+    /// <summary>The icons for the quality of the connection, worst first.</summary>
     static readonly string[] wired = ["WIFI1", "WIFI2", "WIFI3"], mobile = ["GPRS1", "GPRS2", "GPRS3"];
     static readonly Color full = new(1, 1, 1), low = new(1, 0, 0);
 
@@ -21,7 +21,7 @@ public sealed partial class RightTopMainPart
     [Child("RightTopCorner/txtTime")] CText mTime = null!;
 
     NetStateType mCurrentNetType;
-    /// <summary>Milliseconds there and back.</summary>
+    /// <summary>The round trip time to the server in milliseconds.</summary>
     float mCurrentPing;
     int netLv1 = -1, netLv2 = -1, mBubbleDelayTime = -1, mBubbleMaxPing = -1, mBubbleShowTime = -1;
 
@@ -49,13 +49,13 @@ public sealed partial class RightTopMainPart
         foreach (var name in (string[])[MAINSHOWTIME, MAINSHOWNET, MAINSHOWPOWER, BubbleDelayTimer, BubbleShowTimer]) Helper.Timer.DestroyTimer(name);
     }
 
-    /// <summary>At the first start the player reads there how many pictures are still to come.</summary>
+    /// <summary>Shows the time or, during the first start, how many pictures are still missing.</summary>
     void ShowTime()
     {
         var now = GameTime.GetLocalDataTime;
         mTime.text = LateAssets.Missing is { Count: > 0 } late ? API.Text.GetUIString("LoginPanel_Drawing", late.Count)
             : now.ToString("HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
-        // When the next second begins. A timer with a beat of its own would leave one out each minute.
+        // Wait for the start of the next second. A fixed interval would drift, and skip a second now and then.
         Helper.Timer.DestroyTimer(MAINSHOWTIME);
         Helper.Timer.CreateNormalTimer(MAINSHOWTIME, 1 - now.Millisecond / 1000f, _ => ShowTime());
     }
@@ -83,7 +83,7 @@ public sealed partial class RightTopMainPart
         var quality = mCurrentPing > Setting(ref netLv2, "NetQualityLv2") ? 0
             : mCurrentPing > Setting(ref netLv1, "NetQualityLv1") ? 1
             : Good;
-        // Only a line that is slow is worth a sign.
+        // Show the icon only if the connection is slow.
         mImgNet.Owner.SetActive(quality < Good);
         mImgNet.ChangeSprite((mCurrentNetType > NetStateType.WIFI ? mobile : wired)[quality]);
         if (mCurrentPing < Setting(ref mBubbleMaxPing, "BubbleMaxPing")) Helper.Timer.DestroyTimer(BubbleDelayTimer);

@@ -2,7 +2,7 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The small map, and the player's cities as places to jump to.</summary>
+/// <summary>The minimap, and the list of the player's cities to jump to.</summary>
 public sealed partial class RightTopMainPart
 {
     static readonly Vector3 toTheSide = new(0, 0, -90);
@@ -44,7 +44,7 @@ public sealed partial class RightTopMainPart
         if (mCityTween is not null)
         {
             mCityTween.Enabled = false;
-            // Not its beginning: that is the open list once it was closed.
+            // Don't use ToBeginning: once the list has been closed, that would be its open state.
             mCityTween.Factor = 0;
             mCityTween.Sample(0, false);
         }
@@ -58,14 +58,14 @@ public sealed partial class RightTopMainPart
         UpdateMiniMap(home.x, home.y);
         mMiniMapUI = new(mMap);
         mMiniMapUI.Open(VarStores.Of(middle.x, middle.y));
-        // Whoever looks for a place from inside his city comes to it, on the island too.
+        // After a search from inside the city, the map opens at the found place, not at the player's city.
         ShowMapUnlessOnIsland();
         UpdateMiniMap(middle.x, middle.y);
     }
 
     public void UpdateMiniMap(int dataX, int dataY)
     {
-        // The map reports its middle also when only the view was drawn anew.
+        // The map also reports its centre if it was merely redrawn.
         if ((dataX, dataY) == shownPlace) return;
         if (mProvince is not null) mProvince.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(dataX, dataY));
         if (mMiniMapUI is null) return;
@@ -92,12 +92,12 @@ public sealed partial class RightTopMainPart
 
     void OnClickMipMap()
     {
-        // From under the list of cities it always comes into view.
+        // If the list of cities covers the minimap, show the minimap in any case.
         ShowMap(bFlag || !mMap.ActiveSelf);
         if (bFlag) OnClickShowCityList();
     }
 
-    /// <summary>The arrow beside it says whether it is there.</summary>
+    /// <summary>Shows or hides the minimap, and turns the arrow beside it.</summary>
     void ShowMap(bool on)
     {
         mMap.SetActive(on);

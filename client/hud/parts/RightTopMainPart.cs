@@ -2,7 +2,7 @@ using IslandState = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What the player owns, the era, and on the world map the small map with the ways to other places.</summary>
+/// <summary>The region with the player's resources, the era and, on the world map, the minimap.</summary>
 [Layout("MainPanel", "RightTopPart")]
 public sealed partial class RightTopMainPart : BaseMainPart
 {
@@ -79,7 +79,7 @@ public sealed partial class RightTopMainPart : BaseMainPart
     {
         if (arrayIndex is < 0 or >= Slots) return;
         var limit = Wording.Amount(maxVal);
-        // What does not fit any more is lost at the next harvest.
+        // Amounts above the limit are red, because the surplus is lost at the next harvest.
         RollingNumber.Show(mTextResourceList[arrayIndex], hasVal, value => Wording.Amount(value) is var amount && value > maxVal
             ? $"<color=#ff0000ff>{amount}</color>/{limit}" : $"{amount}/{limit}");
         mTextResourceIncrement[arrayIndex].text = addVal < 0 ? API.UITools.ResCost(-addVal) : API.UITools.ResInc(addVal);
@@ -101,15 +101,15 @@ public sealed partial class RightTopMainPart : BaseMainPart
         if (mSilver is not null) RollingNumber.Show(mSilver, amount, static value => Wording.Whole(value));
     }
 
-    // ---------- the era
+    // ---------- era
 
     void ShowCurTrendName() => mTrendName.text = API.DataService.Running<WorldTrendDataService>() is { } era ? era.GetTrendName() : "";
 
-    // ---------- survivors of the island see no map but the one before them
+    // ---------- island of survival, where the minimap stays hidden
 
     /// <summary>
-    /// Whoever sails there comes along, also from inside his city. The server tells its new place last. After a lost connection the city
-    /// comes from nowhere, and he stays where he is.
+    /// Moves the map along when the player's city sails to the island. After a reconnect the city has no earlier place, and the map stays
+    /// where it is.
     /// </summary>
     static void GoAlongToIsland()
     {

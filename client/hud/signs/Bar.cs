@@ -2,23 +2,23 @@ using System.Runtime.InteropServices;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Set in a layout on what the main screen always shows: signs over the scene keep clear of it.</summary>
+/// <summary>Marks a part of the main screen in a layout. Signs above the scene are placed so that they don't overlap it.</summary>
 public sealed class Bar : CanvasPart
 {
     static readonly List<Bar> all = [];
 
     static Bar() => StaticState.OnReset(all.Clear);
 
-    /// <summary>All that show now.</summary>
+    /// <summary>All marked parts that are visible now.</summary>
     public static ReadOnlySpan<Bar> All => CollectionsMarshal.AsSpan(all);
 
-    /// <summary>How many have come so far.</summary>
+    /// <summary>How many marked parts have been shown so far. A change means that signs may have to move.</summary>
     public static int Come { get; private set; }
 
-    /// <summary>It hides by itself where the player's commands need its place.</summary>
+    /// <summary>Whether this part hides by itself when the player's commands need its place.</summary>
     [Saved] public bool givesWay { get; set; }
 
-    /// <summary>Its place on the screen.</summary>
+    /// <summary>The rectangle on the screen, in pixels.</summary>
     public Rect Area => SceneSign.AreaOf(Box, Canvas?.Eye);
 
     protected override void WhenEnabled()

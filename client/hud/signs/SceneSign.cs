@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Where signs stand that belong to a place of the scene. All rectangles are in pixels of the screen, from its lower left.</summary>
+/// <summary>Calculates where signs for places in the scene can stand. All rectangles are in screen pixels, from the lower left.</summary>
 public static class SceneSign
 {
     const float Gap = 4;
@@ -10,8 +10,8 @@ public static class SceneSign
 
     static SceneSign() => StaticState.OnReset(static () => reckoned = -1);
 
-    /// <summary>What the bars cover in this frame.</summary>
-    /// <param name="pushes">Without those that give way.</param>
+    /// <summary>Returns the rectangles of all marked parts in this frame.</summary>
+    /// <param name="pushes">Whether to leave out the parts that hide by themselves.</param>
     static List<Rect> Bars(bool pushes)
     {
         if (reckoned != Time.Frame)
@@ -32,13 +32,13 @@ public static class SceneSign
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         box.Corners(corners);
-        // Windows that begin at the right stand as in a mirror.
+        // In right-to-left languages windows are mirrored, and the corners are swapped.
         var (one, other) = (CanvasRect.ToScreen(corners[0], eye), CanvasRect.ToScreen(corners[2], eye));
         var (low, high) = (Vector2.Min(one, other), Vector2.Max(one, other));
         return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
-    /// <summary>All that shows of these.</summary>
+    /// <summary>Returns the rectangle around all visible parts.</summary>
     public static Rect AreaOf(ReadOnlySpan<SceneObject> parts, Camera? eye)
     {
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
@@ -54,7 +54,7 @@ public static class SceneSign
     public static bool Meets(Rect one, Rect other) =>
         one.X < other.X + other.Width && other.X < one.X + one.Width && one.Y < other.Y + other.Height && other.Y < one.Y + one.Height;
 
-    /// <summary>Whether a bar hides a part of it.</summary>
+    /// <summary>Whether a marked part covers some of the sign.</summary>
     public static bool IsCovered(Rect sign, bool pushes = false)
     {
         foreach (var bar in Bars(pushes))
@@ -63,16 +63,17 @@ public static class SceneSign
     }
 
     /// <summary>
-    /// The least step that brings a sign into the free part of the screen: up or down if that is enough, else aside or round a corner.
+    /// Returns the shortest move that brings a sign to a free part of the screen. It goes up or down if possible, otherwise sideways or
+    /// diagonally.
     /// </summary>
-    /// <param name="pushes">Bars that give way leave it their place.</param>
+    /// <param name="pushes">Whether parts that hide by themselves can be ignored.</param>
     public static Vector2 StepClear(Rect sign, bool pushes = false)
     {
         var inside = sign with { X = Within(sign.X, sign.Width, Screen.Width), Y = Within(sign.Y, sign.Height, Screen.Height) };
         var free = inside;
         if (IsCovered(inside, pushes) && !Slide(inside, across: false, ref free, pushes))
         {
-            // A bar that it grazes below must not send it to the far side: round the corner is near.
+            // Also try a diagonal move, which can be much shorter than going sideways past a long bar.
             var corner = inside;
             var aside = Slide(inside, across: true, ref free, pushes);
             if (Turn(inside, ref corner, pushes) && (!aside || Way(inside, corner) < Way(inside, free))) free = corner;
@@ -82,7 +83,7 @@ public static class SceneSign
 
     static float Way(Rect from, Rect to) => Math.Abs(to.X - from.X) + Math.Abs(to.Y - from.Y);
 
-    /// <summary>Tries the places above and below each that is beside a bar.</summary>
+    /// <summary>Tries the places left and right of each bar, moved up or down as needed.</summary>
     static bool Turn(Rect sign, ref Rect free, bool pushes)
     {
         var least = float.MaxValue;
@@ -99,7 +100,7 @@ public static class SceneSign
 
     static float Within(float at, float size, float screen) => Math.Max(Gap, Math.Min(at, screen - size - Gap));
 
-    /// <summary>Tries the places right beside each bar.</summary>
+    /// <summary>Tries the places directly beside each bar, either sideways or above and below.</summary>
     static bool Slide(Rect sign, bool across, ref Rect free, bool pushes)
     {
         var least = float.MaxValue;
@@ -119,17 +120,16 @@ public static class SceneSign
         }
     }
 
-    /// <summary>Puts a sign over a place of the scene.</summary>
-    /// <param name="extent">What the sign covers now.</param>
-    /// <param name="important">
-    /// It keeps clear of the bars, as long as its place can be seen; any other makes room by its own height at most, and then hides.
-    /// </param>
-    /// <returns>Whether it can be seen whole.</returns>
+    /// <summary>Places a sign above a point of the scene.</summary>
+    /// <param name="extent">The rectangle that the sign covers now.</param>
+    /// <param name="important">Whether the sign must stay visible as long as its place is. Other signs move by their own height at most,
+    /// and then hide.</param>
+    /// <returns>Whether the whole sign is visible.</returns>
     public static bool Place(CanvasRect sign, Canvas canvas, Vector3 place, Camera scene, Rect extent, bool important)
     {
         var (at, before) = (scene.ToScreen(place), CanvasRect.ToScreen(sign.Position, canvas.Eye));
         var there = extent with { X = extent.X + at.X - before.X, Y = extent.Y + at.Y - before.Y };
-        // A menu whose building is far out of sight goes with it.
+        // Signs whose place is far off the screen leave with it.
         var (farX, farY) = (Screen.Width * Beyond, Screen.Height * Beyond);
         var near = at.X > -farX && at.Y > -farY && at.X < Screen.Width + farX && at.Y < Screen.Height + farY;
         var step = near && (important || IsCovered(there)) ? StepClear(there) : default;
@@ -139,8 +139,11 @@ public static class SceneSign
             sign.AnchoredPosition = local;
         return important || !IsCovered(there with { X = there.X + step.X, Y = there.Y + step.Y });
     }
-    /// <summary>Of the screen: so far beyond its edges a place still counts as seen, for most buildings are larger than their foot.</summary>
+    /// <summary>
+    /// How far beyond the screen's edge a place still counts as visible, as a fraction of the screen. Most buildings are larger than their
+    /// base.
+    /// </summary>
     const float Beyond = 0.15f;
-    /// <summary>Rounding alone moves nothing, and draws nothing anew.</summary>
+    /// <summary>The smallest move that counts. Rounding errors alone would redraw the sign in each frame.</summary>
     const float Still = 0.0001f;
 }
