@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>How many: a slider, a number to type, and two buttons for one more or less.</summary>
+/// <summary>Lets the player choose an amount with a slider, a text field, or buttons for more and less.</summary>
 [Layout("ItemUsePanel", "UseMultie/Amount")]
 public sealed class AmountChooser
 {
@@ -15,7 +15,7 @@ public sealed class AmountChooser
 
     public int Amount { get => (int)mNumSlider.Value; set => mNumSlider.Value = value; }
 
-    /// <param name="changed">Another number stands there.</param>
+    /// <param name="changed">Called when the amount changes.</param>
     public AmountChooser(SceneObject root, Action? changed = null)
     {
         this.changed = changed;
@@ -27,15 +27,15 @@ public sealed class AmountChooser
         mBtnAdd.Clicked.Add(() => mNumSlider.Value += Step);
     }
 
-    /// <summary>What one press of a button adds or takes away.</summary>
+    /// <summary>How much a click on one of the buttons adds or subtracts.</summary>
     public int Step { get; set; } = 1;
 
-    /// <summary>From 1 to this; it begins with 1.</summary>
+    /// <summary>Sets the range from 1 to this amount, and selects 1.</summary>
     public void SetMost(int most) => SetRange(1, Math.Max(1, most), 1);
 
     /// <summary>
-    /// Offers an amount to begin with. It goes along with each offer until the player chooses one himself: his own stays, as long as it
-    /// can, and while this is about the same thing.
+    /// Suggests an amount. Each new suggestion replaces the last one until the player chooses an amount. That choice then stays while it is
+    /// in range and <paramref name="about"/> is the same.
     /// </summary>
     public void Offer(int least, int most, int amount, object? about = null)
     {
@@ -51,7 +51,7 @@ public sealed class AmountChooser
         ShowAmount();
     }
 
-    /// <summary>The choice stays as long as it can.</summary>
+    /// <summary>Changes the maximum, and keeps the chosen amount if it is still in range.</summary>
     public void ChangeMost(int most)
     {
         mNumSlider.Max = Math.Max(1, most);
@@ -59,8 +59,8 @@ public sealed class AmountChooser
     }
 
     /// <summary>
-    /// An emptied field asks for all, or for nothing where that can be chosen too. Whoever goes on typing wants another number: it takes the
-    /// place of that one.
+    /// Applies typed text. An empty field means the maximum, or 0 if that can be chosen. The field then stays focused, so that the next
+    /// digits replace the number.
     /// </summary>
     void OnTyped(string text)
     {

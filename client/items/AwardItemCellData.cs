@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>So many of one thing, as the reward panels show it. What has no id says itself how it looks.</summary>
+/// <summary>An item and its amount, as reward panels show it. Entries without an item id bring their own name and picture.</summary>
 public sealed class AwardItemCellData : IRowAbout
 {
     public enum ItemType
@@ -30,7 +30,7 @@ public sealed class AwardItemCellData : IRowAbout
 
     public AwardItemCellData(string strID, int count)
     {
-        // No table of items knows a bonus: it brings its name, its picture and its words itself. What counts is for how long it works.
+        // Bonuses are in no table of items, so take name, picture and text from the bonus itself. Their amount is a duration in hours.
         if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(strID) is null && API.Buff?.GetBufferInfo(strID) is { } bonus)
         {
             (ItemName, itemType, ItemCount) = (API.Text.GetBuffString(bonus.Name), ItemType.Buff, count);
@@ -42,7 +42,7 @@ public sealed class AwardItemCellData : IRowAbout
         ItemDesc = HeroManager.Instance.GetDesc(strID);
     }
 
-    /// <summary>What the tables know it by.</summary>
+    /// <summary>The key in the tables.</summary>
     public string Id => strID.Length > 0 ? strID : ItemName;
     object IRowAbout.About => (Id, ItemCount);
 

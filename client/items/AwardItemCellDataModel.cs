@@ -2,11 +2,11 @@ using ConditionType = Ordovan.GameLogic.UI.AwardItemData.ConditionType;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Turns the ids of rewards, drops and items into rows that lists can show.</summary>
+/// <summary>Turns the ids of rewards, drops and items into rows for lists.</summary>
 public static class AwardItemCellDataModel
 {
-    /// <summary>Adds what the rewards of these ids hold.</summary>
-    /// <param name="combineItemNum">Equal things in the whole list become one row.</param>
+    /// <summary>Adds the items of the given rewards to the list.</summary>
+    /// <param name="combineItemNum">Whether equal items in the whole list become one row.</param>
     public static List<AwardItemData> GetAwardItemCellData(List<string>? strAwardList, List<AwardItemData>? list, bool combineItemNum)
     {
         list ??= [];
@@ -42,7 +42,7 @@ public static class AwardItemCellDataModel
         if (Any(itemID, count) is { } row) list?.Add(row);
     }
 
-    /// <summary>All that may come out of these drop groups. A group that is missing leaves nothing of the others either.</summary>
+    /// <summary>Returns everything that these drop groups can contain. If one group is missing, the list stays empty.</summary>
     public static List<AwardItemData> GetDropItemCellData(List<int>? dropIDList, List<AwardItemData>? awardList, bool combineItemNum)
     {
         awardList ??= [];
@@ -66,7 +66,7 @@ public static class AwardItemCellDataModel
         return awardList;
     }
 
-    /// <summary>Anything that a player can own.</summary>
+    /// <summary>Returns the row for an item, or null if the tables don't know it.</summary>
     public static AwardItemData? GetItemConfig(string strItemID, int Count)
     {
         if (Find(strItemID, "GetItemConfig Faild Item ID:") is not { } row) return null;
@@ -96,7 +96,7 @@ public static class AwardItemCellDataModel
 
     public static ItemType GetItemType(string? itemName) => ItemKinds.OfRow(itemName);
 
-    /// <summary>Whether the player holds less than this.</summary>
+    /// <summary>Whether the player has less than this amount.</summary>
     public static bool BeNoStatics(AwardItemData? awardItem)
     {
         if (awardItem is null) return false;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A row that an item icon can show even when the tables do not know its id.</summary>
+/// <summary>A row that an item icon can show even if its id is in no table.</summary>
 public interface IItemRow
 {
     string ItemID { get; }
@@ -11,10 +11,10 @@ public interface IItemRow
     int Color { get; }
 }
 
-/// <summary>One thing of a reward or a drop, with all that the tables say of it.</summary>
+/// <summary>An item of a reward or drop, with its data from the tables.</summary>
 public sealed class AwardItemData : IItemRow, IRowAbout
 {
-    /// <summary>The part of the reward that it came from.</summary>
+    /// <summary>The part of the reward that the item comes from.</summary>
     public enum ConditionType { None = 0, Capital = 1, Resource = 2, CardFavor = 3, Item = 4, Hero = 5, Buffer = 6 }
 
     public ConditionType mConditionType { get; set; }
@@ -25,13 +25,15 @@ public sealed class AwardItemData : IItemRow, IRowAbout
     public string ItemNameStr { get; set; } = "";
     public ItemType itemType { get; set; }
     public string StrID { get; set; } = "";
-    /// <summary>Above 0 when it only may come.</summary>
+    /// <summary>The chance of getting the item in percent, or 0 if it is certain.</summary>
     public float WeightPercent { get; set; }
-    /// <summary>No draw brings it now: it comes as a gift, or the player needs no more of it.</summary>
+    /// <summary>
+    /// Whether draws don't contain the item at the moment, either because it comes as a gift or because the player has enough.
+    /// </summary>
     public bool Missing { get; set; }
-    /// <summary>The quality; -1 without one.</summary>
+    /// <summary>The quality, or -1 if it has none.</summary>
     public int Color { get; set; } = -1;
-    /// <summary>For lists: nothing follows it.</summary>
+    /// <summary>Whether this is the last row of a list.</summary>
     public bool BeLast { get; set; }
     object IRowAbout.About => (ItemID, ItemNameStr, ItemCount);
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The button beside an item that tells what can come out of it.</summary>
+/// <summary>Sets up the button that shows what an item can contain.</summary>
 static class DropSource
 {
     const string StarFragment = "UpgradeFragment";

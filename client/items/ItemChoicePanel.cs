@@ -2,16 +2,16 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What can be chosen on the left, the chosen one with its description and how many on the right.</summary>
+/// <summary>A list of choices on the left, and the selected one with its description and amount on the right.</summary>
 [Layout("ItemChoicePanel")]
 public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
 {
-    /// <summary>Carries the thing that is used up, how often, and what it becomes.</summary>
+    /// <summary>Raised with the item that is used up, how often, and the chosen item.</summary>
     public const int ON_CHOOSE = 1000;
-    /// <summary>From a cell, with its card and its place.</summary>
+    /// <summary>Raised by a cell with its card and its index.</summary>
     public const int ON_CLICK_ITEM = 15346;
 
-    /// <summary>Books are too many for cards.</summary>
+    /// <summary>Parts of the ids of books. There are so many that they are shown as small icons.</summary>
     const string GiftBook = "GiftBook", TalentBook = "TalentBook";
     const int TypeInLine = 100;
 
@@ -96,7 +96,7 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
         API.UITools.LetGoOfPictures();
     }
 
-    /// <summary>Of a hero who serves already the player gets a star.</summary>
+    /// <summary>Replaces a hero that the player already has with the star that they get instead.</summary>
     static MaterialCard StarInsteadOfHero(MaterialCard card)
     {
         return HeroManager.Instance.GetHeroCardOrUpCard(card.strID) is { } star && star.ID != card.strID
@@ -139,7 +139,7 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
         mCantChoiceTxt.text = API.Text.GetUIString("UI_SelectItem_Error1", mSourceItemAmount, mCompoundCount);
     }
 
-    /// <summary>A single one bears no number.</summary>
+    /// <summary>Shows a card, without a number if there is only one.</summary>
     public static void Show(HeroItem? item, MaterialCard card)
     {
         item?.SetData(card, false);
@@ -156,7 +156,7 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
         _ => HeroManager.Instance.GetDesc(card),
     };
 
-    /// <summary>How often the player can choose this one.</summary>
+    /// <summary>Returns how many of this card the player can choose.</summary>
     int Most(MaterialCard card)
     {
         var most = mSourceItemAmount / mCompoundCount;
@@ -183,7 +183,7 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
     }
 }
 
-/// <summary>One of the choices, as a card.</summary>
+/// <summary>A choice, shown as a card.</summary>
 [Layout("ChoiceItemCell")]
 public sealed class ChoiceItemCell : ScrollCellBase
 {
@@ -198,7 +198,7 @@ public sealed class ChoiceItemCell : ScrollCellBase
         base.SetData(value);
         if (value is not MaterialCard card) return;
         mChosenGo.SetActive(Selected);
-        // An amount stands in the card where its name would.
+        // With an amount, the card has no room for its name.
         mName.text = card.nAmount > 1 ? API.Text.GetNameString(card.strID) : "";
         mTargetHeroItem1 ??= API.CommonUI.PopHeroItem(mPlace.Transform);
         mTargetHeroItem1?.Init(() => DispatchEvent(new BubbleEvent(ItemChoicePanel.ON_CLICK_ITEM, VarStores.Of(m_data, index))));
@@ -212,7 +212,7 @@ public sealed class ChoiceItemCell : ScrollCellBase
     }
 }
 
-/// <summary>One of many choices, as an icon.</summary>
+/// <summary>A choice, shown as a small icon.</summary>
 [Layout("ItemCell")]
 public sealed class ChoiceSmallItemCell : ItemIconCell
 {

@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lets the player choose what a box or a letter becomes. Started with its id.</summary>
+/// <summary>The window in which players choose what they get for an item, such as a chest. Its argument is the item's id.</summary>
 public sealed class ItemChoicePanelService : WindowService<ItemChoicePanel>
 {
     const string RefreshTimer = "EQUP_DELAYUPDUI";
     const float RefreshSeconds = 0.3f;
 
     protected override void OnStart(VarStore? varStore) =>
-        // Changes come in groups.
+        // Several items often change at once, so wait a moment and update only once.
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Helper.Timer.CreateNormalTimer(RefreshTimer, RefreshSeconds, _ => Shown?.UpdateUI()));
 
     protected override void OnPanel(ItemChoicePanel panel) => panel.On(ItemChoicePanel.ON_CHOOSE, chosen =>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A thing with its description. What the player holds and can use leads on to its use.</summary>
+/// <summary>An item with its description, and a button to use it if the player has one.</summary>
 [Layout("ItemDetailPanel")]
 public sealed class ItemDetailPanel() : IPanel("ItemDetailPanel")
 {
@@ -53,7 +53,7 @@ public sealed class ItemDetailPanel() : IPanel("ItemDetailPanel")
         mPropScroll.RefillCells();
     }
 
-    /// <summary>How many the player has now.</summary>
+    /// <summary>Shows how many the player has now.</summary>
     public void ShowHeld()
     {
         held = API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(thing);

@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A cell that is one item icon, for rows of any kind that icons can show. Its layout holds the icon as "Item".</summary>
+/// <summary>A list cell with an item icon, for all kinds of rows that icons can show. Its layout must have the icon as "Item".</summary>
 public abstract class ItemIconCell : ScrollCellBase
 {
     [Child("Item")] protected PropItemBase mPropItem = null!;
 
-    /// <summary>Null: a click tells what the thing is.</summary>
+    /// <summary>The action for a click. If it is null, a click shows the item's description.</summary>
     protected virtual Action? Click => null;
 
     public override void SetData(object? value)
@@ -25,7 +25,7 @@ public abstract class ItemIconCell : ScrollCellBase
     }
 }
 
-// The same cell, by the names of the lists that use it. Those of the challenges are still to come.
+// The same cell under the names that the different lists use.
 
 [Layout("ItemCell")]
 public sealed class PropItemCellClass : ItemIconCell;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What kind of thing a row built from the tables is.</summary>
+/// <summary>The kind of item in a row built from the tables.</summary>
 public enum ItemType
 {
     None = -1, RoleExp = 0, Crop = 1, Wood = 2, Metal = 3, Stone = 4, Hero = 5, Redif = 6, Build = 7, Copper = 8, Buff = 9, GuildExp = 10, Silver = 11,
@@ -9,10 +9,10 @@ public enum ItemType
     ITEMTYPE_5STAR_ADVANCE_FRAGMENT = 28, ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT = 29, ITEMTYPE_HERO_FRAGMENT = 30, HeroExpCard = 31, HeroLevelBreach = 32,
 }
 
-/// <summary>Kinds are told from the keys of item names. The rows of reward panels number the last kinds otherwise than those of the tables.</summary>
+/// <summary>Finds the kind of an item by its name. Reward panels use other numbers for the last kinds than the tables do.</summary>
 static class ItemKinds
 {
-    /// <summary>The same in both numberings.</summary>
+    /// <summary>The kinds that have the same number in both.</summary>
     static readonly Dictionary<string, ItemType> known = new()
     {
         ["Copper"] = ItemType.Copper, ["Silver"] = ItemType.Silver,
@@ -24,7 +24,7 @@ static class ItemKinds
         ["EvolveCardFragment03"] = ItemType.HeroEvoFragment5,
     };
 
-    /// <summary>The first that fits.</summary>
+    /// <summary>Kinds by a part of the name. The first match counts.</summary>
     static readonly (string Part, ItemType Kind)[] parts =
     [
         ("TalentBook", ItemType.TalentBook), ("Exp", ItemType.HeroExpCard), ("GradeBreakthrough", ItemType.HeroLevelBreach),
@@ -51,7 +51,7 @@ static class ItemKinds
         _ => OfRow(name) == ItemType.Precious ? AwardItemCellData.ItemType.Precious : AwardItemCellData.ItemType.Other,
     };
 
-    /// <summary>Things found on the map have their pictures in a folder of their own.</summary>
+    /// <summary>Returns the path of an item's picture. Items found on the map have a folder of their own.</summary>
     public static string PictureOf(string? path, string? name)
     {
         var onMap = name?.Contains("UI_Item", StringComparison.Ordinal) == true;

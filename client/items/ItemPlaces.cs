@@ -2,12 +2,12 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Where things are used that do nothing in the bag itself.</summary>
+/// <summary>Finds the window for items that can't be used in the bag itself.</summary>
 static class ItemPlaces
 {
     const int FromWindow = -1;
 
-    /// <summary>What the thing says of its place, by a text key, and the way there. Null for what has no other place.</summary>
+    /// <summary>Returns the key of a text about where the item is used, and the way there. Null if it has no such place.</summary>
     public static (string Says, Action Go)? Of(MaterialCard card) => card.nCardType switch
     {
         Card_Type.HeroUp when HeroOf(card) is { } hero =>
@@ -29,7 +29,7 @@ static class ItemPlaces
 
     static void GoToHeroes() => API.GoToTools.GoToWindow<HeroCardsPanelService>(VarStores.Of(FromWindow, (int)HeroCardsPanel.TabType.GENERALTAB));
 
-    /// <summary>Nobody sells the inside of a city, which the window begins with.</summary>
+    /// <summary>Opens the looks at the tab for the outside of a city. The first tab, for the inside, sells nothing.</summary>
     static void GoToLooks() => API.GoToTools.GoToWindow<ChangeSkinPanelService>(VarStores.Of((int)STYLE_TYPE.STYLE_TYPE_OUTER));
 
     static void GoToAlliance()
@@ -38,7 +38,7 @@ static class ItemPlaces
         else API.GoToTools.GoToWindow<AllianceDonateBoxPanelService>();
     }
 
-    /// <summary>To a building at work. Where the player looks at a city, that one comes first.</summary>
+    /// <summary>Goes to a building with work in progress, first in the shown city, then in the main city, then in the others.</summary>
     static void GoToWork()
     {
         var cities = API.DataService.Get<CityInfoService>()?.CityList.Select(static city => city.strUID) ?? [];

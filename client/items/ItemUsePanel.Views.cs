@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 public sealed partial class ItemUsePanel
 {
-    /// <summary>Shows the thing. Each button closes the window; those that do more do it first.</summary>
+    /// <summary>Shows the item. Every button closes the window after its action.</summary>
     public abstract class ItemUse_SubBase(SceneObject? go) : ISubUI(go)
     {
         [Child("Close")] CButton mBtnClose = null!;
@@ -78,7 +78,7 @@ public sealed partial class ItemUsePanel
             }
         }
 
-        /// <summary>A card that lets a hero evolve shows what he becomes.</summary>
+        /// <summary>Shows the evolved hero if the item lets one evolve.</summary>
         void OnPropItemClick()
         {
             const int book = 2;
@@ -98,7 +98,7 @@ public sealed partial class ItemUsePanel
     [Layout("ItemUsePanel", "CantUse")]
     public sealed class ItemUse_CantUse(SceneObject? go) : ItemUse_SubBase(go);
 
-    /// <summary>Its place is elsewhere, and a button leads there.</summary>
+    /// <summary>For items that are used in another window, with a button that opens it.</summary>
     [Layout("ItemUsePanel", "Elsewhere")]
     public sealed class ItemUse_Elsewhere(SceneObject? go, Action leave) : ItemUse_SubBase(go)
     {
@@ -120,7 +120,7 @@ public sealed partial class ItemUsePanel
         protected override void OnClickMiddle() => Use(Ten);
     }
 
-    /// <summary>As often as the player likes, and has enough for.</summary>
+    /// <summary>For items of which the player can use several at once.</summary>
     [Layout("ItemUsePanel", "UseMultie")]
     public sealed class ItemUse_Multie(SceneObject? go) : ItemUse_SubBase(go)
     {
@@ -142,7 +142,7 @@ public sealed partial class ItemUsePanel
         protected override void OnAmount(int amount) => chooser?.ChangeMost(amount / Needed);
         protected override void OnClickLeft() => Use(chooser!.Amount);
 
-        /// <summary>How many of them the chosen number takes.</summary>
+        /// <summary>Shows how many pieces the chosen amount uses up.</summary>
         void ShowPieces()
         {
             var (held, needed) = (mMaterialCard.nAmount, Needed);
@@ -175,10 +175,10 @@ public sealed partial class ItemUsePanel
         protected override void OnClickLeft() => API.UIService.Open<CollectionsPanelService>(VarStores.Of(mMaterialCard.strID));
     }
 
-    /// <summary>With what a piece of equipment does for its wearer.</summary>
+    /// <summary>For equipment, with its effects for the hero who wears it.</summary>
     public abstract class ItemUse_EquipBase(SceneObject? go) : ItemUse_SubBase(go)
     {
-        /// <summary>As high as the window of any other thing.</summary>
+        /// <summary>The height of the window without the list of effects.</summary>
         const float WithoutLines = 380;
 
         [Child("Detail")] SceneObject mDetail = null!;
@@ -189,7 +189,7 @@ public sealed partial class ItemUsePanel
 
         protected virtual bool Wearable => true;
         DEquipmentEffectInfo? Effect => API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(mMaterialCard.strID);
-        /// <summary>What it adds stands in the lines below.</summary>
+        /// <summary>Empty if there are effects, because the list below shows them.</summary>
         protected override string Description => Effect is null ? base.Description : "";
         bool CanForge => EquipCompoundPanelService.CanForge(mMaterialCard.strID);
 
@@ -202,7 +202,7 @@ public sealed partial class ItemUsePanel
         public override void Open(VarStore? store)
         {
             base.Open(store);
-            // The best piece only waits for a hero.
+            // The best piece can't be forged any further. Its button leads to the heroes instead, unless one already wears it.
             mForge.Owner.SetActive(CanForge || mHeroUsing is null);
             if (!CanForge) mForgeText.text = API.Text.GetUIString("UIGoto");
             mDetail.SetActive(Effect is not null);
@@ -232,7 +232,7 @@ public sealed partial class ItemUsePanel
         protected override bool Wearable => false;
     }
 
-    /// <summary>It is on a hero, who can take it off.</summary>
+    /// <summary>For equipment that a hero wears, with a button to take it off.</summary>
     [Layout("ItemUsePanel", "UseEquip")]
     public sealed class ItemUse_UseEquip(SceneObject? go) : ItemUse_EquipBase(go)
     {

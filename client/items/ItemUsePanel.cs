@@ -2,14 +2,14 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One thing that the player holds, with the view for what can be done with it.</summary>
+/// <summary>An item that the player has, with the view that fits its use.</summary>
 [Layout("ItemUsePanel")]
 public sealed partial class ItemUsePanel() : IPanel("ItemUsePanel")
 {
-    /// <summary>Carries the item and how many.</summary>
+    /// <summary>Raised with the item's id and the amount.</summary>
     public const int ON_USE_ITEM = 1000;
 
-    /// <summary>From 0 on they are the numbers of the item table.</summary>
+    /// <summary>The ways to use an item. Values from 0 on are those in the table of items.</summary>
     public enum UseType
     {
         EquipMat = -4, UseEquip = -3, ShowEquip = -2, Collections = -1,
@@ -36,7 +36,7 @@ public sealed partial class ItemUsePanel() : IPanel("ItemUsePanel")
         mSubUI?.Open(varStore);
     }
 
-    /// <summary>How many the player has now.</summary>
+    /// <summary>Shows how many the player has now.</summary>
     public void ShowHeld() => mSubUI?.ShowHeld();
 
     public override void OnDestroy()
@@ -46,7 +46,7 @@ public sealed partial class ItemUsePanel() : IPanel("ItemUsePanel")
         base.OnDestroy();
     }
 
-    /// <param name="wearer">The hero who wears it.</param>
+    /// <param name="wearer">The hero who wears the equipment, or null.</param>
     public static UseType UseOf(MaterialCard card, General? wearer) => card.nCardType switch
     {
         Card_Type.ITEMTYPE_MEDAL => UseType.Collections,
@@ -54,7 +54,7 @@ public sealed partial class ItemUsePanel() : IPanel("ItemUsePanel")
         Card_Type.ITEMTYPE_EQUIPMENT_COMPOSE => UseType.EquipMat,
         _ when API.Serial.GetXmlSerializer<DItemPropInfoSer>()?.GetItemConfigInfo(card.strID) is { } item => (UseType)item.UseOne switch
         {
-            // These work on the hero whose window is open.
+            // These items work on the hero whose window is open.
             UseType.HeroOnlyOne => WithHero ? UseType.OnlyOne : UseType.CantUse,
             UseType.HeroMultie => WithHero ? UseType.Multie : UseType.CantUse,
             var use => use,

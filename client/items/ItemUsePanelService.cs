@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Offers what the player can do with a thing that he holds. Started with its card, and with the hero who wears it. Things that
-/// let him choose go on to the window for that.
+/// The window in which players use an item. Its arguments are the item's card and, for worn equipment, the hero. Items with a choice open
+/// <see cref="ItemChoicePanelService"/> instead.
 /// </summary>
 public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
 {
@@ -23,10 +23,10 @@ public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
         API.UIService.Close(this);
     });
 
-    /// <summary>Whether there is more to do with it than to read what it is.</summary>
+    /// <summary>Whether the item can be used here, and not only looked at.</summary>
     public static bool CanUse(MaterialCard card) =>
         card.nCardType is HeroManager.Card_Type.ITEMTYPE_MEDAL || ItemUsePanel.UseOf(card, null) is not ItemUsePanel.UseType.CantUse;
 
-    /// <summary>A line below the description of what has its use elsewhere.</summary>
+    /// <summary>Returns an extra line for the description that says where the item is used, or an empty text.</summary>
     public static string UsedWhere(MaterialCard card) => ItemPlaces.Of(card) is { } place ? "\n" + API.Text.GetUIString(place.Says) : "";
 }

@@ -3,17 +3,17 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The icon of anything that a player can own, with its name, count and quality. Fill it with one of the <c>SetData</c>.
-/// Without an own action a click tells what the thing is.
+/// The icon of anything that a player can own, with its name, amount and quality. One of the <c>SetData</c> methods fills it. Unless
+/// another action is set, a click shows the item's description.
 /// </summary>
 [Layout("PropItem")]
 public sealed class PropItemBase : Component
 {
     const string HeroCardId = "Hero", SoldierCardId = "SoldierUpgrade";
-    /// <summary>For its name, in the cell of a shop.</summary>
+    /// <summary>The width of the name in the cell of a shop.</summary>
     const float ShopNameRoom = 180;
     const int ShownFromIcon = 3, FirstGlow = 4, LastGlow = 6;
-    /// <summary>On a wheel of fortune, whatever they are.</summary>
+    /// <summary>Kinds of prizes on a wheel of fortune that always glow, whatever their quality.</summary>
     const int GreatPrize = 2, GreatestPrize = 3;
 
     [Child("item")] SceneObject mItemPropGo = null!;
@@ -22,7 +22,7 @@ public sealed class PropItemBase : Component
     [Child("item/imgBg")] CButton mBtn = null!;
     [Child("item/ResName")] CText nameText = null!;
     [Child("item/RawImage")] CRawImage cRawImage = null!;
-    /// <summary>The picture, or the frame round the one in <see cref="cRawImage"/>.</summary>
+    /// <summary>The picture itself, or the frame around the picture in <see cref="cRawImage"/>.</summary>
     [Child("item/HeroImage")] CPhotoImage heroImage = null!;
     [Child("item/imgCountBg")] CImage mImageCountBG = null!;
     [Child("item/imgNameBg")] CImage mImageNameBG = null!;
@@ -42,18 +42,18 @@ public sealed class PropItemBase : Component
     PropTalentIcon? mPropTalentIcon;
 
     public string mstrObjID { get; set; } = "";
-    /// <summary>As it stands below the icon.</summary>
+    /// <summary>The name as shown below the icon.</summary>
     public string ShownName => nameText.text;
 
-    // ---------- what it shows
+    // ---------- data
 
-    /// <summary>An icon that is used again begins anew here.</summary>
+    /// <summary>Sets the action for a click, or null for the description, and resets an icon that is reused.</summary>
     public void Init(Action? click)
     {
         if (!bound)
         {
             Layouts.Bind(this, Owner);
-            // A layout without room below the icon hides its name.
+            // Some layouts have no room below the icon, and hide the name.
             named = nameText.Owner.ActiveSelf;
             usualNameRoom = mImageNameBG.Box.SizeDelta.X;
             mBtn.Clicked.Add(() => (mcall ?? OnShowPropDetail)());
@@ -72,7 +72,7 @@ public sealed class PropItemBase : Component
         ShowFrame(true);
     }
 
-    /// <summary>False when no table knows the id.</summary>
+    /// <summary>Shows the item with this id. Returns false if no table knows it.</summary>
     public bool SetData(string? id, int amount)
     {
         if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(id) is not { } row) return false;
@@ -90,7 +90,7 @@ public sealed class PropItemBase : Component
 
     public void SetData(HeroInfo? info, int amount) => SetData(info?.ID, amount);
     public void SetData(DItemPropInfo? info, int amount) => SetData(info?.ID, amount);
-    /// <summary>What the offer gives.</summary>
+    /// <summary>Shows the item that an offer contains.</summary>
     public void SetData(CShopItemInfo? goods) => SetData(goods?.GetRes?.ConfigID, goods?.GetRes?.Count ?? 0);
 
     public void SetData(MaterialCard card)
@@ -139,7 +139,7 @@ public sealed class PropItemBase : Component
         SetNumText(Wording.Whole(entry.Num));
     }
 
-    /// <param name="bshowLv">His level; otherwise his stars.</param>
+    /// <param name="bshowLv">Whether to show the hero's level instead of the stars.</param>
     public void SetData(General? gen, bool bshowLv)
     {
         if (gen is null)
@@ -156,7 +156,7 @@ public sealed class PropItemBase : Component
         SetNumText(bshowLv && gen.nLevel > 0 ? API.Text.GetUIString("HeroCardInfoPanel_SkillLevel", gen.nLevel) : "");
     }
 
-    /// <summary>Whatever it is. A text is an id.</summary>
+    /// <summary>Shows any of the supported objects. A string is taken as an id.</summary>
     public void SetData(object? obj, int amount, bool bShowFrame, bool bShowHeroLv)
     {
         switch (obj)
@@ -197,7 +197,7 @@ public sealed class PropItemBase : Component
         var frame = row.ImgBg is { Length: > 0 };
         var cut = row.ImgAvatarSprite is { Length: > 0 } own ? own : null;
         cRawImage.Owner.SetActive(icon);
-        // Most are names in the folder of items; others say themselves where they lie.
+        // Most icons are file names in the folder of items. The others contain their whole path.
         if (icon) API.UITools.SetRawImage(cRawImage, row.Icon!.Contains('/') ? "" : ResourceDefine.ItemIcon, row.Icon, "default");
         if (!frame) heroImage.Owner.SetActive(false);
         else if (icon || cut is not null) LoadPhoto(row.ImgBg!, cut ?? heroImage.SpriteName);
@@ -205,7 +205,7 @@ public sealed class PropItemBase : Component
         return true;
     }
 
-    /// <summary>For a row that the tables may not know.</summary>
+    /// <summary>Sets the picture for a row whose id may be in no table.</summary>
     public void SetImage(ItemType kind, string itemID, string itemResPath)
     {
         if (SetImageByID(itemID)) return;
@@ -230,7 +230,7 @@ public sealed class PropItemBase : Component
         LoadPhoto(name, heroImage.SpriteName);
     }
 
-    /// <summary>It shows once it is there.</summary>
+    /// <summary>Loads a picture, and shows it once it has arrived.</summary>
     void LoadPhoto(string name, string cut)
     {
         heroImage.Owner.SetActive(false);
@@ -257,9 +257,9 @@ public sealed class PropItemBase : Component
         static string? Named(string key) => API.Text.GetNameString(key) is { Length: > 0 } name && name != key ? name : null;
     }
 
-    // ---------- how it shows
+    // ---------- appearance
 
-    /// <summary>Without it only the picture is left.</summary>
+    /// <summary>Shows or hides everything except the picture itself.</summary>
     public void ShowFrame(bool show)
     {
         mbShowFrame = show;
@@ -278,27 +278,27 @@ public sealed class PropItemBase : Component
         mPropTalentIcon?.ShowName(named && !only);
     }
 
-    /// <summary>In the cell of a shop.</summary>
+    /// <summary>Adapts the icon to the cell of a shop.</summary>
     public void ShowAsGoods()
     {
         SetNameRoom(ShopNameRoom);
         SetShopBGState(API.Text.GetGameConfigString("ShopItemUsingDefaultBG") == "1");
     }
 
-    /// <summary>Beside an icon that stands alone a long name needs no small letters.</summary>
+    /// <summary>Sets the width of the name. With more room, long names needn't be drawn in a smaller font.</summary>
     void SetNameRoom(float width)
     {
         mPropTalentIcon?.SetNameRoom(width);
         foreach (var part in (CanvasRect[])[nameText.Box, mImageNameBG.Box]) part.SizeDelta = part.SizeDelta with { X = width };
     }
 
-    /// <summary>The best qualities glow.</summary>
+    /// <summary>Shows the glow of this quality. Only the highest ones have one.</summary>
     public void ShowHeroEffect(int quality)
     {
         for (var glow = FirstGlow; glow <= LastGlow; glow++) mEffects.Transform[glow - FirstGlow].Owner.SetActive(glow == quality);
     }
 
-    /// <summary>Marks what comes only by chance.</summary>
+    /// <summary>Marks an item that comes only by chance.</summary>
     public void ShowRandom(bool show) => mRandomObj.SetActive(show);
 
     public bool SetShopBGState(bool enable)
@@ -317,10 +317,10 @@ public sealed class PropItemBase : Component
         ShowNumber(mbShowFrame && text.Length > 0);
     }
 
-    /// <summary>Marks the one that the player chose.</summary>
+    /// <summary>Marks the icon as selected.</summary>
     public void SetSelStatus(bool selected) => mChosenGo.SetActive(selected);
 
-    /// <summary>Only the face of the hero, in the place of the whole icon.</summary>
+    /// <summary>Shows only the hero's face instead of the whole icon.</summary>
     public void EnableCampus(bool enable)
     {
         enable &= mstrObjID.Length > 0;
@@ -329,7 +329,7 @@ public sealed class PropItemBase : Component
         if (enable) mCampHeroImg.SetTexture(API.UITools.GetHeroPath(mstrObjID));
     }
 
-    // ---------- what a click does
+    // ---------- clicks
 
     public void OnShowPropDetail()
     {
@@ -346,7 +346,7 @@ public sealed class PropItemBase : Component
         void ShowDetails() => API.UIService.Open<ItemDetailPanelService>(VarStores.Of(mDataObj, mObjCount));
     }
 
-    /// <summary>Before the icon goes back to its pool: it lets go of its pictures.</summary>
+    /// <summary>Releases the pictures before the icon returns to its pool.</summary>
     public void Destroy()
     {
         if (!bound) return;
@@ -368,7 +368,7 @@ public sealed class PropItemBase : Component
         mPropTalentIcon?.ShowCount(shown ? numText.text : "");
     }
 
-    /// <summary>Books of talents have an icon of their own.</summary>
+    /// <summary>Shows the special icon for books of talents, or hides it if <paramref name="book"/> is null.</summary>
     void ShowTalent(string? book)
     {
         mItemPropGo.SetActive(book is null);
@@ -393,7 +393,7 @@ public sealed class PropItemBase : Component
             icon.SetData(book);
             icon.ShowName(named && !mbOnlyIcon);
             icon.SetNameRoom(nameText.Box.SizeDelta.X);
-            // It may have come later than the number.
+            // The icon can finish loading after the number has been set.
             icon.ShowCount(numText.Owner.ActiveSelf ? numText.text : "");
         }
     }

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The icon of a talent that heroes learn from a book. Without an own action a click tells what it does.</summary>
+/// <summary>
+/// The icon of a talent that heroes learn from a book. Unless another action is set, a click shows the talent's description.
+/// </summary>
 [Layout("TalentIconItem")]
 public sealed class PropTalentIcon : Component
 {

@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Not in use. A row of rewards as its texts.</summary>
+/// <summary>A row of the table of rewards, with its columns as text. Not in use.</summary>
 public sealed record RewardData(string ID, string Name, string Capital, string Resource, string CardFavor, string Hero, string Buffer, string Item);

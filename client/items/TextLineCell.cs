@@ -10,21 +10,21 @@ public abstract class TextLine(TextLine.Type type, string content) : IRowAbout
     object IRowAbout.About => (type, content);
 }
 
-/// <summary>What a medal does.</summary>
+/// <summary>A line about the effect of a medal.</summary>
 public sealed class CollectionsPropData(string configId, TextLine.Type type, string content) : TextLine(type, content)
 {
     public string configID { get; } = configId;
 }
 
-/// <summary>What a piece of equipment does.</summary>
+/// <summary>A line about the effect of a piece of equipment.</summary>
 public sealed class EquipDetailData(TextLine.Type type, string content) : TextLine(type, content)
 {
-    /// <param name="wearer">Reads in red what he is not ready for.</param>
+    /// <param name="wearer">The hero who would wear it. The required level is red if this hero hasn't reached it.</param>
     public static List<EquipDetailData> About(string id, General? wearer = null)
     {
         if (API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id) is not { } effect) return [];
         var lines = new List<EquipDetailData> { new(Type.Title, API.Text.GetUIString("UI_Equip05")) };
-        // Nobody wears what equipment is made of.
+        // Materials for equipment have no level, because nobody wears them.
         if (effect.WearLevel > 0)
         {
             var needed = API.Text.GetUIString("UI_Equip15", effect.WearLevel);
@@ -35,7 +35,7 @@ public sealed class EquipDetailData(TextLine.Type type, string content) : TextLi
     }
 }
 
-/// <summary>As high as its text needs.</summary>
+/// <summary>A list row whose height fits its text.</summary>
 public abstract class TextLineCell : ScrollCellBase
 {
     [Child("Title")] CText mTitleTxt = null!;
@@ -57,11 +57,11 @@ public sealed class Coll_Detai_PropScrollCellClass : TextLineCell;
 [Layout("TextLineCell")]
 public sealed class EquipDetailCell : TextLineCell;
 
-/// <summary>For two pieces beside each other.</summary>
+/// <summary>A narrower row for comparing two pieces of equipment side by side.</summary>
 [Layout("PieceLineCell")]
 public sealed class PieceLineCell : TextLineCell;
 
-/// <summary>The same with the medal's icon, which opens it.</summary>
+/// <summary>A row with the medal's icon, which opens the medal.</summary>
 [Layout("MedalLineCell")]
 public sealed class Coll_Total_PropScrollCellClass : TextLineCell
 {

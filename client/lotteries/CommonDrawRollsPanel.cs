@@ -30,7 +30,7 @@ public sealed class CommonDrawRollsPanel() : WheelPanel("CommonDrawRollsPanel")
         mGetBtn.Interactable = !Rolls && (count > 0 || remaining > 0 && silver >= price);
     }
 
-    /// <summary>A touch on the wheel ends it.</summary>
+    /// <summary>Shows whether draws are made automatically. A click on the wheel then stops them.</summary>
     public void ShowAuto(bool runs, bool offered)
     {
         mAutoGetBtn.Owner.SetActive(offered && !runs && !Rolls);

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The wheel of any ticket, which is named when it is opened. Without tickets the player can buy a few draws a day.</summary>
+/// <summary>
+/// The wheel of fortune for any kind of ticket, which is its argument. Players without tickets can buy a few draws a day.
+/// </summary>
 public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPanel>
 {
     const int ManyTickets = 100, MuchSilver = 5000;
@@ -9,7 +11,7 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     readonly DrawRollRecord mDrawRollRecord = new();
     DrawRollsKindInfo? kind;
     bool mAutoDraw;
-    /// <summary>It goes on for silver. Whoever agreed to spend his tickets has agreed to nothing more.</summary>
+    /// <summary>Whether automatic draws may cost silver. It is false if the player has only agreed to use up tickets.</summary>
     bool pays;
 
     protected override string Ticket => kind?.ItemID ?? "";
@@ -41,7 +43,9 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
         });
     }
 
-    /// <summary>The same button spends silver after the last ticket: one tap too many must not.</summary>
+    /// <summary>
+    /// Draws once. Without tickets the same button costs silver, so ask first: one click too many must not cost anything.
+    /// </summary>
     protected override void Choose()
     {
         if (Count > 0 || kind is null) Draw();
@@ -73,7 +77,7 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
         panel.ShowAuto(mAutoDraw, count >= ManyTickets || kind.CanBuy && remaining > 0 && silver >= MuchSilver);
     }
 
-    /// <summary>Goes on until something is missing, or the player touches the wheel.</summary>
+    /// <summary>Continues the automatic draws until tickets or silver run out, or the player clicks on the wheel.</summary>
     protected override void OnDrawn(bool won)
     {
         mAutoDraw &= won && (Count > 0 || pays && kind is { CanBuy: true } && Remaining > 0 && Silver >= kind.Price);

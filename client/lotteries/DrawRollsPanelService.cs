@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The wheel of the tavern's tokens, for who has some.</summary>
+/// <summary>The wheel of fortune for the tavern's tokens.</summary>
 public sealed class DrawRollsPanelService : WheelService<DrawRollsPanel>
 {
     const int Slots = 10;

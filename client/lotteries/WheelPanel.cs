@@ -1,10 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A wheel of fortune: ten places, and a needle that turns to the one that the server drew. A touch tells what a place can hold.</summary>
+/// <summary>
+/// A wheel of fortune with ten places. Its needle turns to the one that the server has drawn. Clicking a place shows its possible prizes.
+/// </summary>
 public abstract class WheelPanel(string layout) : IPanel(layout)
 {
     public const int DrawRollsPanelOnGetRewardEvent = 10002;
-    /// <summary>Carries the row of the place that was touched.</summary>
+    /// <summary>Raised with the row of the place that was clicked.</summary>
     public const int Touched = 10005;
 
     const int Places = 10;
@@ -25,7 +27,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
     WheelNeedle mArrow = null!;
     RewardReview? review;
 
-    /// <summary>From the request until the needle rests.</summary>
+    /// <summary>Whether a draw is in progress, from the request until the needle stops.</summary>
     public bool Rolls { get; set; }
 
     public override void OnStart()
@@ -49,7 +51,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
         mItemScrollView.ClearCells();
     }
 
-    /// <param name="rows">What the places show, in their order from the top on.</param>
+    /// <param name="rows">The contents of the places, clockwise from the top.</param>
     public void ShowPlaces(string title, string desc, IReadOnlyList<DDrawRollsMainInfo?> rows)
     {
         (mTitle.text, mDescText.text) = (title, desc);
@@ -62,8 +64,8 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
         }
     }
 
-    /// <summary>The needle turns to its place; then the player sees what he has won.</summary>
-    /// <param name="angle">To the left from the top, in degrees.</param>
+    /// <summary>Turns the needle to the drawn place, then lists the prize.</summary>
+    /// <param name="angle">The place's angle in degrees, counterclockwise from the top.</param>
     public void InitGetItems(List<AwardItemData> data, int angle, bool quick, Action rested)
     {
         mMaskBtn.Owner.SetActive(true);
@@ -77,11 +79,11 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
         });
     }
 
-    /// <summary>Who does not want to wait sees the prize at once.</summary>
+    /// <summary>Stops the needle at once, so that the player needn't wait for the prize.</summary>
     public virtual void EndRollClick() => mArrow.Rest();
 
-    /// <summary>What a place can hold, and how likely each thing is.</summary>
-    /// <param name="chances">Without those that no draw brings now.</param>
+    /// <summary>Lists the possible prizes of a place, with their chances.</summary>
+    /// <param name="chances">The chances by item id. Items that can't be drawn at the moment are missing.</param>
     public void Review(DDrawRollsMainInfo row, IReadOnlyDictionary<string, float> chances)
     {
         var items = new List<AwardItemData>();
@@ -95,7 +97,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
 
     public override void OnHide()
     {
-        // What was won is not kept from the player who leaves before the needle rests.
+        // Finish the draw, so that players who leave early still see their prize.
         mArrow.Rest();
         base.OnHide();
     }
@@ -107,7 +109,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
     }
 }
 
-/// <summary>Turns seven times round, fast at first, and rests at an angle.</summary>
+/// <summary>The needle of the wheel. It makes seven turns, slows down, and stops at an angle.</summary>
 public sealed class WheelNeedle : Component
 {
     const float FullTurns = 7 * 360, QuarterTurn = MathF.PI / 2;
@@ -115,7 +117,7 @@ public sealed class WheelNeedle : Component
     float passed, seconds, from, to;
     Action? rested;
 
-    /// <param name="angle">To the left from the top, in degrees.</param>
+    /// <param name="angle">Degrees, counterclockwise from the top.</param>
     public void TurnTo(float angle, float seconds, Action rested)
     {
         Rest();
@@ -123,7 +125,7 @@ public sealed class WheelNeedle : Component
         (passed, this.seconds, this.rested) = (0, seconds, rested);
     }
 
-    /// <summary>At once.</summary>
+    /// <summary>Stops at the final angle at once.</summary>
     public void Rest()
     {
         if (rested is not { } told) return;

@@ -1,15 +1,15 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Asks for draws, and shows what the server drew.</summary>
+/// <summary>Requests draws, and shows what the server has drawn.</summary>
 public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel : WheelPanel, new()
 {
     const int Drawn = 1;
 
     int answers;
 
-    /// <summary>What is spent for a draw.</summary>
+    /// <summary>The id of the item that a draw costs.</summary>
     protected abstract string Ticket { get; }
-    /// <summary>The rows of the places, from the top on.</summary>
+    /// <summary>The row ids of the places, clockwise from the top.</summary>
     protected abstract IEnumerable<int> Places { get; }
     protected abstract (string Name, string Desc) Texts { get; }
 
@@ -17,9 +17,9 @@ public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel 
 
     protected abstract void SendDraw();
     protected abstract void Refresh(TPanel panel);
-    /// <summary>One draw after the other: the window lists what was won, and nothing comes over it.</summary>
+    /// <summary>Whether draws follow each other automatically. The prizes are then listed in this window only.</summary>
     protected virtual bool Hurries => false;
-    /// <summary>The needle rests, or no prize came.</summary>
+    /// <summary>Called when the needle has stopped, or when a draw has brought no prize.</summary>
     protected virtual void OnDrawn(bool won) { }
 
     protected override void OnStart(VarStore? varStore)
@@ -33,7 +33,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel 
     protected override void OnPanel(TPanel panel)
     {
         panel.AddEventListener(WheelPanel.DrawRollsPanelOnGetRewardEvent, _ => Choose());
-        // Who is promised to the player as a gift is drawn only after that: the server knows.
+        // Ask the server for the chances, because they depend on the player's heroes and promised gifts.
         panel.On<DDrawRollsMainInfo>(WheelPanel.Touched, place => Helper.Net.Send(LotteryOrders.AskChances, Ticket, place.ID));
     }
 
@@ -49,7 +49,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel 
         if (Shown is { } panel) Refresh(panel);
     }
 
-    /// <summary>The player presses the button.</summary>
+    /// <summary>Handles a click on the button.</summary>
     protected virtual void Choose() => Draw();
 
     protected void Draw()
@@ -59,7 +59,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel 
         Refresh();
         var before = answers;
         SendDraw();
-        // An answer that never comes must not leave the player without buttons.
+        // Stop waiting after a while: without an answer the buttons would stay disabled.
         const float longest = 10;
         var end = GameTime.Time + longest;
         API.UpdateFrame.Add(this, _ =>
@@ -86,7 +86,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel 
         if (items.Count == 0 || API.Serial.GetXmlSerializer<DDrawRollsMainSer>()?.GetByID(args.GetInt(7)) is not { } row) End(won: false);
         else panel.InitGetItems(items, row.Angle, Hurries, () =>
         {
-            // Nobody who has left sees the list.
+            // Players who have left the window don't see its list of prizes.
             if (!Hurries || Shown is null) CelebrationService.Show(() =>
                 API.CommonUI.ShowAwardPanel(items.ToDictionary(static item => item.ItemID, static item => item.ItemCount)), asked: true);
             End(won: true);

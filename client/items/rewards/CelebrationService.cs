@@ -1,23 +1,23 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Rewards and celebrations wait here until the player can see them: until the scene stands, and those that he did not just ask
-/// for until he has closed his windows. They come one after the other.
+/// Queues rewards and celebrations until the player can see them: the scene must be ready, and for those that the player didn't ask for,
+/// all windows must be closed. They are shown one after the other.
 /// </summary>
 public sealed class CelebrationService : BaseService
 {
-    /// <summary>So long a battle's result stands over the map, and the prestige flies that it brought: both are seen first.</summary>
+    /// <summary>The seconds to wait after a battle, so that its result and the gained prestige are seen first.</summary>
     public const float News = 3;
 
     readonly List<(Action Show, bool Asked, float From)> waiting = [];
-    /// <summary>The player's; 0 until the server has said it.</summary>
+    /// <summary>The player's last known level, or 0 before the server has sent it.</summary>
     int level;
 
-    /// <param name="asked">It answers what the player did in a window, and comes over it.</param>
-    /// <param name="after">Seconds from now.</param>
+    /// <param name="asked">Whether this answers something that the player has just done. It is then shown above the open window.</param>
+    /// <param name="after">The delay in seconds.</param>
     public static void Show(Action show, bool asked = false, float after = 0)
     {
-        // Who opens a window in this frame comes first.
+        // Always queue it, so that a window opened in the same frame comes first.
         if (API.DataService.Running<CelebrationService>() is { } celebrations) celebrations.waiting.Add((show, asked, Time.Now + after));
         else show();
     }
@@ -27,7 +27,7 @@ public sealed class CelebrationService : BaseService
         if (!base.Start(varStore)) return false;
         API.UpdateFrame.Add(this, _ => Next());
         level = 0;
-        // Here, as he may rise while he watches a battle.
+        // Handled here because the level can also rise while the player watches a battle.
         Follow(RolePropertyManager.LEVEL, CelebrateLevel, now: true);
         return true;
     }
@@ -40,7 +40,7 @@ public sealed class CelebrationService : BaseService
         return true;
     }
 
-    /// <summary>A lost connection takes nothing away that the player has yet to see.</summary>
+    /// <summary>Keeps the queue during a reconnect, so that nothing is lost that the player hasn't seen.</summary>
     public override bool Reset() => true;
 
     void CelebrateLevel()
@@ -50,7 +50,7 @@ public sealed class CelebrationService : BaseService
         if (before > 0 && now != before) Show(() => API.UIService.Open<PlayerLvlUpPanelService>(VarStores.Of(now)), after: News);
     }
 
-    /// <summary>There is a main screen, perhaps below a window that covers it, and nothing moves in front of it.</summary>
+    /// <summary>Whether the main screen is ready, even if a window covers it, and no loading screen hides it.</summary>
     static bool SceneStands => API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene && !API.UIService.StateDestroied<MainPanelService>()
         && API.CommonUI is { CloudLoading.Travelling: not true, Loading.IsShow: not true }
         && API.DataService.Running<ChallengeDataService>() is not { FightComes: true };
@@ -59,9 +59,9 @@ public sealed class CelebrationService : BaseService
     {
         if (waiting.Count == 0 || !SceneStands || API.UIService.IsTurnTaken || Helper.GUI.HasPanel<BattleResultPanel>() || Helper.GUI.HasPanel<RewardPanel>()
             || Helper.GUI.HasPanel<WorldTreasureRewardPanel>()) return;
-        // What answers him comes first.
+        // Answers to the player's own actions come first.
         var next = waiting.FindIndex(static celebration => celebration.Asked);
-        // The guide hides the main screen while a story is told.
+        // The main screen is hidden while the tutorial tells a story.
         if (next < 0 && (API.UIService.IsAnyOpen || !Helper.GUI.TryGetShowPanel<MainPanel>(out _))) return;
         next = Math.Max(next, 0);
         if (waiting[next].From > Time.Now) return;

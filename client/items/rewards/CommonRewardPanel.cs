@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A text above what the player has got.</summary>
+/// <summary>A text, and the received items below it.</summary>
 [Layout("CommonRewardPanel")]
 public sealed class CommonRewardPanel() : IPanel("CommonRewardPanel")
 {

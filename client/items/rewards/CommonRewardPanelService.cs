@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Not in use. Started with a reward and its text, as <see cref="DropItemDataService.ShowRewardHandler"/> takes it.</summary>
+/// <summary>Shows a reward with its text, in the format of <see cref="DropItemDataService.ShowRewardHandler"/>. Not in use.</summary>
 public sealed class CommonRewardPanelService : WindowService<CommonRewardPanel>;

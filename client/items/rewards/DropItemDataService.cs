@@ -3,11 +3,11 @@ using ItemData = Ordovan.GameLogic.UI.PropItemCellClass2.ItemData;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows what the server says that the player has got: some things fly, larger rewards have a window.</summary>
+/// <summary>Shows what the player has received. Small rewards fly to their counters, larger ones have a window.</summary>
 public sealed class DropItemDataService : BaseService
 {
     public enum DROP_SOURCE { DROP_SRC_TYPE_NONE = 0, DROP_SRC_TYPE_DYNAMIC_RES = 1, DROP_SRC_TYPE_DYNAMIC_BIG_TREASURE = 2 }
-    /// <summary>What a reward with a text lists.</summary>
+    /// <summary>Whether a reward with a text lists items or heroes.</summary>
     public enum ShowType { StringNum = 0, General = 1 }
 
     const int Command = 2, First = 3, Pulled = 1, Success = 1, ValuesOfDrop = 3, Equipment = 5;
@@ -28,7 +28,7 @@ public sealed class DropItemDataService : BaseService
 
     // ---------- rewards
 
-    /// <summary>Things by their ids, from one place.</summary>
+    /// <summary>Handles a list of item ids with their source.</summary>
     static void OnMessageCallBack(VarStore args)
     {
         if (args.GetInt(Command) != Pulled) return;
@@ -38,7 +38,7 @@ public sealed class DropItemDataService : BaseService
             if (args.GetString(at + 1) is { Length: > 0 } id) things[id] = things.GetValueOrDefault(id) + args.GetInt(at + 2);
         if (things.Count == 0 || !Enum.IsDefined(source)) return;
         var list = things.Select(static thing => new AwardItemCellData(thing.Key, thing.Value)).ToList();
-        // Treasures of the map have a window of their own.
+        // Treasures on the map have their own window.
         if (source == DROP_SOURCE.DROP_SRC_TYPE_NONE)
         {
             CelebrationService.Show(() => API.CommonUI.ShowAwardPanel(list), asked: true);
@@ -49,7 +49,10 @@ public sealed class DropItemDataService : BaseService
         else API.CommonUI.ShowBigTreasureAwardPanel(list, null);
     }
 
-    /// <summary>Which one gave the things that come beside this. Armies win while the player is in his city, or watches a battle.</summary>
+    /// <summary>
+    /// Tells the window which treasure the items came from. They arrive in a message of their own, even while the player is in a city or
+    /// watches a battle.
+    /// </summary>
     static void OnTreasure(VarStore args)
     {
         const int shown = 1;
@@ -84,7 +87,7 @@ public sealed class DropItemDataService : BaseService
     {
         switch ((SC_ITEM)args.GetInt(Command))
         {
-            // Wheels show what they bring.
+            // A wheel of fortune shows its prize itself.
             case SC_ITEM.SC_SUB_MSG_USE_ITEM when !API.UIService.StateRunning<CommonDrawRollsPanelService>()
                 && !API.UIService.StateRunning<DrawRollsPanelService>(): OnUsed(args); break;
             case SC_ITEM.SC_SUB_MSG_USE_ITEM2: OnUsedForMany(args); break;
@@ -97,7 +100,7 @@ public sealed class DropItemDataService : BaseService
                     letter.AddString(item.strID);
                     letter.AddInt(item.ItemCount);
                 }
-                // It would hide behind the fight that it tells of.
+                // Wait for the end of the battle, which would hide the reward.
                 if (API.UIService.StateRunning<BattleDemoPanelService>())
                     Helper.Timer.CreateNormalTimer(nameof(ShowRewardHandler), SecondsAfterFight, ShowRewardHandler, letter);
                 else ShowRewardHandler(letter);
@@ -150,7 +153,7 @@ public sealed class DropItemDataService : BaseService
         ShowRewardHandler(reward);
     }
 
-    /// <summary>Its kind, a text, and how many things or heroes follow.</summary>
+    /// <summary>Shows a reward, given as its <see cref="ShowType"/>, a text, a count, and that many items or heroes.</summary>
     public static void ShowRewardHandler(VarStore? reward)
     {
         if (reward is null) return;
@@ -184,6 +187,6 @@ public sealed class DropItemDataService : BaseService
 
     static string NameOf(string item) => DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(item) is { } row ? API.Text.GetNameString(row.Name) : "";
 
-    /// <summary>A scroll works on the land round the main city.</summary>
+    /// <summary>Goes to the main city, because a scroll works on the land around it.</summary>
     static void OnItemSure(VarStore? _) => API.GoToTools.GoToTile(API.Role.MainCityPos);
 }

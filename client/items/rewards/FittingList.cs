@@ -1,11 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A grid that is as large as what it shows, up to two lines. Of more there shows a part of the third one.</summary>
+/// <summary>
+/// Makes a grid as large as its content, up to two lines. If there are more, part of the third one shows that the list can be scrolled.
+/// </summary>
 static class FittingList
 {
     const float MostLines = 2, Part = 0.4f;
 
-    /// <summary>An empty one goes, together with what stands round it.</summary>
+    /// <summary>Fills the list and fits its size. An empty list is hidden together with its surroundings.</summary>
     public static void FillToFit<T>(this LoopScrollRect list, List<T> rows)
     {
         list.Transform.Parent!.Owner.SetActive(rows.Count > 0);

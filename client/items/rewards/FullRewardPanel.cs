@@ -1,17 +1,17 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A reward as the features hand it over: things, heroes, and heroes who gained experience.</summary>
+/// <summary>A reward with its items, its heroes, and the heroes who gained experience.</summary>
 public sealed class FullRewardClass(List<PropItemCellClass2.ItemData>? items, List<FullRewardClass.GeneralExp>? generalExpList, List<General>? generalList)
 {
     public sealed record GeneralExp(General general, int AddExp, int BeforeLevel, int CurLevel);
 
-    /// <summary>Titles: text keys, or texts.</summary>
+    /// <summary>The titles above the lists, either as text keys or as texts.</summary>
     public string strItemRewardContent { get; set; } = "";
     public string strGeneralExpContent { get; set; } = "";
     public List<PropItemCellClass2.ItemData> items { get; } = items ?? [];
     public List<General> generalList { get; } = generalList ?? [];
     public List<GeneralExp> generalExpList { get; } = generalExpList ?? [];
-    /// <summary>What was used to get it.</summary>
+    /// <summary>The id of the item that was used to get the reward, or empty.</summary>
     public string useItemId { get; set; } = "";
 
     public List<object> Entries => [.. items, .. generalList];
@@ -20,11 +20,11 @@ public sealed class FullRewardClass(List<PropItemCellClass2.ItemData>? items, Li
 [Layout("FullRewardPanel")]
 public sealed class FullRewardPanel() : IPanel("FullRewardPanel")
 {
-    /// <summary>Books come in numbers that cards have no room for.</summary>
+    /// <summary>A part of the ids of books. They come in such numbers that small icons are needed.</summary>
     const string Books = "GiftBook";
-    /// <summary>More things than these stand in the window as small pictures.</summary>
+    /// <summary>The most entries that are shown as cards. More are shown as small icons.</summary>
     const int MostCards = 8;
-    /// <summary>The window is as wide as what came, and never narrower than its title.</summary>
+    /// <summary>The least width of the window, which its title needs, and the width of its borders.</summary>
     const float Narrowest = 560, Edges = 100;
 
     [Child("Mask")] CButton mMask = null!;
@@ -52,7 +52,7 @@ public sealed class FullRewardPanel() : IPanel("FullRewardPanel")
     {
         base.OnShow(varStore);
         var reward = varStore?.GetCount() > 0 && varStore.GetObject(0) is FullRewardClass given ? given : new(null, null, null);
-        // The heroes among them are no newcomers any more.
+        // The player sees these heroes here, so they needn't be introduced again.
         foreach (var entry in reward.Entries)
             API.DataService.Running<GeneralInfoService>()?.Greeted(entry is General hero ? hero.strID : ((PropItemCellClass2.ItemData)entry).strItemId);
         var small = reward.useItemId.Contains(Books, StringComparison.Ordinal) || reward.generalExpList.Count > 0 || reward.Entries.Count > MostCards;
@@ -70,7 +70,7 @@ public sealed class FullRewardPanel() : IPanel("FullRewardPanel")
         API.Sound.PlayUIAudio("UI_GetReward");
     }
 
-    /// <summary>Each thing springs into its place a moment after the one before it.</summary>
+    /// <summary>Plays the entrance of each cell shortly after the one before it.</summary>
     static void OneByOne(LoopScrollRect list)
     {
         const float first = 0.25f, next = 0.14f;
@@ -85,11 +85,11 @@ public sealed class FullRewardPanel() : IPanel("FullRewardPanel")
     }
 }
 
-/// <summary>A thing or a hero as a card, with its name below.</summary>
+/// <summary>An item or a hero as a card, with the name below.</summary>
 [Layout("RewardBigItemCell")]
 public sealed class RewardBigItemCellClass : ScrollCellBase
 {
-    /// <summary>Larger than in lists: this is the moment to look at it.</summary>
+    /// <summary>The cards are larger than in other lists, because this is the moment to look at them.</summary>
     const float Scale = 1.4f;
 
     [Child("Name")] CText mName = null!;
@@ -132,7 +132,7 @@ public sealed class RewardBigItemCellClass : ScrollCellBase
     }
 }
 
-/// <summary>What a hero has learned.</summary>
+/// <summary>The experience that a hero has gained.</summary>
 [Layout("HeroExpCell")]
 public sealed class HeroExpCellClass : ScrollCellBase
 {

@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows a larger reward until the player has seen it. Started with a <see cref="FullRewardClass"/>.</summary>
+/// <summary>Shows a larger reward until the player closes it. Its argument is a <see cref="FullRewardClass"/>.</summary>
 public sealed class FullRewardPanelService : WindowService<FullRewardPanel>
 {
     public override bool TakesTurns => true;
 
     public override bool Start(VarStore? varStore)
     {
-        // A single card shows already in the window of new heroes.
+        // A single card is already shown by the window for new heroes.
         if (API.UIService.StateRunning<GetHeroCradPanelService>())
         {
             if (varStore?.GetCount() > 0 && varStore.GetObject(0) is FullRewardClass { Entries.Count: < 2 }) return false;

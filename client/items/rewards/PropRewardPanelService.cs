@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Not in use. Started with a text.</summary>
+/// <summary>Shows a text about a reward, which is its argument. Not in use.</summary>
 public sealed class PropRewardPanelService : WindowService<PropRewardPanel>
 {
     protected override PropRewardPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<PropRewardPanel>(varStore);

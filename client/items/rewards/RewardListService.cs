@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lists what rewards hold. It runs on, and shows its window anew for each list.</summary>
+/// <summary>Lists the contents of rewards. The service keeps running, and opens its window again for each list.</summary>
 public abstract class RewardListService<T> : BaseService where T : IPanel, new()
 {
-    /// <summary>On its way, or shown.</summary>
+    /// <summary>The panel while it is loading or shown, otherwise null.</summary>
     protected T? mPanel { get; private set; }
 
     public override bool Start(VarStore? varStore)
@@ -20,7 +20,7 @@ public abstract class RewardListService<T> : BaseService where T : IPanel, new()
         return true;
     }
 
-    /// <param name="strAwardList">Ids of rewards.</param>
+    /// <param name="strAwardList">The ids of the rewards.</param>
     public void ShowAwardPanel(List<string> strAwardList)
     {
         var list = new List<AwardItemCellData>();
@@ -36,7 +36,7 @@ public abstract class RewardListService<T> : BaseService where T : IPanel, new()
         panel.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnCloseHandler);
     }
 
-    /// <summary>False when nothing shows.</summary>
+    /// <summary>Closes the window. Returns false if there was none.</summary>
     public bool Back()
     {
         if (mPanel is null) return false;

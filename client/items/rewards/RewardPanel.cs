@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Things that the player has got stand in rows of three, then each flies to its counter. Heroes have a window of their own.</summary>
+/// <summary>Shows received items in rows of three, then lets each fly to its counter. Heroes open a window of their own.</summary>
 [Layout("RewardPanel")]
 public sealed class RewardPanel() : IPanel("RewardPanel")
 {
     const int MaxCol = 3, ColumnWidth = 170, RowHeight = 110, Got = 2;
-    /// <summary>More of them are smaller, or they would begin beyond the screen's edges.</summary>
+    /// <summary>The most rows at full size. If there are more, all shrink, because they would not fit on the screen.</summary>
     const int MostRows = 5;
     const float SecondsToRead = 0.6f;
     const string FlyTimer = "RewardPanelNextFly";
@@ -37,18 +37,19 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
             else things.Add(cell);
         }
         Arrange(things);
-        // Few things stand in the middle too.
+        // Centre the items, even if there are only a few.
         var below = Math.Max(0, mList.Count - 1) / MaxCol;
         var scale = Math.Min(1, MostRows / (below + 1f));
         mContent.LocalScale = new(scale);
         mContent.AnchoredPosition = new Vector2((MaxCol - Math.Min(mList.Count, MaxCol)) * ColumnWidth, below * RowHeight) * scale / 2;
         base.OnShow(varStore);
-        // One start serves all that come meanwhile.
+        // A single timer serves all rewards that arrive meanwhile.
         Helper.Timer.CreateNormalTimer(FlyTimer, SecondsToRead, _ => NextFly());
     }
 
     /// <summary>
-    /// Whose counter lies further to the right stands there too, and who flies down stands below: so none covers another on the way.
+    /// Arranges the items like their counters: those further right on the right, and those further down below. So no item covers another
+    /// one in flight.
     /// </summary>
     void Arrange(List<AwardItemCellData> things)
     {
@@ -61,7 +62,7 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
         }
     }
 
-    /// <summary>Nobody joins twice, and the player hears what he has got instead.</summary>
+    /// <summary>Replaces a hero that the player already has with what they received instead, and tells them so.</summary>
     static AwardItemCellData CameAs(AwardItemCellData cell)
     {
         if (API.DataService.Running<GeneralInfoService>()?.CameAs(cell.Id) is not { } came || came == cell.Id) return cell;
@@ -105,7 +106,7 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
     }
 }
 
-/// <summary>One of the things that fly.</summary>
+/// <summary>An item that flies to its counter.</summary>
 [Layout("RewardPanel", "Content/Item")]
 public sealed class RewardItem : EventDispatcher
 {
@@ -125,14 +126,14 @@ public sealed class RewardItem : EventDispatcher
         (mItem, mCellData) = (item, cell);
         Layouts.Bind(this, item);
         numText.Num = cell.ItemCount;
-        // Whoever taps twice to collect it asks for no explanation.
+        // Ignore clicks on the icon: a double-click on the screen collects the items, and must not open a description.
         mPropItem.Init(static () => { });
         mPropItem.SetData(cell);
         mPropItem.ShowFrame(false);
         flyEffect.AddEventListener(FlyEffect.OnFlyFinish, _ => OnFlyFinish());
     }
 
-    /// <summary>Where things of this kind are counted.</summary>
+    /// <summary>Returns the place of the counter for this kind of item.</summary>
     public static Vector2 CounterOf(AwardItemCellData thing) => FlyEffect.CounterOf((int)thing.itemType);
 
     public void Fly()
@@ -141,7 +142,7 @@ public sealed class RewardItem : EventDispatcher
         flyEffect.ToCounter(mItem, (int)mCellData.itemType, EndScale);
     }
 
-    /// <param name="place">In the parent that it has.</param>
+    /// <param name="place">The target, relative to the item's parent.</param>
     public void FlyTo(Vector3 place)
     {
         mEffect.SetActive(true);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows for a moment what the player has got, and lets it fly to where it is counted.</summary>
+/// <summary>Shows received items for a moment, then lets them fly to their counters.</summary>
 public sealed class RewardPanelService : RewardListService<RewardPanel>
 {
     List<AwardItemCellData> shown = [];
@@ -8,13 +8,13 @@ public sealed class RewardPanelService : RewardListService<RewardPanel>
     public void ShowAwardPanel(Dictionary<string, int> itemDic) =>
         ShowAwardPanel([.. itemDic.Select(static item => new AwardItemCellData(item.Key, item.Value))]);
 
-    /// <summary>Takes the place of what shows already.</summary>
+    /// <summary>Shows a list, which replaces the one that is already shown.</summary>
     public override void ShowAwardPanel(List<AwardItemCellData> list)
     {
         if (list.Count == 0 || IsTalentBook(list)) return;
         if (mPanel is not null && !Helper.GUI.HasPanel<RewardPanel>())
         {
-            // On its way still, and it comes with the list that it was given.
+            // The panel is still loading and will show the list that it was given, so add to that one.
             shown.AddRange(list);
             return;
         }
@@ -22,11 +22,11 @@ public sealed class RewardPanelService : RewardListService<RewardPanel>
         base.ShowAwardPanel(shown);
     }
 
-    /// <summary>One alone has a window of its own, which the server opens.</summary>
+    /// <summary>Whether this is a single book of talents. It has its own window, which the server opens.</summary>
     static bool IsTalentBook(List<AwardItemCellData> list) => list is [{ strID: { } id, ItemCount: 1 }]
         && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(id)?.ItemType == (int)HeroManager.Card_Type.TalentBook;
 
-    /// <summary>Adds what the rewards of these ids hold, money first.</summary>
+    /// <summary>Adds the contents of these rewards to the list, money first.</summary>
     public void GetAwardItemCellData(List<string> strAwardList, List<AwardItemCellData> list)
     {
         foreach (var id in strAwardList)
