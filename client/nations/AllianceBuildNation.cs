@@ -2,12 +2,12 @@ using static Ordovan.GameLogic.Service.AllianceBuildNationService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Where the alliance stands, where it can rise, what that takes and what it brings.</summary>
+/// <summary>The state of the player's alliance and the next one, with its conditions and rewards.</summary>
 [Layout("AllianceBuildNation")]
 public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
 {
     public const int ON_CLICK_BUILD = 1001, ON_CHOOSE_CONFIRM_CLR = 1010;
-    /// <summary>Carries the colour.</summary>
+    /// <summary>Raised with the colour that the player has clicked.</summary>
     public const int ON_CHOOSE_CLR = ColorCell.Choose;
 
     const int Duchy = 2, Overlord = 6;
@@ -84,7 +84,9 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
     public void DisplayCondtions(List<AlliaNationCondition> conditions) => Fill(mConditions, conditions);
     public void DisplayRewards(List<RewardsData> rewards) => Fill(mRewards, rewards);
 
-    /// <summary>What it takes is known now.</summary>
+    /// <summary>
+    /// Enables the button once the conditions are known. If <paramref name="enabled"/> is false, it is grey and a click explains why.
+    /// </summary>
     public void EnableBuildBtn(bool enabled) => (mBtnBuild.Interactable, mBtnBuild.Lacks) = (true, !enabled);
 
     static void Fill(LoopVerticalScrollRect list, System.Collections.IList rows)
@@ -93,7 +95,7 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
         list.RefillCells();
     }
 
-    // ---------- the nation's colour
+    // ---------- colour of the nation
 
     public void OnShowPalette(List<NationColorData> colours)
     {
@@ -104,7 +106,7 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
         Fill(mColours, colours);
     }
 
-    /// <summary>Colours come and go while the player looks. The one that he has chosen stays while it is free.</summary>
+    /// <summary>Updates the free colours, and keeps the chosen one if it is still free.</summary>
     public void FreshPalette(List<NationColorData> colours, NationColorData? chosen)
     {
         if (!mPalette.ActiveSelf) return;
@@ -158,7 +160,7 @@ public sealed class AllianceNationRewardCell : ScrollCellBase
 [Layout("ColorCell")]
 public sealed class ColorCell : ScrollCellBase
 {
-    /// <summary>Carries the colour.</summary>
+    /// <summary>Raised with the colour that the player has clicked.</summary>
     public const int Choose = 1011;
 
     [Child("btnColor")] CButton itemBtn = null!;

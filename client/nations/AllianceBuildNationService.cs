@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The leader of an alliance founds a nation, with a colour of its own, and raises it from state to state.</summary>
+/// <summary>The window in which leaders turn their alliance into a nation with its own colour, and promote it later.</summary>
 public sealed class AllianceBuildNationService : AllianceWindowService<AllianceBuildNation>
 {
     const int First = 3, Duchy = 2, Overlord = 6, Done = 1;
@@ -17,22 +17,22 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         object IRowAbout.About => id;
     }
 
-    /// <summary>What the next state asks for.</summary>
+    /// <summary>A condition for the next state.</summary>
     public sealed record AlliaNationCondition(string condition, bool achived);
 
-    /// <summary>What it brings: its name, and the value before and after.</summary>
+    /// <summary>A reward of the next state: its name, and its value before and after.</summary>
     public sealed record RewardsData(string c1, string c2, string c3);
 
     readonly NationPromInfo mnationPromInfo = new();
     NationColorData? mClrData;
-    /// <summary>The nation is founded once its colour is accepted.</summary>
+    /// <summary>Whether the nation will be founded as soon as the server accepts its colour.</summary>
     bool founds;
 
     static int State => API.Role.GuildState;
     static AllianceService? Hub => API.DataService.Running<AllianceService>();
     static WorldTrendDataService? Eras => API.DataService.Running<WorldTrendDataService>();
 
-    /// <summary>By their places: each row says what it takes to reach its state.</summary>
+    /// <summary>Returns a row by its place in the table. It holds the conditions for reaching its state.</summary>
     static GuildStateConfInfo? RowAt(int place) => API.Serial.GetSerializer<GuildStateConfSerializer>()?.GetDetailInfo(place);
     static GuildStateConfInfo? RowOf(int state) => API.Serial.GetSerializer<GuildStateConfSerializer>()?.GetGuildStateConfInfoByState(state);
 
@@ -42,9 +42,9 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
         Follow(RolePropertyManager.GUILDSTATE, OnGuildPropertyChange);
         FollowMembers(AskConditions);
-        // Each state asks for an era.
+        // The conditions include an era.
         Listen(EventDefine.OnWorldTrendChange, _ => AskConditions());
-        // Whoever has handed the leadership over raises nothing any more.
+        // Only the leader can promote the alliance, so close the window after a change of leadership.
         Follow(RolePropertyManager.GUILDPOSTITON, () => { if (API.Role.GuildPosition != AllianceService.LeaderID) API.UIService.Close(this); });
         Request(AskConditions);
     }
@@ -79,7 +79,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         AskConditions();
     }
 
-    /// <summary>The row before tells how a state looks, as long as the one behind it is there.</summary>
+    /// <summary>Returns the icon of a state. It is in the row before, but only if the state itself has a row.</summary>
     public static string GetBuildNationIcon(int level) => RowAt(Math.Max(1, level)) is null ? "" : RowAt(Math.Max(1, level) - 1)?.Icon ?? "";
 
     // ---------- colours
@@ -119,7 +119,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
                 return;
             }
         }
-        // Another nation may have been faster.
+        // Another nation may have taken the chosen colour.
         if (mClrData is { } chosen && Hub?.NationUsedClr.ContainsValue(chosen.id) == true) mClrData = null;
         Shown?.FreshPalette(FreeColours(), mClrData);
     }
@@ -143,7 +143,10 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         }
     }
 
-    /// <summary>Pairs of a kind and whether it is met. What is not shown doesn't count.</summary>
+    /// <summary>
+    /// Shows the conditions for founding a nation. The message holds pairs of a kind and whether it is met. Kinds without a text are
+    /// ignored.
+    /// </summary>
     void OnEstablishConditionRlt(VarStore args)
     {
         const int cities = 1, level = 2, era = 4, greatCities = 5;
@@ -167,7 +170,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         panel.EnableBuildBtn(conditions.TrueForAll(static condition => condition.achived));
     }
 
-    /// <summary>As the server judges it.</summary>
+    /// <summary>Returns the conditions for a state, by the same rules as on the server.</summary>
     static IEnumerable<NationRise.Condition> ConditionsOf(GuildStateConfInfo next, NationPromInfo have)
     {
         var great = next.FamousLevelLimit is { ItemName: > 0 } limit ? (limit.ItemName, limit.ItemVaule) : default;
@@ -189,13 +192,14 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
             _ => API.Text.GetUIString("AllianceNation305", condition.Count, condition.Of),
         }, condition.IsMet)).ToList();
         panel.DisplayCondtions(conditions);
-        // Above the last state there is none: whoever has it sees what it brought.
+        // There is nothing above the last state, so show the rewards that it has brought.
         panel.DisplayRewards(RewardsOf(RowOf(Math.Min(level + 1, Overlord)) ?? next));
         panel.EnableBuildBtn(level < Overlord && conditions.TrueForAll(static condition => condition.achived));
     }
 
     /// <summary>
-    /// First what it opens. The effect's three lists describe a reward each, in the same order. Besides, more members find room.
+    /// Returns the rewards of a state: first the features that it unlocks, then its effects, then the room for more members. The effect's
+    /// three lists have the same order.
     /// </summary>
     static List<RewardsData> RewardsOf(GuildStateConfInfo row)
     {
@@ -218,7 +222,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     }
 }
 
-/// <summary>How far the alliance has come on its way to the next state.</summary>
+/// <summary>The alliance's progress towards the next state.</summary>
 public sealed class NationPromInfo
 {
     public int CityCount, EliminaCountryCount, EliminaAllianceCount, EliminaDuchyCount, EliminaRealmCount, EliminaEmpireCount, EliminaSuperEmpireCount,
@@ -235,7 +239,7 @@ public sealed class NationPromInfo
         int Number() => Tolerant.Int(args.GetString());
     }
 
-    /// <summary>Alliances of this state that were beaten.</summary>
+    /// <summary>Returns how many alliances of this state have been defeated.</summary>
     public int Eliminated(int state) => state switch
     {
         1 => EliminaAllianceCount,

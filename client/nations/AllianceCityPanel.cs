@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The holdings of the alliance: a list with a filter for each kind, and the chosen one beside it.</summary>
+/// <summary>A list of the alliance's holdings with a filter for each kind, and details about the selected one.</summary>
 [Layout("AllianceCityPanel")]
 public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsRights
 {
     public const int ON_CLICK_CITYNAME = 2001, ON_CLICK_MAINPOS = 2003, ON_CLICK_DELETE = 2004;
 
-    /// <summary>The filters whose state is remembered, by the numbers of <see cref="AllianceService.CityFilter"/>.</summary>
+    /// <summary>The numbers in <see cref="AllianceService.CityFilter"/> of the filters that are remembered.</summary>
     const int FamousOff = 0, FortOff = 2, WallOff = 3;
 
     [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
@@ -26,7 +26,7 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsR
 
     AllianceCityInfo? chosen;
 
-    /// <summary>Where the player was when the window closed last.</summary>
+    /// <summary>The place that was selected last, kept while the game runs.</summary>
     static (int X, int Y) mScrollSelIndex;
     static AllianceCityPanel() => StaticState.OnReset(static () => mScrollSelIndex = default);
 
@@ -49,11 +49,11 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsR
     {
         base.OnShow(varStore);
         ShowCities();
-        // The one that was chosen last time is in sight.
+        // Scroll to the place that was selected last time.
         if (mScroll.SelectedIndex > 0) mScroll.GoTo(mScroll.SelectedIndex);
     }
 
-    // ---------- the list
+    // ---------- list
 
     void OnFilter()
     {
@@ -71,7 +71,7 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsR
 
     static bool IsCity(AllianceCityInfo held) => held is { isBuilding: true, Type: >= 1 and <= 7 };
 
-    /// <summary>Those whose filter is on.</summary>
+    /// <summary>Returns the holdings that pass the filters.</summary>
     public List<AllianceCityInfo> CityListFilter() => API.UIService.Running<AlliancePanelService>()?.CityList.FindAll(city => city switch
     {
         { isBuilding: false } => mWall.isOn,
@@ -83,7 +83,7 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsR
 
     public void ShowCities()
     {
-        // Most alliances hold no such city: the filter would do nothing.
+        // Hide this filter if there is nothing to filter, which is true for most alliances.
         mCity.Owner.SetActive(API.UIService.Running<AlliancePanelService>()?.CityList.Exists(IsCity) == true);
         var cities = CityListFilter();
         mScroll.SetObjectsToFill(cities);
@@ -110,7 +110,7 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsR
 
     public void ShowRights() => ShowCities();
 
-    // ---------- the chosen one
+    // ---------- details
 
     void OnClickCityName(AllianceCityInfo city)
     {

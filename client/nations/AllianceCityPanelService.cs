@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the alliance holds on the map. The list belongs to the alliance's hall, from which this opens.</summary>
+/// <summary>The window with the alliance's holdings. Its list belongs to <see cref="AlliancePanelService"/>, which opens it.</summary>
 public sealed class AllianceCityPanelService : AllianceWindowService<AllianceCityPanel>
 {
     protected override void OnStart(VarStore? varStore)
     {
-        // What is built, raised or torn down while the player looks at the list.
+        // A building may have been built, upgraded or demolished.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, static _ => API.UIService.Running<AlliancePanelService>()?.QueryCityInfo());
-        // Others have built since the hall opened.
+        // Other members may have built something since the alliance window was opened.
         Request(static () => API.UIService.Running<AlliancePanelService>()?.QueryCityInfo());
     }
 
@@ -17,11 +17,11 @@ public sealed class AllianceCityPanelService : AllianceWindowService<AllianceCit
         panel.On(AllianceCityPanel.ON_CLICK_DELETE, static place =>
         {
             Helper.Net.Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, place.GetInt(0), place.GetInt(1));
-            // Whether it is gone the server says.
+            // Reload the list, because the server decides whether the building is gone.
             API.UIService.Running<AlliancePanelService>()?.QueryCityInfo();
         });
     }
 
-    /// <summary>The list has changed.</summary>
+    /// <summary>Shows the list again after it has changed.</summary>
     public void ShowCities() => Shown?.ShowCities();
 }

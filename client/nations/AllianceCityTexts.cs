@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What a holding is, and what it brings.</summary>
+/// <summary>Texts about the alliance's holdings and their bonuses.</summary>
 public static class AllianceCityTexts
 {
     const int AllianceGold = -2;
@@ -17,20 +17,20 @@ public static class AllianceCityTexts
         _ => (Known(city.NaturalName + "_DES") ?? "", Known("Occupydesc" + city.NaturalName) ?? ""),
     };
 
-    /// <summary>The famous cities share a text, but for those that have one of their own.</summary>
+    /// <summary>Returns the description of a famous city. Most of them share one text.</summary>
     public static string FamousCity(string name) => (name.Contains('#') ? null : Known(name + "_DES")) ?? API.Text.GetUIString("FamousCity_Des");
 
-    /// <summary>What its place brings the members of its alliance, and what each level adds.</summary>
+    /// <summary>Returns the bonus of a famous city for all members: that of its place, and one for each level.</summary>
     public static string FamousCityBonus(int area, int level) => Bonus(FamousCityBuffs(area, level));
     public static string WonderBonus(int level) => Bonus(WonderBuffs(level));
-    /// <summary>What one more level adds.</summary>
+    /// <summary>Returns the text of the bonus that one more level adds.</summary>
     public static string GainOf(string buff) => Bonus([buff]);
 
-    /// <summary>What comes more than once stands there once.</summary>
+    /// <summary>Returns a line for each different bonus, with a count if it occurs several times.</summary>
     static string Bonus(IEnumerable<string> buffs) => string.Join('\n', buffs.Select(static buff => API.Buff.GetBufferInfo(buff)).OfType<BufferInfo>()
         .GroupBy(static buff => buff.BuffDes).Select(static same => API.Text.GetBuffString(same.Key) + (same.Count() > 1 ? $" × {same.Count()}" : "")));
 
-    /// <summary>What each holding does for the members.</summary>
+    /// <summary>Returns the ids of the buffs that a holding gives the members.</summary>
     public static IEnumerable<string> BuffsOf(AllianceCityInfo place) => place switch
     {
         { resBlockInfo: { } land } => [land.OccupyBuff],
@@ -56,10 +56,10 @@ public static class AllianceCityTexts
     static string Building(int type) => Text(API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type)?.Desc);
     static string Text(string? key) => string.IsNullOrEmpty(key) ? "" : API.Text.GetUIString(key);
 
-    /// <summary>What a building of the alliance is, and what its level adds.</summary>
+    /// <summary>Returns the description of an alliance building and of its level.</summary>
     public static string FortLevel(int type, int level) => string.Join('\n', LevelOf(type, level).Prepend(Building(type)).Where(static line => line.Length > 0));
 
-    /// <summary>What a level adds, where that has words of its own.</summary>
+    /// <summary>Returns what is special about a level, if it has its own texts.</summary>
     static IEnumerable<string> LevelOf(int type, int level)
     {
         var row = API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>()?.GetByLevel(type, level);

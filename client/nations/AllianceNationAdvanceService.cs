@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Tells how alliances become nations and rise.</summary>
+/// <summary>The window that explains how alliances become nations and are promoted.</summary>
 public sealed class AllianceNationAdvanceService : WindowService<AllianceNationAdvance>;

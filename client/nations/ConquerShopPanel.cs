@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The conquerors' shop: each good once a day, and only so many purchases a day.</summary>
+/// <summary>The conquerors' shop. Each offer can be bought once a day, and the total number of purchases a day is limited.</summary>
 [Layout("ConquerShopPanel")]
 public sealed class ConquerShopPanel() : IPanel("ConquerShopPanel"), IFollowsPurse
 {
-    /// <summary>Carries the good.</summary>
+    /// <summary>Raised with the offer that the player buys.</summary>
     public const int OnGetShopItemClickEvent = 10002;
 
     [Child("Frame/Close")] CButton mCloseBtn = null!;
@@ -15,7 +15,7 @@ public sealed class ConquerShopPanel() : IPanel("ConquerShopPanel"), IFollowsPur
 
     ConquerShopConfirmPurchaseSubUI mConfirmPurchasePanel = null!;
 
-    /// <summary>How many purchases the player has left until tomorrow.</summary>
+    /// <summary>How many purchases the player has left today.</summary>
     public static int LeftToday => Math.Max(0, Tolerant.Int(API.Text.GetGameConfigString("ConquerShopTimes")) - API.Role.CS_CurBuyCount);
 
     public SceneObject BuyButton => mConfirmPurchasePanel.Button;
@@ -64,13 +64,13 @@ public sealed class ConquerShopPanel() : IPanel("ConquerShopPanel"), IFollowsPur
         Refresh();
     }
 
-    /// <summary>Grey is also what the player can't pay.</summary>
+    /// <summary>Updates the offers, because those that the player can't afford are grey.</summary>
     public void Refresh() => mLoopVerticalScrollRect1.RefreshCells();
 
     public void TimesChange()
     {
         mLeftBuyTimes.text = LeftToday.ToString();
-        // On a new day all goods come again.
+        // All offers are available again on a new day.
         Refresh();
     }
 }

@@ -2,7 +2,7 @@ using Common;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Sells for what the player broke of other walls.</summary>
+/// <summary>The window of the conquerors' shop, where players pay with the points for damaged city walls.</summary>
 public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
 {
     const int RNT_CONQUER_SHOP = 6;
@@ -16,7 +16,7 @@ public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
         Follow(RolePropertyManager.CurAtkCityValue, () => Shown?.OnCurAtkCityValueChange());
         Follow(RolePropertyManager.EXPLOITCUR, () => Shown?.Refresh());
         Follow(RolePropertyManager.CS_CURBUYCOUNT, () => Shown?.TimesChange());
-        // Its red mark has been seen.
+        // Tell the server that the red point has been seen.
         Request(static () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, RNT_CONQUER_SHOP));
     }
 
@@ -49,7 +49,7 @@ public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
     }
 }
 
-/// <summary>A good of the conquerors' shop, and how often the player has bought it.</summary>
+/// <summary>An offer of the conquerors' shop, and how often the player has bought it.</summary>
 public sealed record ConquerShopItem : RewardGood
 {
     public int BuyTimes { get; set; }
@@ -59,7 +59,7 @@ public sealed record ConquerShopItem : RewardGood
 
     public override CSType Currency => PriceType;
 
-    /// <summary>Each good can be bought once a day.</summary>
+    /// <summary>Whether the player hasn't bought this offer today.</summary>
     public bool TodayCanBuy => ConquerShopRecordData.IsNewDaySince(Seconds);
     public bool CanBuy => TodayCanBuy && BuyTimes < MaxBuyTimes;
 }
@@ -73,7 +73,7 @@ public sealed class ConquerShopRecordData : IRecordRow
 {
     public int ItemID { get; private set; }
     public int Times { get; private set; }
-    /// <summary>When it was bought last, in seconds since 1970.</summary>
+    /// <summary>The time of the last purchase, in seconds since 1970.</summary>
     public long Seconds { get; private set; }
 
     public bool TodayCanBuy => IsNewDaySince(Seconds);

@@ -2,14 +2,14 @@ using Common;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Whether a good can be bought, and if not, why.</summary>
+/// <summary>Whether an offer can be bought, or the reason why not.</summary>
 public enum CountryShopItemStatus
 {
     GUILD_SHOP_WARES_STATE_CAN_BUY, GUILD_SHOP_WARES_STATE_LOCK, GUILD_SHOP_WARES_STATE_IS_BUY, GUILD_SHOP_WARES_STATE_NO_COUNT, GUILD_SHOP_WARES_STATE_NO_BUY,
     GUILD_SHOP_WARES_STATE_NO_STOCK,
 }
 
-/// <summary>What the shop of a nation offers today.</summary>
+/// <summary>Today's offers of a nation's shop.</summary>
 public sealed class CountryShopData
 {
     public int TotalBuyTimes, BuyTimes, CityNum;
@@ -23,7 +23,7 @@ public sealed class CountryShopData
     }
 }
 
-/// <summary>What both kinds of goods show of the first thing in their reward.</summary>
+/// <summary>An offer in one of the two shops. Name and picture are those of the first item in its reward.</summary>
 public abstract record RewardGood
 {
     public int ShopID { get; set; }
@@ -37,7 +37,7 @@ public abstract record RewardGood
 
     public abstract CSType Currency { get; }
 
-    /// <returns>False for a reward that holds nothing.</returns>
+    /// <returns>False if the reward is empty.</returns>
     public bool TakeReward(string reward)
     {
         if (AwardItemCellDataModel.GetAwardItemCellData([reward], null, false) is not [var first, ..]) return false;
@@ -47,15 +47,15 @@ public abstract record RewardGood
     }
 }
 
-/// <summary>A good of a nation's shop. Its id is that of the reward that it holds.</summary>
+/// <summary>An offer of a nation's shop. Its id is the id of its reward.</summary>
 public sealed record CountryShopItem : RewardGood
 {
     public int LeftBuyTimes { get; set; }
     public int MaxBuyTimes { get; set; }
-    /// <summary>For how many days one has to be a member.</summary>
+    /// <summary>For how many days the player must have been a member to buy this.</summary>
     public int JoinLimit { get; set; }
     public CountryShopItemStatus UnlockStatus { get; set; }
-    /// <summary>As <see cref="NationPrices"/> numbers them.</summary>
+    /// <summary>The currency, as numbered in <see cref="NationPrices"/>.</summary>
     public int PriceType { get; set; }
 
     public override CSType Currency => PriceType switch
@@ -73,7 +73,7 @@ public sealed class CountryShopRecord() : Record<CountryShopRecordData>(RecordNa
     public CountryShopRecordData? GetCountryShopRecordData(int awardID) => Data?.FindLast(row => row.AwardID == awardID);
 }
 
-/// <summary>Something that the player bought today.</summary>
+/// <summary>An offer that the player has bought today.</summary>
 public sealed class CountryShopRecordData : IRecordRow
 {
     public int AwardID { get; private set; }

@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What the nation sells its members today, and what more famous cities would bring.</summary>
+/// <summary>The panel with the nation's offers for today, and with what more famous cities would unlock.</summary>
 [Layout("CountryShopPanel")]
 public sealed class CountryShopPanel() : IPanel("CountryShopPanel"), IFollowsPurse
 {
-    /// <summary>Carries the good.</summary>
+    /// <summary>Raised with the offer that the player buys.</summary>
     public const int OnGetShopItemClickEvent = 10002;
-    /// <summary>The player has been a member for an hour more: some goods wait for that.</summary>
+    /// <summary>Raised every hour, because some offers are only for long-time members.</summary>
     public const int HourPassed = 10003;
 
     const int SecondsOfDay = 86400, SecondsOfHour = 3600;
@@ -104,14 +104,14 @@ public sealed class CountryShopPanel() : IPanel("CountryShopPanel"), IFollowsPur
         Refresh();
     }
 
-    /// <summary>Grey is also what the player can't pay.</summary>
+    /// <summary>Updates the offers, because those that the player can't afford are grey.</summary>
     public void Refresh() => mLoopVerticalScrollRect1.RefreshCells();
 }
 
-/// <summary>A good with its price, and how many of it are left.</summary>
+/// <summary>An offer with its price and stock.</summary>
 public abstract class ShopGoodCell : ScrollCellBase
 {
-    /// <summary>Carries the good.</summary>
+    /// <summary>Raised with the offer that was clicked.</summary>
     public const int GETBUTTONCLICK = 20001;
 
     [Child("txtPrice")] CText mPrice = null!;
@@ -150,7 +150,7 @@ public sealed class CountryShopLoopScrollItem : ShopGoodCell
     }
 }
 
-/// <summary>What the shop offers from so many famous cities on.</summary>
+/// <summary>The offers that a certain number of famous cities unlocks.</summary>
 [Layout("CountryUnlockCell")]
 public sealed class CountryUnlockLoopScrollItem : ScrollCellBase
 {

@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.CountryShopItemStatus;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The shop of the player's nation, whose stock all members share.</summary>
+/// <summary>The window of the nation's shop, whose stock all members share.</summary>
 public sealed class CountryShopPanelService : AllianceWindowService<CountryShopPanel>
 {
     const int First = 3, Goods = 7, ValuesOfGood = 3, SecondsOfDay = 86400;
@@ -15,7 +15,7 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
     static List<DShopWaresUnlockInfo> mShopWaresUnlockInfo =>
         API.Serial.GetXmlSerializer<DShopWaresUnlockSer>()?.GetShopWaresUnlockInfoList(API.Role.WorldType) ?? [];
 
-    /// <summary>Whether the player has such a shop. If not, he reads why.</summary>
+    /// <summary>Returns whether the player can use such a shop. If not, a message says why.</summary>
     public static bool MayEnter()
     {
         const int nation = 2;
@@ -31,7 +31,7 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, ShopDataBack);
         Follow(RolePropertyManager.EXPLOITCUR, () => Shown?.FreshExploit(API.Role.ExploitCur));
         Follow(RolePropertyManager.CurAtkCityValue, () => Shown?.OnCurAtkCityValueChange());
-        // The nation may win or lose a famous city.
+        // The stock depends on how many famous cities the nation holds.
         FollowMembers(Query);
         Request(Query);
     }
@@ -66,7 +66,7 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
 
     void OnGoods(VarStore args)
     {
-        // What can be bought follows from it.
+        // Create this first, because GetUnlockStatus below reads it.
         mCountryShopData = new() { TotalBuyTimes = args.GetInt(First), BuyTimes = mCountryShopRecord.Data?.Count ?? 0, CityNum = args.GetInt(First + 1),
             JoinTime = args.GetInt64(First + 2) };
         for (var at = Goods; at + ValuesOfGood <= args.GetCount(); at += ValuesOfGood)
@@ -80,7 +80,7 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
         Shown?.InitData(mCountryShopData, mShopWaresUnlockInfo);
     }
 
-    /// <summary>Why a good can't be bought, the strongest reason first.</summary>
+    /// <summary>Returns whether an offer can be bought. If several reasons are against it, the most important one is returned.</summary>
     public CountryShopItemStatus GetUnlockStatus(int shopID, int leftBuyTimes)
     {
         if (mCountryShopData is not { } shop || Offers?.GetByAwardId(shopID) is not { } offer) return GUILD_SHOP_WARES_STATE_CAN_BUY;

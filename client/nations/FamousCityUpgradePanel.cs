@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What the next level of a famous city or a wonder changes, what it costs, and the button that begins the work.</summary>
+/// <summary>The panel for upgrading a famous city or a wonder: effects and price of the next level, and the button to start.</summary>
 [Layout("FamousCityUpgradePanel")]
 public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"), IFollowsRights
 {
@@ -21,12 +21,12 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
     [Child("CanLevel/CButton/Timer")] CText mTimer = null!;
     [Child("MaxLevel")] SceneObject mMaxLevel = null!;
 
-    /// <summary>From one level to the next.</summary>
-    /// <param name="Gain">What it brings all members besides.</param>
+    /// <summary>The upgrade from one level to the next.</summary>
+    /// <param name="Gain">The id of the buff that it adds for all members.</param>
     readonly record struct Step(int UpgradeLvl, int CurrentDuration, int Era, List<II_ItemInfo> UpgradeCost, long Seconds, string Gain);
 
     WorldBuildInfo? mbuilInfo;
-    /// <summary>What lies in its stores; null until the server has said so.</summary>
+    /// <summary>The amounts in the building's stores, or null until the server has sent them.</summary>
     Dictionary<int, long>? ResDic;
     List<ResLoopScrollItemData> mList = [];
 
@@ -56,7 +56,7 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
         ShowLevelInfo();
     }
 
-    // ---------- what shows
+    // ---------- display
 
     void ShowLevelInfo()
     {
@@ -100,14 +100,14 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
             Effect("UIAmryLvl", now.SoldierLevel, then.SoldierLevel), Effect("UIAmryCnt", now.Count, then.Count),
             Effect("UIFortPanel003", Helper.worldTileCache.GetTileDetailInfo(build.ServerX, build.ServerY)?.nBuildTotalValue, next.CurrentDuration),
         };
-        // What stays as it is needs no line.
+        // Leave out values that don't change.
         effects.RemoveAll(static effect => effect.Current == effect.Next);
         effects.Add(new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.Work(next.Seconds) });
         if (AllianceCityTexts.GainOf(next.Gain) is { Length: > 0 } gain) effects.Insert(0, new() { IsBuffDes = true, PropName = gain });
         mUpgradeEffect.SetObjectsToFill(effects);
         mUpgradeEffect.RefillCells();
 
-        // How strong its walls are now the map knows once the player has looked at it.
+        // The current strength of the walls is only known if the player has looked at the building on the map.
         static BuildLevelUpEffect Effect(string name, int? now, int then) =>
             new() { PropName = API.Text.GetUIString(name), Current = now is { } known ? Wording.Whole(known) : "", Next = Wording.Whole(then) };
     }
@@ -116,7 +116,7 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
     {
         mList = [];
         mNeeds.SetActive(!UpGrading);
-        // What goes on already is paid for.
+        // Ongoing work has already been paid for.
         if (!UpGrading)
         {
             foreach (var cost in next.UpgradeCost)
@@ -133,7 +133,7 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
         mCButton.Interactable = !UpGrading && ResDic is not null;
         mCButton.Lacks = WhyNot is not null;
         mButtonText.text = API.Text.GetUIString(UpGrading ? "FortUpgradePanel4" : "UIBuildFunc02");
-        // At its end the next price is known once the server has told the new level.
+        // Nothing to do at the end of the countdown: the server then sends the new level, and with it the next price.
         if (UpGrading) Countdown.Start(mTimer, build.UpgradeTime);
         else
         {
@@ -142,7 +142,7 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
         }
     }
 
-    /// <summary>All members may look at it, and bring what it lacks.</summary>
+    /// <summary>Updates the button. Members without the right can still look at the upgrade and bring goods for it.</summary>
     public void ShowRights() => ShowLevelInfo();
 
     string? WhyNot => !API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? "UIAlliance_NoRight"

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Raises a famous city or a wonder of the alliance from what lies in its stores. Its argument: the building.</summary>
+/// <summary>The window that upgrades a famous city or a wonder from its own stores. Its argument is the building.</summary>
 public sealed class FamousCityUpgradePanelService : AllianceWindowService<FamousCityUpgradePanel>
 {
     const int First = 3, ValuesOfRes = 3;
@@ -13,7 +13,7 @@ public sealed class FamousCityUpgradePanelService : AllianceWindowService<Famous
     {
         buildInfo = varStore?.GetCount() > 0 ? varStore.GetObject(0) as WorldBuildInfo : null;
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, OnQueryRes);
-        // Members bring goods.
+        // Members can bring goods at any time.
         RequestOften(QueryResList);
     }
 
@@ -39,7 +39,7 @@ public sealed class FamousCityUpgradePanelService : AllianceWindowService<Famous
         Shown?.ShowStores(stores);
     }
 
-    /// <summary>The map heard of a building: the work on this one may be done, or somebody else may hold it.</summary>
+    /// <summary>Handles a change of a building on the map. The upgrade may be done, or the building may have been lost.</summary>
     public void OnBuilding(WorldBuildInfo build)
     {
         if (build != buildInfo) return;

@@ -25,13 +25,13 @@ public sealed class RedPacketPanel() : IPanel("RedPacketPanel")
     {
         var same = mScroll.ObjectData is { } shown && shown.Count == gifts.Count;
         mScroll.SetObjectsToFill(gifts);
-        // Who has scrolled down stays there.
+        // Keep the scroll position if only values have changed.
         if (same) mScroll.RefreshCells();
         else mScroll.RefillCells();
         mNone.SetActive(gifts.Count == 0);
     }
 
-    /// <summary>Gifts come with packs, and not every realm sells some.</summary>
+    /// <summary>Explains that gifts come with purchased packs, or that this realm sells none.</summary>
     static void OnClickSend()
     {
         if (!Helper.shopHelper.Sells) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NothingSold"));
@@ -48,7 +48,7 @@ public sealed class RedPacketPanel() : IPanel("RedPacketPanel")
 [Layout("RedPacketItem")]
 public sealed class RedPacketItem : ScrollCellBase
 {
-    /// <summary>Carries the gift's id.</summary>
+    /// <summary>Raised with the id of the gift that the player takes.</summary>
     public const int ONGETGIFT = 10001;
 
     [Child("imgBg")] CButton mTap = null!;

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Whether a gift still has a portion for the player.</summary>
 public enum RedPacketState { NoGet, HasGet, None }
 
-/// <summary>Something for all members of the alliance, in portions.</summary>
+/// <summary>A gift for all members of the alliance, divided into portions.</summary>
 public sealed class RedPacketItemData(string sender, long timer, string uid, int has, int total, RedPacketState state) : IRowAbout
 {
     object IRowAbout.About => sGiftUID;
@@ -22,7 +22,7 @@ public sealed class RedPacketItemData(string sender, long timer, string uid, int
         has >= total ? RedPacketState.None : taken ? RedPacketState.HasGet : RedPacketState.NoGet;
 }
 
-/// <summary>The gifts that members gave their alliance.</summary>
+/// <summary>The window with the gifts that members have given their alliance.</summary>
 public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel>
 {
     const int First = 3, ValuesOfGift = 7, Most = 50;
@@ -41,7 +41,7 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
                 case AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT: OnGetGift(args); break;
             }
         });
-        // Others take their pieces meanwhile, and give something.
+        // Other members can take portions and add gifts at any time.
         RequestOften(static () => QueryGiftList(0, Most));
     }
 
