@@ -1,16 +1,16 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Why a search can't begin.</summary>
+/// <summary>Whether a search can begin, or the reason why not.</summary>
 public enum TreasureType { None, Type2, Type3, Type4 }
 
-/// <summary>A kind of search.</summary>
+/// <summary>A kind of treasure search in the list.</summary>
 public sealed class TreasurePanelScrollCellData
 {
     public int ID, Cost;
-    /// <summary>How often the alliance has searched today.</summary>
+    /// <summary>How many searches the alliance has made today.</summary>
     public int Done;
     public string Name = "", Range = "", Desc = "";
-    /// <summary>The levels of the treasures that each member gets.</summary>
+    /// <summary>The levels of the treasures that each member gets, one for each treasure.</summary>
     public int[] Finds = [];
     public bool Unlock;
     public TreasureType mTreasureType;
@@ -19,7 +19,7 @@ public sealed class TreasurePanelScrollCellData
 [Layout("TreasurePanel")]
 public sealed class TreasurePanel() : IPanel("TreasurePanel"), IFollowsRights
 {
-    /// <summary>Carries the kind of search.</summary>
+    /// <summary>Raised with the kind of search that was clicked.</summary>
     public const int Hunt = 1001;
 
     const int AllCities = 0, CitiesOfNewLand = 1;
@@ -34,7 +34,7 @@ public sealed class TreasurePanel() : IPanel("TreasurePanel"), IFollowsRights
     readonly List<TreasurePanelScrollCellData> data = [];
     int cityNum, newCityNum, todayNum, maxTodayNum, weekNum, maxWeekNum, costNum;
 
-    /// <summary>How often the alliance has searched, and its orders: they change with each search.</summary>
+    /// <summary>The number of searches today and this week, and the alliance's orders. Each search changes them.</summary>
     public (int, int, int) Done => (todayNum, weekNum, costNum);
     public SceneObject List => mScroll.Owner;
 
@@ -131,7 +131,7 @@ public sealed class TreasurePanelScrollCell : ScrollCellBase
         mDesc.text = API.Text.GetUIString(search.Desc);
         mBtnFun.Owner.SetActive(search.Unlock);
         mDesc.Owner.SetActive(!search.Unlock);
-        // The next search costs as much again.
+        // After a search the same button means another one at the same price, so a double-click must not pay twice.
         mBtnFun.Meaning = (search.ID, search.Done);
         mBtnFun.Lacks = search.mTreasureType != TreasureType.None;
     }

@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The alliance has the land searched for treasure.</summary>
+/// <summary>The window in which officers let the alliance search for treasures.</summary>
 public sealed class TreasurePanelService : AllianceWindowService<TreasurePanel>
 {
     protected override void OnStart(VarStore? varStore)
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA, args => Shown?.OnTreasureData(args));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, args => Shown?.OnCountChange(args));
-        // Cities are won and lost meanwhile, and a new day begins.
+        // The alliance can win or lose cities at any time, and a new day resets the numbers.
         RequestOften(static () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA));
     }
 

@@ -1,8 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The store of a phone's channel. It makes an order, the server writes it down and gives it a number, and with that the store asks
-/// the player for his money. Each order remembers its product: several may be on their way.
+/// Payment through the store of an Android channel. The store creates an order, the game server records it and returns a number, and with
+/// this the store asks for the money. Each order keeps its product, because several can be in progress.
 /// </summary>
 public abstract class AndroidPay : BasePay
 {
@@ -19,13 +19,13 @@ public abstract class AndroidPay : BasePay
         return PayResult.SUCCESS;
     }
 
-    /// <summary>How the server checks the store's word.</summary>
+    /// <summary>The number by which the server knows how to verify this store's payments.</summary>
     protected virtual int OrderType => 0;
 
     protected virtual void Order(PaymentConfigData data, PaySevice.OnCreateOrderHandler handler) =>
         Helper.Sdk.Pay.ChannelCreateOrder(Server, Account, data.ProductID, handler);
 
-    /// <param name="more">What else the store said.</param>
+    /// <param name="more">Further data from the store.</param>
     protected virtual void Report(PaymentConfigData data, string order, string more) =>
         Helper.Net.Send(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, order, OrderType, data.Name, Config.payCallBackURL);
     protected virtual void OnRefused(string error) => ShowError(error);
@@ -46,7 +46,7 @@ public abstract class AndroidPay : BasePay
         Ask(new(Text(var, serial), data, token), Text(var, order), Text(var, signature));
     }
 
-    /// <summary>What the store is asked to take money for.</summary>
+    /// <summary>What the store asks the player to pay for.</summary>
     protected readonly record struct Bill(string Serial, PaymentConfigData Data, string Token);
 
     protected virtual void Ask(Bill bill, string order, string signature) => DoPay(bill, bill.Data.ProductID, order, signature);
@@ -56,8 +56,8 @@ public abstract class AndroidPay : BasePay
             "", Config.payCallBackURL, bill.Token, order, signature, extra, json);
 }
 
-/// <summary>The international stores.</summary>
-/// <param name="says">Whether the player reads why the store refuses; some stores tell him themselves.</param>
+/// <summary>Payment through the international stores.</summary>
+/// <param name="says">Whether the game shows the store's error messages. Some stores show them themselves.</param>
 public sealed class AbroadPay(bool says) : AndroidPay
 {
     const string Official = "android_official_oversea";
@@ -78,6 +78,6 @@ public sealed class HuaWeiChannelPay : AndroidPay
 {
     public const string ChannelId = "android_huawei";
 
-    /// <summary>The goods are handed over: the store may sell them again.</summary>
+    /// <summary>Confirms that the goods were delivered, so that the store allows another purchase.</summary>
     public override void ConsumeHuaWeiPoint(VarStore var) => Helper.Sdk.Pay.ConsumeHuaWeiPoint(Text(var, First));
 }

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Asks the store of this channel what it takes for each product in the player's country.</summary>
+/// <summary>Asks the store of this channel for the prices in the player's country.</summary>
 public sealed class AndroidShopDataMgr : ShopDataManager
 {
     const char Between = ';';
@@ -16,7 +16,7 @@ public sealed class AndroidShopDataMgr : ShopDataManager
         else Helper.Sdk.Pay.GetAndroidProductPrice(ids, string.Join(Between, Products.Select(TypeOf)), ChangePaymentConfigList);
     }
 
-    /// <summary>That store sells what lasts and what renews itself in other ways.</summary>
+    /// <summary>Returns the store's type for a product: permanent and renewing products are sold in their own way.</summary>
     static string TypeOf(PaymentConfigData product) => product.ID switch { "20up98" or "30up98" => "1", "AutoAssist" => "2", _ => "0" };
 
     void ChangePaymentConfigList(List<IAPProductInfo> prices)
@@ -24,7 +24,7 @@ public sealed class AndroidShopDataMgr : ShopDataManager
         foreach (var product in prices) SetProductPaymentPrice(product.pId, product.price);
     }
 
-    /// <param name="strProducts">Objects one after the other, as the store gives them.</param>
+    /// <param name="strProducts">JSON objects from the store, separated by semicolons.</param>
     public void ChangeAndroidProductPrice(string strProducts)
     {
         foreach (var entry in strProducts.Split(Between, StringSplitOptions.RemoveEmptyEntries))
@@ -34,7 +34,7 @@ public sealed class AndroidShopDataMgr : ShopDataManager
     }
 }
 
-/// <summary>Answers of stores. What can't be read is nothing.</summary>
+/// <summary>Reads the stores' JSON answers. Invalid text gives null.</summary>
 static class Json
 {
     public static JsonNode? Read(string text)

@@ -3,7 +3,8 @@ using System.Text.Json.Nodes;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The App Store. The server says whether the player may buy, the store makes the order, the server numbers it, the store asks for the money.
+/// Payment through the App Store. The store creates an order, the game server records it and returns a number, and with this the store asks
+/// for the money.
 /// </summary>
 public sealed class AppStorePay : BasePay
 {
@@ -36,7 +37,7 @@ public sealed class AppStorePay : BasePay
         Helper.Sdk.Pay.iOSDoPay(data.ProductID, Server, Text(var, First), Account, extend.ToJsonString(), (_, _, error) => Report(data, error.Length == 0));
     }
 
-    /// <summary>The channel hears how a purchase ended.</summary>
+    /// <summary>Reports the result of a purchase to the channel's statistics.</summary>
     static void Report(PaymentConfigData data, bool done) =>
         Helper.Sdk.TrackChannel.ChannelTrackPurchase(data.ID, data.NameNow, data.ID, OneOfIt, "appstore", "￥", Tolerant.Int(data.MoneyCost), done);
 }

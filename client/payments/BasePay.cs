@@ -2,27 +2,29 @@ using System.Globalization;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Whether a purchase has begun.</summary>
+/// <summary>Whether a purchase has been started.</summary>
 public enum PayResult { SUCCESS, NotSold, RoleNotBound = 3 }
 
-/// <summary>The way to pay of one platform. What the server says of a payment begins at <see cref="First"/>.</summary>
+/// <summary>The way to pay on one platform. In the server's payment messages, the data starts at <see cref="First"/>.</summary>
 public abstract class BasePay
 {
     protected const int First = 3;
 
-    /// <summary>What goes to the maker's cashier holds secrets: nobody reads it on its way there.</summary>
+    /// <summary>
+    /// Whether a payment service is configured. Its address must use HTTPS, because the requests contain secrets, or be on this machine.
+    /// </summary>
     protected static bool HasCashier => Uri.TryCreate(Config.uscloudUrl, UriKind.Absolute, out var cashier)
         && (cashier.Scheme == Uri.UriSchemeHttps || cashier is { Scheme: "http", IsLoopback: true });
 
-    /// <summary>What the player pays in, where prices depend on it.</summary>
+    /// <summary>The player's currency, if prices depend on it.</summary>
     public virtual string Currency => "";
 
     public virtual void Init() { }
     public abstract PayResult Pay(PaymentConfigData data);
 
-    /// <summary>The server has written the order down: now it can be paid.</summary>
+    /// <summary>Continues a purchase after the server has recorded its order.</summary>
     public virtual void Pay_PamentSerial(VarStore var) { }
-    /// <summary>The server asks by which ids the platform knows this device; a desktop has none for advertisers.</summary>
+    /// <summary>Sends the server the device's ids. Desktops have no advertising id.</summary>
     public virtual void Pay_GetIdfa(VarStore var) => Helper.Net.Send(ChargeNetStateType.CS_PAY_RETURN_IDFA, Config.strDeviceCid, Config.strDeviceIDFA);
     public virtual void ConsumeHuaWeiPoint(VarStore var) { }
     public virtual void Pay_OrderBack(VarStore var) { }

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.Core.Helpers;
 
-// Stores of single channels: each makes its orders, and wants to be paid, a little differently.
+// Stores of individual channels. They differ slightly in how orders are created and paid.
 
 public sealed class CommonChannelPay : AndroidPay;
 
@@ -12,7 +12,7 @@ public sealed class VivoChannelPay : AndroidPay
     protected override int OrderType => 1;
 }
 
-/// <summary>Its orders have three parts, and its names of products must be short.</summary>
+/// <summary>This store's order has three parts, and its product names must be short.</summary>
 public sealed class MeiZuChannelPay : AndroidPay
 {
     public const string ChannelId = "android_meizu";
@@ -32,14 +32,14 @@ public sealed class MeiZuChannelPay : AndroidPay
         DoPay(bill, words.Aggregate(bill.Data.ProductID, static (id, word) => id.Replace(word.Long, word.Short)), order, signature);
 }
 
-/// <summary>Stores that want to know the price when an order is made.</summary>
+/// <summary>Stores that need the price when the order is created.</summary>
 public abstract class PricedChannelPay : AndroidPay
 {
     protected override void Order(PaymentConfigData data, PaySevice.OnCreateOrderHandler handler) =>
         Helper.Sdk.Pay.ChannelCreateOrderNew(Server, Account, PriceOf(data), data.ProductID, handler);
 }
 
-/// <summary>In the place of an order's number and signature the server sends the signature and the player's account there.</summary>
+/// <summary>For this store, the server sends the signature and the player's store account instead of order number and signature.</summary>
 public sealed class UCChannelPay : PricedChannelPay
 {
     public const string ChannelId = "android_uc";
@@ -66,7 +66,7 @@ public sealed class OfficalChannelPay : AndroidPay
         Helper.Sdk.Pay.ChannelCreateOrderOffical(Server, Account, PriceOf(data), data.NameNow, data.ProductID, handler);
 }
 
-/// <summary>Reports the name as the player reads it.</summary>
+/// <summary>This store's orders are reported with the product's name in the player's language.</summary>
 public sealed class XiaoQiChannelPay : AndroidPay
 {
     public const string ChannelId = "android_x7";
@@ -76,7 +76,9 @@ public sealed class XiaoQiChannelPay : AndroidPay
         Helper.Net.Send(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, order, OrderType, data.NameNow, Config.payCallBackURL);
 }
 
-/// <summary>The same, with all that the store said. In the place of an order's number the server sends the signature.</summary>
+/// <summary>
+/// Like <see cref="XiaoQiChannelPay"/>, with the store's further data. The server sends the signature instead of an order number.
+/// </summary>
 public sealed class SharkChannelPay : AndroidPay
 {
     public const string ChannelId = "android_shark";

@@ -1,25 +1,28 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Every purchase for money goes through here, to the way of paying that this platform has.</summary>
+/// <summary>The entry point for all purchases with real money. It passes them to the payment of the current platform.</summary>
 public sealed class GamePay
 {
     const int Yes = 1;
 
     BasePay? mPay;
-    /// <summary>What the player wants to buy, until the server has said whether he may.</summary>
+    /// <summary>The product that the player wants to buy, until the server has answered whether it can be bought.</summary>
     string asked = "";
 
-    /// <summary>The player enters the game.</summary>
+    /// <summary>Prepares the payment when the player enters the game.</summary>
     public void Init()
     {
         (mPay ??= Choose()).Init();
         API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, OnGamePayCallBack);
     }
 
-    /// <summary>For the button that buys it.</summary>
+    /// <summary>Returns the text for a buy button: the price, or just "buy" if the product isn't sold.</summary>
     public static string PriceOf(string id) => Helper.shopHelper.GetPaymentConfigData(id)?.PriceNow ?? API.Text.GetUIString("UI_Buy");
 
-    /// <summary>Begins to buy something, or says that it is not sold. The server is asked first: no store shall make an order in vain.</summary>
+    /// <summary>
+    /// Starts a purchase, or tells the player that it is impossible. The server is asked first, so that the store doesn't create useless
+    /// orders.
+    /// </summary>
     public PayResult Pay(PaymentConfigData? data)
     {
         if (!LaunchInfo.bInternet) API.CommonUI.ShowMsgBox(API.Text.GetUIString("PayPlatformRestrict"));
@@ -34,7 +37,7 @@ public sealed class GamePay
         return PayResult.NotSold;
     }
 
-    /// <summary>Why he may not, the server has told him.</summary>
+    /// <summary>Continues the purchase if the server allows it. If not, the server has already told the player why.</summary>
     void OnMayPay(VarStore args)
     {
         const int product = 3, answer = 4;

@@ -2,14 +2,14 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The platform's store: what the game asks it, and its answers. Each answer goes to who asked last.</summary>
+/// <summary>Connects the game to the platform's store. Each answer goes to the handler of the latest request.</summary>
 public sealed class PaySevice : IPlatformService
 {
     public delegate void OnCreateOrderHandler(string orderNo, string extra, string errorCode);
     public delegate void OnPayHandler(string status, string orderId, string errorMessage);
     public delegate void OnProductListHandler(List<IAPProductInfo> products);
 
-    /// <summary>Longer than anybody takes to pay.</summary>
+    /// <summary>A time in seconds that is longer than any payment takes.</summary>
     const int NoEnd = 99999999;
 
     OnCreateOrderHandler? onCreateOrderHandler;
@@ -26,7 +26,7 @@ public sealed class PaySevice : IPlatformService
                 if (data.Split(',') is [var order, var extra, var error, ..]) onCreateOrderHandler?.Invoke(order, extra, error);
                 else LogHelper.LogWarning("The store's order can't be read: ", data);
             });
-            // What became of it, the server says.
+            // Nothing to do: the server reports the result of the payment.
             foreach (var end in (string[])["onPaySuccess", "onPayFail", "onPayCancel"]) RegisterHandler(end, static _ => { });
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_PRODUCT_DELIVER", static data =>
             {
@@ -57,7 +57,7 @@ public sealed class PaySevice : IPlatformService
         base.CreateService();
     }
 
-    // ---------- stores of phones
+    // ---------- phone stores
 
     public void ChannelCreateOrder(string serverId, string accountID, string extra, OnCreateOrderHandler handler)
     {
@@ -110,7 +110,7 @@ public sealed class PaySevice : IPlatformService
         onProductListHandler?.Invoke([.. prices.Where(static product => product.pId.Length > 0)]);
     }
 
-    // ---------- the App Store
+    // ---------- App Store
 
     public static void iOSInitPayFunction(string appid) => PhoneKit.Run(() => PayServerDllImport.InitPayFunctionForiOS(appid));
 
@@ -120,7 +120,7 @@ public sealed class PaySevice : IPlatformService
         PhoneKit.Run(() => PayServerDllImport.RequestProductsListFromAppStore(pids));
     }
 
-    /// <param name="handler">Gets the product first, and the order's number then.</param>
+    /// <param name="handler">Gets the product id and the order number, in this order.</param>
     public void iOSCreateOrder(string aID, string cID, string serverID, string productID, OnCreateOrderHandler handler)
     {
         onCreateOrderHandler = handler;
@@ -144,7 +144,7 @@ public sealed class PaySevice : IPlatformService
         new IAPProductInfo(Json.Text(product, "ProductId"), Json.Text(product, "ProductName"), Json.Text(product, "ProductDes"),
             Json.Text(product, "Price"), ""))]);
 
-    // ---------- the desktop's store
+    // ---------- desktop store
 
     public void UWPDoPay(string serial)
     {
@@ -155,7 +155,7 @@ public sealed class PaySevice : IPlatformService
 
 public static class PayServeriOS
 {
-    /// <summary>What can't be read is an order without a number.</summary>
+    /// <summary>Passes on a new order. If the answer can't be read, its order number is empty.</summary>
     public static void OnGetQuorlOrderOfProduct(string data, PaySevice.OnCreateOrderHandler handler)
     {
         var order = Json.Read(data);
@@ -163,7 +163,7 @@ public static class PayServeriOS
     }
 }
 
-/// <summary>The App Store's entries. On other builds they do nothing.</summary>
+/// <summary>The native functions of the App Store kit. On other platforms they do nothing.</summary>
 public static class PayServerDllImport
 {
     public static void InitPayFunctionForiOS(string appid) => PhoneKit.Do([appid]);
@@ -180,7 +180,7 @@ public static class PayServerDllImport
         PhoneKit.Do([serverid, aid, roleName, roleuid]);
 }
 
-/// <summary>Something that the platform's store sells.</summary>
+/// <summary>A product in the platform's store.</summary>
 public sealed class IAPProductInfo(string pId, string title, string desc, string price, string priceDesc)
 {
     public string pId { get; } = pId;

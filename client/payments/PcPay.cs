@@ -3,12 +3,12 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>A desktop without a store: the maker's cashier makes the order, and its page opens in the browser.</summary>
+/// <summary>Payment on a desktop without a store. The payment service creates the order, and its page opens in the browser.</summary>
 public sealed class PcPay : BasePay
 {
     const string OrderPath = "/api/v1/imprest/create", PagePath = "/payment/page";
 
-    /// <summary>By their numbers: several may be on their way.</summary>
+    /// <summary>Products by order number, because several orders can be in progress.</summary>
     readonly Dictionary<string, PaymentConfigData> orders = [];
 
     public override PayResult Pay(PaymentConfigData data)
@@ -62,7 +62,9 @@ public sealed class PcPay : BasePay
         else ShowNotNow();
     }
 
-    /// <summary>What the cashier's page needs to know comes as an object. No page opens before the player knows what for.</summary>
+    /// <summary>
+    /// Asks the player to confirm, then opens the payment page. The server's answer contains the parameters for its address.
+    /// </summary>
     public override void Pay_PamentSerial(VarStore var)
     {
         if (!orders.Remove(Text(var, First), out var data) || Json.Read(Text(var, First + 1)) is not JsonObject page) return;

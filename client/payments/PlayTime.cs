@@ -1,11 +1,11 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Where a store guards young players, they play for a while each day, and never at night.</summary>
+/// <summary>Limits the playing time of minors in stores that require it: a certain time each day, and none at night.</summary>
 public static class PlayTime
 {
     const int OnWeekdays = 90, OnFreeDays = 180, NightBegins = 23, NightEnds = 8;
 
-    /// <param name="data">The second field is 0 for a young player, the third how many minutes he played today.</param>
+    /// <param name="data">Fields separated by commas. The second is 0 for minors, the third is the number of minutes played today.</param>
     public static void Check(string data)
     {
         if (data.Split(',') is not [_, var grownUp, var played] || Tolerant.Int(grownUp) != 0) return;

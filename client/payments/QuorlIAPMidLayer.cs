@@ -7,7 +7,7 @@ public delegate void FailedTransactionCallBack(string productId, string errorCod
 public delegate void RestoreTransactionCallBack(string productId, string transactionId, string verifyKey);
 public delegate void CompleteTransactionCallBack(string productId, string transactionId, string verifyKey);
 
-/// <summary>The phone's second kit for purchases. A platform without it says so in the log.</summary>
+/// <summary>The second purchase kit of phones. On platforms without it, calls are only logged.</summary>
 public static class QuorlIAPMidLayer
 {
     public static void pushProductIdToQueue(string[] products) => Call(nameof(pushProductIdToQueue), products, (uint)products.Length);

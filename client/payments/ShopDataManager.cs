@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>What is sold for money: the products of the shop's file, with the prices that the platform's store has told.</summary>
+/// <summary>The products that are sold for real money, from the shop's file, with the prices of the platform's store.</summary>
 public abstract class ShopDataManager
 {
     const string PriceKey = "iSIS", NotForArabs = "1";
@@ -10,16 +10,16 @@ public abstract class ShopDataManager
     readonly List<PaymentConfigData> products = [];
     string lastList = "";
 
-    /// <summary>Those that the store really sells.</summary>
+    /// <summary>Whether the platform's store sells this product.</summary>
     protected virtual bool Confirms(PaymentConfigData product) => true;
-    /// <summary>Asks the store for prices. Where there is none, those of the file hold.</summary>
+    /// <summary>Asks the store for its prices. Without a store, those of the file are used.</summary>
     public virtual void RequestProductData() { }
 
     public IReadOnlyList<PaymentConfigData> Products => products;
 
     public ShopProductData Mall { get; } = new();
     public IReadOnlyList<VipGiftData> Gifts { get; private set; } = [];
-    /// <summary>By the button's number.</summary>
+    /// <summary>The text keys of the mall's tabs, by their number.</summary>
     public IReadOnlyDictionary<string, string> MallBtnNames { get; private set; } = new Dictionary<string, string>();
 
     public void Init(string list)
@@ -61,7 +61,10 @@ public abstract class ShopDataManager
     public PaymentConfigData? Find(string id) => products.Find(product => product.ID == id);
     public PaymentConfigData? FindByProduct(string productId) => products.Find(product => product.ProductID == productId);
 
-    /// <summary>Prices of different currencies never stand side by side: then those of the file do, until the store answers again.</summary>
+    /// <summary>
+    /// Returns the products on offer. If the store has sent prices in different currencies, all products are returned, and the prices are
+    /// requested again.
+    /// </summary>
     public IReadOnlyList<PaymentConfigData> Offers()
     {
         var sold = products.FindAll(Confirms);
@@ -72,7 +75,7 @@ public abstract class ShopDataManager
         return products;
     }
 
-    /// <summary>What the store asks for a product. It is kept for the next start.</summary>
+    /// <summary>Sets the store's price for a product, and saves it for the next start.</summary>
     public virtual void SetProductPaymentPrice(string productId, string price)
     {
         Prefs.Set(KeyOf(productId), price);
@@ -83,5 +86,5 @@ public abstract class ShopDataManager
     static string KeyOf(string productId) => PriceKey + productId.Replace('.', '_');
 }
 
-/// <summary>A desktop's products have the prices of the file.</summary>
+/// <summary>On desktops, the prices of the file are used.</summary>
 public sealed class PCShopDataMgr : ShopDataManager;

@@ -3,7 +3,7 @@ using Common;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Products and prices, for whoever sells something.</summary>
+/// <summary>Products and prices for all windows that sell something.</summary>
 public sealed class ShopHelper : BaseHelper
 {
     const string Packed = "Config/Xml/shop_item_full";
@@ -22,10 +22,10 @@ public sealed class ShopHelper : BaseHelper
         shopDataManager = null;
     }
 
-    /// <summary>Without a list from the server, the one that the game brings along.</summary>
+    /// <summary>Reads the list of products. If the server has sent none, the list in the game's files is used.</summary>
     public void InitShopData(string text) => shopDataManager?.Init(text.Length > 0 ? text : (Helper.Asset.LoadAsset(Packed) as TextAsset)?.Text ?? "");
 
-    /// <summary>Fetches the server's list again: it may have another one since the game began.</summary>
+    /// <summary>Downloads the server's list again, because it may have changed since the game was started.</summary>
     public void FreshShopListFile(bool bDomainAddress)
     {
         if (Config.strShopItemFullName.Length == 0) return;
@@ -37,11 +37,14 @@ public sealed class ShopHelper : BaseHelper
         });
     }
 
-    /// <summary>Whether anything is sold for money here. Ask this before a window speaks of purchases: where nobody sells, all is open by play.</summary>
+    /// <summary>
+    /// Whether this server sells anything for real money. Windows must check this before they mention purchases. Without sales, everything
+    /// can be earned by playing.
+    /// </summary>
     public bool Sells => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP_PAY)
         && ShopList.Sells(API.Text.GetGameConfigString(ShopList.Setting), shopDataManager?.Products.Count ?? 0);
 
-    /// <summary>What may be offered now, in the order of the shop's file.</summary>
+    /// <summary>The products on offer, in the order of the shop's file.</summary>
     public IReadOnlyList<PaymentConfigData> PaymentConfigDict => shopDataManager?.Offers() ?? [];
 
     public ShopProductData? Mall => shopDataManager?.Mall;
@@ -49,12 +52,12 @@ public sealed class ShopHelper : BaseHelper
         shopDataManager?.MallBtnNames.GetValueOrDefault(number.ToString(CultureInfo.InvariantCulture)) is { Length: > 0 } key
             ? API.Text.GetUIString(key) : "";
 
-    /// <summary>Null when it is not sold.</summary>
+    /// <summary>Returns the product with this id, or null if it isn't sold.</summary>
     public PaymentConfigData? GetPaymentConfigData(string id) => shopDataManager?.Find(id);
     public string GetAppProduceId(string id) => shopDataManager?.Find(id)?.ProductID ?? "";
     public PaymentConfigData? GetProduceIndexByAppProduceId(string productId) => shopDataManager?.FindByProduct(productId);
 
-    /// <summary>False when there is no shop to ask.</summary>
+    /// <summary>Asks the store for its prices. Returns false if there is no shop.</summary>
     public bool RequestProductData()
     {
         shopDataManager?.RequestProductData();

@@ -2,11 +2,11 @@ using Common;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Offers for money, in rows.</summary>
+/// <summary>The list of offers for real money.</summary>
 [Layout("ShopPanel")]
 public sealed class ShopPanel() : FFBasePanel("ShopPanel")
 {
-    /// <summary>Carries the product.</summary>
+    /// <summary>Raised with the product that the player buys.</summary>
     public const int Buy = 10001;
     const float HallHeight = 64;
 
@@ -22,7 +22,7 @@ public sealed class ShopPanel() : FFBasePanel("ShopPanel")
         base.OnStart();
         mClose.Clicked.Add(Close);
         mHall.SetActive(LaunchInfo.bQQ);
-        // Its buttons stand below the offers.
+        // Leave room for the hall's buttons below the offers.
         if (LaunchInfo.bQQ) loopVertical.Box.OffsetMin += new Vector2(0, HallHeight);
         foreach (var button in (CButton[])[mUnlockDiamondBtn, mUnlockAnnualDiamondBtn]) button.Clicked.Add(static () => Helper.mQQMsgHelper?.BuyVip());
         loopVertical.SetCellClass<ShopItemCell>();
@@ -36,14 +36,14 @@ public sealed class ShopPanel() : FFBasePanel("ShopPanel")
     }
 }
 
-/// <summary>One of them.</summary>
+/// <summary>An offer in the list.</summary>
 [Layout("ShopItemCell")]
 public sealed class ShopItemCell : ScrollCellBase
 {
-    /// <summary>Carries the product.</summary>
+    /// <summary>Raised with the product that was clicked.</summary>
     public const int ShopItemClick = 10001;
     const int NoGift = -1;
-    /// <summary>Members of the game hall pay this part.</summary>
+    /// <summary>The share of the price that members of the game hall pay.</summary>
     const float HallPrice = 0.8f;
 
     [Child("imgItemBg")] CButton mButton = null!;
@@ -73,7 +73,7 @@ public sealed class ShopItemCell : ScrollCellBase
         mShopItemName.text = product.NameNow;
         mBackground.ChangeSprite(product.Background);
         mShopItemIcon.ChangeSprite(product.Icon);
-        // Silver is bought again and again.
+        // Silver can be bought any number of times.
         var owned = product.IsBuy && product.PayType != PayType.Diamond;
         mJian.SetActive(product.Recommond && !owned);
         mShopItemPrice.text = LaunchInfo.bQQ ? API.Text.GetUIString("UI_Shop_08", product.ShowPrice, Tolerant.Int(product.MoneyCost) * HallPrice)
@@ -92,7 +92,9 @@ public sealed class ShopItemCell : ScrollCellBase
         mBrings.text = string.Join('\n', Brings(product, portions));
     }
 
-    /// <summary>Silver, what a card, a plan or a fund is good for, and gifts for others.</summary>
+    /// <summary>
+    /// Returns the lines about the content of a product: silver, the effect of a card, plan or fund, and gifts for other members.
+    /// </summary>
     static IEnumerable<string> Brings(PaymentConfigData product, int portions)
     {
         if (product.QuorlCoin > 0) yield return API.Text.GetUIString("UI_Shop_Silver", product.QuorlCoin);

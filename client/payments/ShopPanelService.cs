@@ -2,7 +2,7 @@ using Common;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What is sold for money, and what of it the player has.</summary>
+/// <summary>The window with offers for real money. It marks what the player already has.</summary>
 public sealed class ShopPanelService : WindowService<ShopPanel>
 {
     const int Has = 1;
@@ -24,7 +24,7 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
 
     void Fill() => Shown?.FreshShop(InitShopItem());
 
-    /// <summary>Funds, plans, cards and packs, the dearest of each kind first. Who has a fund or a plan is offered no other.</summary>
+    /// <summary>Returns the offers by kind, the most expensive first. Players who have a fund or a plan don't see further ones.</summary>
     List<PaymentConfigData> InitShopItem()
     {
         var offers = Helper.shopHelper.PaymentConfigDict.Where(static product => product.PayType <= PayType.Fund && IsSwitchedOn(product)).ToList();
@@ -56,7 +56,7 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
         Fill();
     }
 
-    /// <summary>What is bought step by step has its own page.</summary>
+    /// <summary>Buys a product. Plans and funds have their own page, which opens instead.</summary>
     void Buy(PaymentConfigData product)
     {
         if (product.PayType is not (PayType.Plan or PayType.Fund))

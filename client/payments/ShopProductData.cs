@@ -1,21 +1,21 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Something in the mall, for the game's own money.</summary>
+/// <summary>An offer in the mall, where players pay with the game's currencies.</summary>
 public class MallItemInfo
 {
     const int UsualPlace = 101;
 
     public string productId { get; init; } = "";
     public string ItemID { get; init; } = "";
-    /// <summary>Its tab times 100, and the place in it.</summary>
+    /// <summary>The number of the tab times 100, plus the place in it.</summary>
     public int ButtonType { get; init; }
     public CapitalType CapitalType { get; init; }
-    /// <summary>For the first one, the second, and so on.</summary>
+    /// <summary>The prices of the first purchase, the second one, and so on.</summary>
     public int[] Price { get; init; } = [];
     public int Amount { get; init; }
     public int LimitNum { get; init; }
     public int Show { get; init; }
-    /// <summary>The server has put it there.</summary>
+    /// <summary>Whether the offer comes from the server, not from the file.</summary>
     public bool bYunying { get; init; }
     public bool bBind { get; init; } = true;
 
@@ -35,7 +35,7 @@ public class MallItemInfo
     }
 }
 
-/// <summary>What the server sells for a while.</summary>
+/// <summary>An offer that the server adds for a limited time.</summary>
 public sealed class SpecialItemInfo : MallItemInfo
 {
     public string strName { get; init; } = "";
@@ -52,10 +52,10 @@ public sealed class SpecialItemInfo : MallItemInfo
     public string strIconPath { get; init; } = "";
 }
 
-/// <summary>A gift that comes with a rank among buyers.</summary>
+/// <summary>A gift for a certain VIP level.</summary>
 public sealed record VipGiftData(int lv, string productId, string conifgId);
 
-/// <summary>The mall's goods by tab and by place in it. Behind the last tab lies the one for money.</summary>
+/// <summary>The mall's offers by tab and by place in it. The tab for real money follows the others.</summary>
 public sealed class ShopProductData
 {
     public const int RechargeIndex = 0, VipIndex = 1;
@@ -67,7 +67,7 @@ public sealed class ShopProductData
 
     public bool bRechargeKey(int key) => key == RechargeKey;
 
-    /// <summary>An empty list changes nothing.</summary>
+    /// <summary>Replaces all offers. An empty list is ignored.</summary>
     public void InitShopData(IReadOnlyCollection<MallItemInfo> items)
     {
         if (items.Count == 0) return;
@@ -86,7 +86,7 @@ public sealed class ShopProductData
         there.Add(item);
     }
 
-    /// <summary>The server's list takes the place of its last one.</summary>
+    /// <summary>Replaces the server's earlier offers with those in the message.</summary>
     public void AddSpecialShopGoods(VarStore args)
     {
         DeleteYunyingData();
@@ -103,7 +103,7 @@ public sealed class ShopProductData
             });
     }
 
-    /// <summary>Tabs and places that held nothing else go, too.</summary>
+    /// <summary>Removes the server's offers, and tabs and places that are empty without them.</summary>
     public void DeleteYunyingData()
     {
         foreach (var (tab, places) in mProductDic.ToList())

@@ -1,6 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>That store's own program asks for the money, once the server has ordered. The game only learns in which currency.</summary>
+/// <summary>
+/// Payment through Steam. Its own program asks for the money after the server has created the order. The game only needs the currency.
+/// </summary>
 public sealed class SteamPay : BasePay
 {
     string currency = "";

@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The desktop's own store: the maker's cashier makes the order, and the host program asks for the money.</summary>
+/// <summary>Payment through the Windows store. The payment service creates the order, and the host program asks for the money.</summary>
 public sealed class UWPPay : BasePay
 {
     const string OrderPath = "/passport/login/createImprestOrder.do", Partner = "803", ReturnType = "json";

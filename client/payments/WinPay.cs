@@ -3,12 +3,12 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>A game hall: the server makes the order there, and the hall shows its own page.</summary>
+/// <summary>Payment through the game hall. The server creates the order there, and the hall opens its own payment page.</summary>
 public sealed class WinPay : BasePay
 {
     const int PartsOfPrice = 10, LettersOfServer = 4;
 
-    /// <summary>The order that is on its way: the hall's answers do not name it.</summary>
+    /// <summary>The product of the current order, because the hall's answers don't contain it.</summary>
     PaymentConfigData? asked;
 
     public override PayResult Pay(PaymentConfigData data)

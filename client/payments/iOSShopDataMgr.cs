@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The App Store confirms each product by telling its price. What it left out is asked for again, a few times.</summary>
+/// <summary>
+/// The products of the App Store, which confirms each by sending its price. Missing ones are requested again a few times.
+/// </summary>
 public sealed class iOSShopDataMgr : ShopDataManager
 {
     const int RequestDataFromiOSCountLimit = 10;
