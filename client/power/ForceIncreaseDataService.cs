@@ -1,29 +1,29 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>One part of the player's power, as the guidance shows it.</summary>
-/// <param name="desc">Text key of its title.</param>
+/// <summary>One part of the player's power.</summary>
+/// <param name="desc">The text key of its title.</param>
 public sealed record FoIncData(ForceIncreaseDataService.ScoreEnum enumType, float currentValue, float maxValue, string desc, List<PromoWayData> promoWay)
     : IRowAbout
 {
     public object About => enumType;
 
-    /// <summary>From 0 to 1. A part that the era doesn't count yet is empty.</summary>
+    /// <summary>The value as a fraction of its maximum. It is 0 if the part doesn't count in this era.</summary>
     public float Share => ForceIncreaseDataService.ShareOf(currentValue, maxValue);
 }
 
-/// <summary>One way to raise a part.</summary>
-/// <param name="desc">Text key of its label.</param>
+/// <summary>A way to increase a part of the power.</summary>
+/// <param name="desc">The text key of its label.</param>
 public sealed record PromoWayData(PromoWayEnum promoWay, string desc);
 
-/// <summary>The player's power: what the heroes, the land and the learned talents are worth, each up to a limit of the era.</summary>
+/// <summary>Calculates the player's power from heroes, land and learned talents. Each part has a limit that depends on the era.</summary>
 public sealed class ForceIncreaseDataService : BaseService
 {
-    /// <summary>Its number is the ID of the part's row in the score table.</summary>
+    /// <summary>The parts of the power. The values are row ids in the score table.</summary>
     public enum ScoreEnum { Level, Color, SoldierLv, TalentPoints, SkillLv, AdditionalProps, SpecialRes, FreeTalentPoints, Max }
 
     const int TalentAmounts = 6;
 
-    /// <summary>Learned talents by their quality, the best first.</summary>
+    /// <summary>The number of learned talents by quality, best first.</summary>
     readonly int[] mfreeTalentLearnAmount = new int[TalentAmounts];
 
     internal IReadOnlyList<int> FreeTalents => mfreeTalentLearnAmount;
@@ -34,7 +34,7 @@ public sealed class ForceIncreaseDataService : BaseService
         Receive(TalentBookAnswers.SC_TALENT_BOOK_LEARN, _ => QueryFreeTalentState());
         Receive(TalentBookAnswers.SC_TALENT_BOOK_FORGET, _ => QueryFreeTalentState());
         Receive(TalentBookAnswers.SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY, OnTalentBook);
-        // All that it is reckoned from. Many heroes may change at once.
+        // Update when anything changes that the power depends on. Wait a frame, because many heroes can change at once.
         foreach (var change in (EventDefine[])[EventDefine.GeneralInfoDataView_Change, EventDefine.PlayerGridRecord_Change, EventDefine.OnWorldTrendChange])
             Listen(change, static _ => API.NextFrame.Next(Show));
         AtEnd(static () => API.NextFrame?.Remove(Show));
@@ -44,7 +44,9 @@ public sealed class ForceIncreaseDataService : BaseService
     public void QueryFreeTalentState() =>
         Helper.Net.Send(TalentBookOrders.CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY);
 
-    /// <summary>The player's power, what it can reach in this era, and its parts. All empty until the tables and the era are there.</summary>
+    /// <summary>
+    /// Returns the player's power, its maximum in this era, and its parts. They are empty until the tables and the era are loaded.
+    /// </summary>
     public float GetFight(out float maxValue, out List<FoIncData> parts)
     {
         (maxValue, parts) = (0, []);
@@ -70,7 +72,7 @@ public sealed class ForceIncreaseDataService : BaseService
         Show(null);
     }
 
-    /// <summary>Wherever it stands, it is written anew.</summary>
+    /// <summary>Updates the power in all open windows that show it.</summary>
     static void Show(VarStore? _)
     {
         API.UIService.Running<ForceIncreasePanelService>()?.UpdateShow();

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The player's power with its parts; a part shows the ways to raise it.</summary>
+/// <summary>The panel with the player's power and its parts. Each part lists the ways to increase it.</summary>
 [Layout("ForceIncreasePanel")]
 public sealed class ForceIncreasePanel() : FFBasePanel("ForceIncreasePanel")
 {
@@ -53,7 +53,7 @@ public sealed class ForceIncreasePanel() : FFBasePanel("ForceIncreasePanel")
         Stars.Show(mStars, share);
         (mSlider.Max, mSlider.Value) = (most, total);
         mPercent.text = Wording.Share(share, 2);
-        // Nobody can do anything yet for a part that this era doesn't count.
+        // Leave out parts that don't count in this era, because the player can't increase them yet.
         mParts.SetObjectsToFill(parts.FindAll(static part => part.maxValue > 0));
         mParts.RefillCells();
     }
@@ -69,7 +69,7 @@ public sealed class ForceIncreasePanel() : FFBasePanel("ForceIncreasePanel")
 
 static class Stars
 {
-    /// <summary>One star always shows, and one more for each fifth that is full.</summary>
+    /// <summary>Shows one star, and another for each fifth of the maximum.</summary>
     public static void Show(Transform stars, float share)
     {
         for (var i = 0; i < stars.Count; i++) stars[i].Owner.SetActive(i == 0 || (int)(share * stars.Count) > i);

@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Where a way to more power leads. The numbers stand in the score table.</summary>
+/// <summary>The places where players can increase their power. The values are those in the score table.</summary>
 public enum PromoWayEnum
 {
     HeroCardsPanel = 1, SpecialRes, PubRecruit, Train, MapTreasure, GrowthReward, OperaActivity, Map, MapSoldier,
     HeroCardsPanel_Item, CountryShop, ExchangeShop, Arena,
 }
 
-/// <summary>Shows what the player's power is made of, and how to raise it.</summary>
+/// <summary>The window that explains the player's power and how to increase it.</summary>
 public sealed class ForceIncreasePanelService : WindowService<ForceIncreasePanel>
 {
     public void UpdateShow() => Shown?.UpdateShow();

@@ -1,14 +1,14 @@
 using static Ordovan.GameLogic.Service.ForceIncreaseDataService;
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Counts the parts of the player's power as things stand now.</summary>
+/// <summary>Calculates the parts of the player's power from the current heroes, land and talents.</summary>
 public sealed class HeroScores(HeroScoreSerializer table, WorldTrendDataService era, List<General> heroes, IReadOnlyList<int> freeTalents)
 {
     const int BestGrade = 6, LegendaryPoints = 2, HeroesWithoutSetting = 50, LastCommonKind = 8;
     const float Whole = 10_000;
 
     public HeroScoreSerializer Table => table;
-    /// <summary>The highest level in this era.</summary>
+    /// <summary>The highest hero level in this era.</summary>
     int LevelLimit => era.MaxPlayerLevelLimit;
 
     internal static HeroScores? Now(ForceIncreaseDataService power)
@@ -27,7 +27,7 @@ public sealed class HeroScores(HeroScoreSerializer table, WorldTrendDataService 
         _ => heroes.Select(hero => GetScore(part, hero)).OrderDescending().Take(CAL_HERO_COUNT).Sum(),
     };
 
-    /// <summary>What the part can reach in this era.</summary>
+    /// <summary>Returns the maximum of a part in this era.</summary>
     public float GetTotalScoreLimit(ScoreEnum part)
     {
         var byEra = table.GetInfo((int)part)?.Redun.Split(',') ?? [];
@@ -35,14 +35,14 @@ public sealed class HeroScores(HeroScoreSerializer table, WorldTrendDataService 
         return now < byEra.Length ? Tolerant.Int(byEra[now]) : 0;
     }
 
-    /// <summary>So many of the best heroes count.</summary>
+    /// <summary>How many of the player's best heroes count in this era.</summary>
     public int CAL_HERO_COUNT
     {
         get
         {
             var byEra = API.StringHelper.SplitDict(API.Text.GetGameConfigString("HeroScoreEra"), ';', ':');
             if (byEra.TryGetValue((int)era.CurAgeId, out var count)) return count;
-            // Later eras are like the last one that is set.
+            // Eras without a setting use the last one.
             return byEra.GetValueOrDefault(byEra.Count - 1, HeroesWithoutSetting);
         }
     }
@@ -66,7 +66,7 @@ public sealed class HeroScores(HeroScoreSerializer table, WorldTrendDataService 
         };
     }
 
-    /// <summary>What a hero's attributes have over the growth that his level alone gives.</summary>
+    /// <summary>Returns how far a hero's attributes are above the growth from levels alone.</summary>
     static float Gained(General hero)
     {
         if (API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetProppackInfoById(hero.nGrowthAddID) is not { } growth) return 0;
@@ -77,6 +77,6 @@ public sealed class HeroScores(HeroScoreSerializer table, WorldTrendDataService 
         float Over(float value, float aLevel) => MathF.Ceiling(MathF.Floor(value) - aLevel * levels);
     }
 
-    /// <summary>Land that yields more than the four common goods.</summary>
+    /// <summary>Whether the tile yields special resources, not one of the common ones.</summary>
     static bool IsSpecial(PlayerGridInfo tile) => tile.mResType > LastCommonKind && tile.mResType != (int)ResType.RESOURCE_TYPE_FISH;
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Takes the player to where a part of his power grows.</summary>
+/// <summary>Takes the player to the place where they can increase a part of their power.</summary>
 static class PromoWays
 {
     const int CreatureLand = 3, SoldierLand = 4, AllHeroes = 0, MaterialCards = 4, ExchangePage = 7, ArenaShop = 20001;
@@ -33,7 +33,7 @@ static class PromoWays
         }
     }
 
-    /// <summary>A world may lack the land that a way leads to.</summary>
+    /// <summary>Whether a way exists in this world. Some worlds lack the kind of land that it needs.</summary>
     public static bool Leads(PromoWayEnum way) => way switch
     {
         PromoWayEnum.SpecialRes => Lies(CreatureLand),

@@ -6,7 +6,7 @@ public enum EFFECT_OBJECT_TYPE
 }
 public enum QUERYTYPE { ALL = 0, BUFF = 1, EFFECT = 2 }
 
-/// <summary>What works on a player, a city, an army or a hero, as the server said last. Whoever keeps a list sees it filled anew.</summary>
+/// <summary>The buffs or effects on a player, city, army or hero, as the server last sent them. Updates refill the same lists.</summary>
 public class BuffObject(string uid)
 {
     public string UID { get; set; } = uid;
@@ -14,7 +14,7 @@ public class BuffObject(string uid)
     public List<string> mBuffList { get; set; } = [];
     public List<int> mEffectList { get; set; } = [];
 
-    /// <param name="at">The place of the object's type in the message.</param>
+    /// <param name="at">The index of the object's type in the message.</param>
     public void SetData(int at, VarStore args)
     {
         mBuffList.Clear();
@@ -28,7 +28,7 @@ public class BuffObject(string uid)
         }
     }
 
-    /// <summary>A buff comes once for each of its effects.</summary>
+    /// <summary>Reads pairs of effect and buff. A buff with several effects occurs several times.</summary>
     void SetAllData(ref int at, VarStore args)
     {
         for (var left = args.GetInt(at++); left > 0 && at + 1 < args.GetCount(); left--)
@@ -58,7 +58,7 @@ public class BuffObject(string uid)
     }
 }
 
-/// <summary>Not in use. A buff, and what it does.</summary>
+/// <summary>A buff and its effects. Not in use.</summary>
 public sealed class BuffData(string buffID)
 {
     public string BuffID { get; private set; } = buffID;
@@ -73,7 +73,7 @@ public sealed class BuffData(string buffID)
     }
 }
 
-/// <summary>Not in use. What works on somebody, and the buff that brings it.</summary>
+/// <summary>An effect and the buff that causes it. Not in use.</summary>
 public sealed class EffectData
 {
     public int EffectID { get; private set; }

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Hears what works on the object that was asked about.</summary>
+/// <summary>Called with the buffs of the object that was asked about.</summary>
 public delegate void OnCreateCallBack(string uid, BuffObject buffs);
 
-/// <summary>The tables of what strengthens or weakens, and the questions to the server which of it works on somebody.</summary>
+/// <summary>Gives access to the tables of buffs and effects, and asks the server which of them an object has.</summary>
 public sealed class BuffSystem
 {
     const string CityPropPack_ArmySpeedMul = "ArmySpeedMul";
@@ -11,9 +11,11 @@ public sealed class BuffSystem
     readonly Dictionary<string, List<OnCreateCallBack>> callbacks = [];
     readonly Dictionary<string, BuffObject> objects = [];
 
-    // ---------- life
+    // ---------- start and end
 
-    /// <summary>At each entry into the game. The tables are read ahead: a march must not wait for them.</summary>
+    /// <summary>
+    /// Starts afresh each time the player enters the game. Loads the tables in advance, so that the first march needn't wait for them.
+    /// </summary>
     public void Init()
     {
         callbacks.Clear();
@@ -51,7 +53,7 @@ public sealed class BuffSystem
     public TerrainBuffInfo? GetTerrainBuffInfo(int terrain) => Table<TerrainBuffSerializer>(nameof(GetTerrainBuffInfo))?.GetTerrainBuffInfo(terrain);
     public ClimateBuffInfo? GetClimateBuff(int climate) => Table<ClimateBuffSerializer>(nameof(GetClimateBuff))?.GetClimateBuff(climate);
 
-    /// <summary>In ten thousandths.</summary>
+    /// <summary>Returns the bonus to marching speed in ten thousandths.</summary>
     public float GetArmySpeedMul(CityPropPackInfo pack) => pack.PropList.Find(static bonus => bonus.PropName == CityPropPack_ArmySpeedMul)?.PropVaule ?? 0;
 
     static T? Table<T>(string lookup) where T : Serializer, ITableFile
@@ -61,7 +63,7 @@ public sealed class BuffSystem
         return table;
     }
 
-    // ---------- questions
+    // ---------- requests
 
     public bool QueryRoleBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) =>
         Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_PLAYER, type, callback);
@@ -100,7 +102,7 @@ public sealed class BuffSystem
         else if (message == S2C_BUFF_SUBMSG.ON_UPDATE_BUFF) known?.SetData(dataAt, args);
     }
 
-    /// <summary>One answer serves all who asked, also those who ask meanwhile.</summary>
+    /// <summary>Passes an answer to everybody who has asked, including those who ask during the callbacks.</summary>
     void Answer(string uid, BuffObject buffs)
     {
         if (!callbacks.TryGetValue(uid, out var waiting)) return;

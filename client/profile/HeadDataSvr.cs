@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Pictures that take the place of the usual ones for some portraits of the player.</summary>
+/// <summary>Keeps the pictures that replace some of the player's portraits.</summary>
 public sealed class HeadDataSvr : RecordService<HeadRecord, HeadRecordData>
 {
     public List<HeadRecordData> HeadRecordData => Rows;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The tiles of the world that the player owns. The map follows changes near its view.</summary>
+/// <summary>Keeps the tiles that the player owns on the map. Changes near the visible area are shown there at once.</summary>
 public sealed class PlayerGridInfoService : RecordService<PlayerGridRecord, PlayerGridInfo>
 {
     const int NearView = 19, RefreshedSide = 3;
@@ -12,7 +12,7 @@ public sealed class PlayerGridInfoService : RecordService<PlayerGridRecord, Play
 
     public PlayerGridInfo? GetGridInfoByPos(int x, int y) => PlayerGridList.Find(tile => tile.EqualCoord(x, y));
     public int GetGridAmountByRestype(int resType) => PlayerGridList.Count(tile => tile.mResType == resType);
-    /// <summary>0 when the player owns none of that kind.</summary>
+    /// <summary>Returns the lowest level of the player's tiles of this kind, or 0 if there are none.</summary>
     public int GetMinLVByRestype(ResType resType) =>
         PlayerGridList.Where(tile => tile.mResType == (int)resType).Select(static tile => (int)tile.mLevel).DefaultIfEmpty().Min();
 

@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What the windows about the player's land and buffs share.</summary>
+/// <summary>Types and constants shared by the windows about the player's land and buffs.</summary>
 public static partial class PlayerInfoHelper
 {
-    /// <summary>How a list of buffs is grouped.</summary>
+    /// <summary>The groups in a list of buffs.</summary>
     public enum BuffType { None = 0, Fight = 1, Economy = 2, Assist = 3 }
-    /// <summary>Whose buffs are shown.</summary>
+    /// <summary>Whether the buffs of the player or of a city are shown.</summary>
     public enum InfoType { None = 0, Role = 1, City = 2 }
-    /// <summary>What the player holds on the map. The main city is none of these.</summary>
+    /// <summary>The kinds of holdings on the map. The main city isn't among them.</summary>
     public enum LandInfoType { None = -1, SubCity, AttachCity, SpecialRes, Food, Wood, Iron, Stone, BaseLand, Other, PerBuild }
 }

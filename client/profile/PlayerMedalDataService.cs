@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player's medals, which others see as his collection.</summary>
+/// <summary>Keeps the player's medals, which other players can see as a collection.</summary>
 public sealed class PlayerMedalDataService : RecordService<PlayerMedalRecord, PlayerMedalData>
 {
     public PlayerMedalRecord? playerMedalRecord => Kept;
 
     public PlayerMedalData? GetMedalDataByConfigID(string configID) => Rows.Find(medal => medal.ConfigID == configID);
 
-    // The records and the player's properties tell what came of it.
+    // The results arrive as changes of the record and of the player's properties.
     public void SendShowMedal(string medalID) => Helper.Net.Send(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, medalID);
     public void SendDisshowMedal(string medalID) => Helper.Net.Send(PlayerMedalC2S.CS_SUB_MSG_MEDAL_CANCEL, medalID);
     public void SendGiveMedal(string playerUID, string medalID, int amount) =>

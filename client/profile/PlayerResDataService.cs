@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the player's land yields, for the list of it. <see cref="ResourceInfoService"/> announces the stock.</summary>
+/// <summary>
+/// Keeps the yield of the player's land for the list of holdings. Changes of the stock are announced by <see cref="ResourceInfoService"/>.
+/// </summary>
 public sealed class PlayerResDataService : RecordService<ResourceRecord, ResourceInfo>
 {
     public ResourceRecord? mResRecord => Kept;

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// The last known value of one property of the player. It enters itself in the table of those that are refreshed before others
-/// hear of a change.
+/// The last known value of one of the player's properties. The constructor adds it to <c>handlers</c>, whose entries are updated before
+/// listeners hear of a change.
 /// </summary>
 public abstract class Property
 {
@@ -17,7 +17,7 @@ public abstract class Property
     }
 
     public string Key => key;
-    /// <summary>Keeps what it has while the server does not send the property.</summary>
+    /// <summary>Reads the value again. It stays unchanged if the server doesn't send this property.</summary>
     public abstract void Update();
 }
 

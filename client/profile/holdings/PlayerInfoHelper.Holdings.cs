@@ -2,14 +2,14 @@ namespace Ordovan.GameLogic.UI;
 
 public static partial class PlayerInfoHelper
 {
-    /// <summary>Events between the cells of the list of holdings, its panel and its service.</summary>
+    /// <summary>Events between the rows of the list of holdings, its panel and its service.</summary>
     public const int CLICK_Coord_Item = 1, CLCIK_Coord_Server = 2, CLICK_Abandon_Item = 3, CLICK_Abandon_Server = 4,
         CLICK_Goback_Item = 5, CLICK_Goback_Server = 6, CLICK_GancelDropPersonalBuild_Server = 7, CLCIK_Upgrade_Item = 8;
 
-    /// <summary>Kinds that can be switched off, and are counted.</summary>
+    /// <summary>The number of kinds, each of which has a filter and a count.</summary>
     public const int MAX_RES_SUMS = 10;
 
-    /// <summary>One holding. Its times are those of the server, in seconds; only those above 0 run.</summary>
+    /// <summary>A holding in the list. Its times are server times in seconds, and only those above 0 are active.</summary>
     public sealed class LandresInfo
     {
         const int UpgradeButton = 54;
@@ -57,7 +57,7 @@ public static partial class PlayerInfoHelper
 
         public string GetTypeName()
         {
-            // Gold mines feed the player: from here on they stand with the fields.
+            // Gold mines yield food, so list them with the fields from here on.
             if (mInfoType == LandInfoType.SpecialRes && mResName == GoldMine) mInfoType = LandInfoType.Food;
             var key = mInfoType switch
             {

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.UI.PlayerInfoHelper;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One holding, and what can be done with it now.</summary>
+/// <summary>A holding in the list, with the buttons for what can be done with it now.</summary>
 [Layout("PlayerResInfoCell")]
 public sealed class PlayerResInfoCell : ScrollCellBase
 {
@@ -49,7 +49,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
             return;
         }
         mlbName.text = API.ChatDataTool.ProcessBuildName(land.mResName);
-        // Neither plain land has one, nor what is being built.
+        // Plain land has no level, and neither have buildings under construction.
         mlbLevel.text = land.mLevel < 1 || land.mInfoType == LandInfoType.BaseLand ? "" : API.Text.GetUIString("Global_Level", land.mLevel);
         mlbTypeName.text = land.GetTypeName();
         mImageYield.Owner.SetActive(land.mLYield > 0);
@@ -59,7 +59,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         mlbCoordName.text = Hidden(land) ? Wording.HiddenPlace : Wording.Place(land.mCoordX, land.mCoordY);
         mlbAreaName.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(land.mCoordX, land.mCoordY));
         mlbRegionName.text = API.Text.GetRegionString(land.mRegionName);
-        // Most places are named after their province.
+        // Most places are named after their province, so don't show the same name twice.
         mlbRegionName.Owner.SetActive(mlbRegionName.text != mlbAreaName.text);
         RefreshStyle();
     }
@@ -72,7 +72,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
 
     static bool Hidden(LandresInfo land) => RuinsBattleDataService.Hides(land.mCoordX, land.mCoordY);
 
-    // ---------- what goes on there
+    // ---------- current work
 
     public void RefreshStyle()
     {
@@ -126,7 +126,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
     void OnClickAbandon()
     {
         if (mTempLandresInfo is not { } land) return;
-        // What stands there goes first; the land under it stays.
+        // If there is a building, demolish it first. The land below stays the player's.
         if (land.mbCancelDestroyPersonal) Helper.Net.Send(EstateOrders.CS_PSBUILDING_DISTORY, land.mCoordX, land.mCoordY);
         else if (land.mInfoType == LandInfoType.SubCity) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy52"));
         else Tell(CLICK_Abandon_Item, land, !land.IsCity);
@@ -154,7 +154,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
     }
 }
 
-/// <summary>What one resource brings from land, cities and elsewhere, what the player's people use of it, and what is left.</summary>
+/// <summary>The income of one resource from land, cities and other sources, its consumption, and the difference.</summary>
 [Layout("ResHarvestInfoCell")]
 public sealed class ResHarvestInfoCell : ScrollCellBase
 {
@@ -176,7 +176,7 @@ public sealed class ResHarvestInfoCell : ScrollCellBase
         texts[3].text = Wording.Whole(GetProduction(resource.mBaseIncrement));
         texts[4].text = resource.mHourConsume == 0 ? "" : Wording.Whole(resource.mHourConsume);
         var left = Wording.Whole(resource.nIncrement - resource.mHourConsume);
-        // Stores that grow empty are no good news.
+        // Red if more is consumed than produced.
         texts[5].text = resource.nIncrement < resource.mHourConsume ? API.Text.GetUIString("StaticsFontColorRed2", left) : left;
 
         int GetProduction(int amount) =>

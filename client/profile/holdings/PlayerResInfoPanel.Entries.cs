@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.UI.PlayerInfoHelper;
 
 namespace Ordovan.GameLogic.UI;
 
-// Makes the entries out of what the server tells of cities, tiles and buildings.
+// Creates the entries of the list from the server's data about cities, tiles and buildings.
 public sealed partial class PlayerResInfoPanel
 {
     const int MostOthers = 60, Never = -1, FirstSpecial = 9;
@@ -10,7 +10,7 @@ public sealed partial class PlayerResInfoPanel
 
     readonly List<LandresInfo>[] mResDataDic = [.. Enumerable.Range(0, MAX_RES_SUMS).Select(static _ => new List<LandresInfo>())];
 
-    /// <summary>All that <see cref="InitLandData"/> fills.</summary>
+    /// <summary>The kinds that <see cref="InitLandData"/> fills again.</summary>
     static readonly LandInfoType[] rebuilt =
     [
         LandInfoType.SpecialRes, LandInfoType.Food, LandInfoType.Wood, LandInfoType.Iron, LandInfoType.Stone, LandInfoType.BaseLand, LandInfoType.PerBuild,
@@ -65,7 +65,7 @@ public sealed partial class PlayerResInfoPanel
         _ => LandInfoType.Food,
     };
 
-    /// <summary>What stands on a field takes that field's place in the list; other buildings have entries of their own.</summary>
+    /// <summary>Adds the player's buildings. A building on a resource field replaces the field's entry, others get their own.</summary>
     void AddBuildings()
     {
         if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>() is not { } table) return;
@@ -127,7 +127,7 @@ public sealed partial class PlayerResInfoPanel
             };
     }
 
-    // ---------- land that is given up
+    // ---------- abandoning land
 
     public void RefreshAbandonTimeData(PlayerGridInfo gridInfo)
     {

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.UI.PlayerInfoHelper;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The player's holdings, filtered and sorted, and on a second tab what each resource brings and costs.</summary>
+/// <summary>The player's holdings with filters and sorting, and a second tab with the income and consumption of each resource.</summary>
 [Layout("PlayerResInfoPanel")]
 public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
 {
@@ -27,7 +27,7 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
     [Child("Window/LandPart/Sort/{0}/Selected", From = 1, To = 3)] SceneObject[] mSortSelected = null!;
     [Child("Window/LandPart/Scroll")] LoopVerticalScrollRect mResRect = null!;
     [Child("Window/LandPart/None")] SceneObject mNone = null!;
-    /// <summary>Where nothing is used there is nothing to read.</summary>
+    /// <summary>The heading for consumption, hidden if nothing is consumed.</summary>
     [Child("Window/HarvestPart/Heads/5")] SceneObject mUsedHead = null!;
     [Child("Window/HarvestPart/Scroll")] LoopVerticalScrollRect mHarverstRect = null!;
 
@@ -57,7 +57,7 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
         Pass(CLICK_GancelDropPersonalBuild_Server, CLICK_GancelDropPersonalBuild_Server);
         mResRect.On(CLCIK_Upgrade_Item, static data => API.UIService.Open<PersonalBuildUPanelSvr>(data));
 
-        // What a cell tells is asked of the service.
+        // Pass the rows' events on to the service.
         void Pass(int told, int asked) => mResRect.On(told, data => DispatchEvent(new BubbleEvent(asked, data)));
     }
 
@@ -83,13 +83,13 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
         mHarverstRect.RefreshCells();
     }
 
-    // ---------- which kinds show; the choice is kept
+    // ---------- filters, which are saved
 
     public void ShowResGridByLocal()
     {
         var saved = Prefs.Get(PlayerResToggleValue, "");
         var parts = saved.Split(',');
-        // What is too short was not written here.
+        // Ignore a saved value with too few entries: it comes from an older version.
         if (saved.Length == 0 || parts.Length >= MAX_RES_SUMS)
             for (var i = 0; i < MAX_RES_SUMS; i++) mToggleArray[i].Set(saved.Length == 0 || parts[i] == "1");
         ShowResGridByToggle();
@@ -122,13 +122,13 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
     void ShowSorted()
     {
         mResRect.SetObjectsToFill(new List<LandresInfo>(mAllShowLandresList));
-        // The player stays where he was in the list, unless it ends before.
+        // Keep the scroll position, unless the list has become too short for it.
         if (mResRect.itemTypeStart < mAllShowLandresList.Count) mResRect.RefreshCells();
         else mResRect.RefillCells();
         mNone.SetActive(mAllShowLandresList.Count == 0);
     }
 
-    /// <summary>The cells that show a holding bind it again, and so find out what goes on there.</summary>
+    /// <summary>Updates the rows that show this holding.</summary>
     public void RefreshAbandonTime(int x, int y)
     {
         foreach (var cell in mResRect.GetAllScrollBase<PlayerResInfoCell>())
@@ -137,7 +137,7 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
 
     // ---------- order
 
-    /// <summary>A first click turns the order and its arrow round, the next one back.</summary>
+    /// <summary>Sorts by a column. Each click reverses the order.</summary>
     void OnClickSortButton(eSortType type)
     {
         for (var i = 0; i < mSortButtons.Length; i++)
@@ -161,7 +161,10 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
         mSortImages[(int)sortType - 1].Transform.LocalRotation = bFlag ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI);
     }
 
-    /// <summary>By state: what rests comes first, what can be raised before the rest; then whatever ends soonest.</summary>
+    /// <summary>
+    /// Returns the sort key of an entry. By state, those without a countdown come first, and among them those that can be upgraded. Then
+    /// comes what ends soonest.
+    /// </summary>
     static (long, long, long, long, int, int) PlaceOf(LandresInfo entry, eSortType by, bool normal)
     {
         var way = normal ? 1 : -1;
@@ -172,7 +175,7 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
             _ => (way * Running(entry.mDelayedTime), way * Running(entry.mAbandonTime), way * Running(entry.mFinishTime), way * Running(entry.mUpradeTime),
                 way * (entry.mbCanUpgrade ? 0 : 1), -way * entry.mLevel),
         };
-        // What has ended keeps its time.
+        // A time in the past stays in the entry, but counts as none.
         static long Running(long time) => time > GameTime.GetServerTimestamp ? time : 0;
     }
 }

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.UI.PlayerInfoHelper;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Everything that the player holds on the map, and what it brings. The one argument chooses the view to begin with.</summary>
+/// <summary>The window with the player's holdings on the map and their income. Its only argument is the tab to show first.</summary>
 public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel>
 {
     readonly PlayerGridRecord land = new();

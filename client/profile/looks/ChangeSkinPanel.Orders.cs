@@ -1,17 +1,17 @@
 namespace Ordovan.GameLogic.UI;
 
-// What the player orders: putting a look on, buying it, raising it, and taking that back.
+// Using, buying, upgrading and resetting looks.
 public sealed partial class ChangeSkinPanel
 {
     public const string Fragment = "AppearanceFragment";
     const float Refunded = 0.9f;
 
-    /// <summary>Where the buttons stand that order something.</summary>
+    /// <summary>The part of the layout with the buttons that order something.</summary>
     public SceneObject? Orders => GetChild("MainPart");
 
     void OnClickUse(STYLE_TYPE type)
     {
-        // Whoever stands in the city leaves it while it is built anew.
+        // The city reloads with its new look. If the player is in it, ask about unsaved changes first.
         if (type == STYLE_TYPE.STYLE_TYPE_INNER && API.Scene.CurSceneType == SceneType.MainCityScene) Unsaved.Leave(() => Use(type));
         else Use(type);
     }
@@ -33,7 +33,7 @@ public sealed partial class ChangeSkinPanel
             STYLE_TYPE.STYLE_TYPE_WARFLAG => StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE,
             STYLE_TYPE.STYLE_TYPE_SHIPFLAG => StyleOrders.CS_SUB_MSG_BUY_BOAT_STYLE,
             STYLE_TYPE.STYLE_TYPE_MARCHFLAG => StyleOrders.CS_SUB_MSG_BUY_MARCH_STYLE,
-            // Nobody sells the inside of a city.
+            // Looks for the inside of a city aren't sold.
             _ => null,
         };
         Ask(row, PriceAt(row, row.CurrentLevel), row.CurrentLevel, FragmentsCount(row), "ChangeSkinPanel007", "ChangeSkinPanel006", () =>
@@ -64,7 +64,7 @@ public sealed partial class ChangeSkinPanel
             () => Order(StyleOrders.CS_SUB_MSG_STYLE_RESET, row), "HeroCardInfoPanel_Reset");
     }
 
-    /// <summary>Says what it costs, in silver alone or with fragments, and what the look does from then on.</summary>
+    /// <summary>Asks the player to confirm the price, in silver or with fragments, and says which bonus the look then gives.</summary>
     static void Ask(StyleConfInfo row, int cost, int level, bool fragmentsCount, string silverOnly, string withFragments, Action yes)
     {
         var name = API.Text.GetUIString(row.Name + row.CurrentLevel);
@@ -78,7 +78,7 @@ public sealed partial class ChangeSkinPanel
             ? API.Text.GetUIString(silverOnly, cost, name)
             : API.Text.GetUIString(withFragments, Math.Min(cost, fragments), Math.Max(0, cost - fragments), name);
         var (bonus, before) = (BonusOf(row, level), level > row.CurrentLevel ? BonusOf(row, row.CurrentLevel) : "");
-        // A look that is raised may bring nothing but a new picture, or another bonus instead.
+        // An upgrade may change only the picture, or replace the bonus with another one.
         if (bonus != before)
         {
             if (bonus.Length > 0) question += "\n" + API.Text.GetUIString("UI_Skin_WhileInUse", bonus);
@@ -100,7 +100,7 @@ public sealed partial class ChangeSkinPanel
 
     void Order(StyleOrders what, StyleConfInfo row) => DispatchEvent(new BubbleEvent(BUY_EVENT, VarStores.Of(what, row.ID, (int)row.Type)));
 
-    /// <summary>Also those that are sold for silver alone.</summary>
+    /// <summary>Whether fragments count towards the upgrade. This includes looks that must be bought with silver.</summary>
     static bool RaisedByFragments(StyleConfInfo row) => Era is { } era && (int)era.CurAgeId >= row.Epoch;
 
     static int UpgradeCost(StyleConfInfo row) =>

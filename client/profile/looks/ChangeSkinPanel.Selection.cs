@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// The chosen look: its picture, what it does, and what the player can do with it.
+// The selected look: its picture, its bonus, and its buttons.
 public sealed partial class ChangeSkinPanel
 {
     const float UsualScale = 2, BonusWidth = 300, BonusMargin = 20;
@@ -72,7 +72,7 @@ public sealed partial class ChangeSkinPanel
         if (resets) Countdown.Start(mBtnReset, API.Role.StyleResetCDTime, null, OnResetTimerHandler);
     }
 
-    /// <summary>Whether the era is one in which fragments pay for this look.</summary>
+    /// <summary>Whether this look can be bought with fragments in the current era.</summary>
     static bool FragmentsCount(StyleConfInfo row) => row.Epoch != Never && Era is { } era && (int)era.CurAgeId >= row.Epoch;
 
     void OnResetTimerHandler(long left)
@@ -90,7 +90,7 @@ public sealed partial class ChangeSkinPanel
         });
     }
 
-    /// <summary>Prices count from the beginning: a further level costs what it adds.</summary>
+    /// <summary>Shows the prices. Those in the table are totals, so an upgrade costs the difference between two levels.</summary>
     void ShowPrices(StyleConfInfo row)
     {
         mUpgradeText.text = Wording.Whole(UpgradeCost(row));

@@ -2,11 +2,11 @@ namespace Ordovan.GameLogic.UI;
 
 public sealed partial class ChangeSkinPanel
 {
-    /// <summary>Soldiers in ranks, and a war flag among them.</summary>
+    /// <summary>Shows soldiers in formation, with a war flag among them.</summary>
     public sealed class SoldierFormationUI(SceneObject go, int deep) : SoldierFormaSubUI(go, deep)
     {
         const float FlagScale = 70;
-        /// <summary>The ranks are measured for a smaller view.</summary>
+        /// <summary>The scale of the formation, which is designed for a smaller view.</summary>
         const float Enlarged = 1.35f;
 
         SceneObject? mFlagObj;
@@ -29,7 +29,7 @@ public sealed partial class ChangeSkinPanel
 
         void OnLoadFlagComplete(object? oAsset, string strFileName, VarStore? varStore)
         {
-            // Another flag may have been chosen since.
+            // The player may have selected another flag while this one was loading.
             if (oAsset is not SceneObject model || strFileName != flagWanted || mFlagObj is not null || mParent is not { Alive: true }) return;
             mFlagObj = Put(model, flagPlace, FlagScale);
             if (mFlagObj is null) return;

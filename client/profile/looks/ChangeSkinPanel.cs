@@ -1,14 +1,14 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One tab for each kind of look. The look in the middle of the strip is the chosen one.</summary>
+/// <summary>A tab for each kind of look, with a strip of looks to scroll through. The one in the middle is selected.</summary>
 [Layout("ChangeSkinPanel")]
 public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
 {
     public const int BUY_EVENT = 1000, USE_EVENT = 1001, CLICK_INNER_CITY = 2000;
 
-    /// <summary>Whose soldiers stand round the war flag.</summary>
+    /// <summary>The id of the soldier type shown around the war flag.</summary>
     const int PreviewSoldier = 16004;
-    /// <summary>Width of the pictures of flags, ships and marches, in heights.</summary>
+    /// <summary>The aspect ratio of the pictures of flags, ships and marches.</summary>
     const float FileWide = 7 / 6f;
 
     [Child("Close")] CButton mCloseBtn = null!;
@@ -64,7 +64,7 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
         foreach (var property in inUse) Subscriptions.Follow(property, UpdateSel);
     }
 
-    /// <param name="varStore">The kind of looks to begin with, if not the inside of the city.</param>
+    /// <param name="varStore">The kind of looks to show first. By default it is the inside of the city.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
@@ -96,14 +96,14 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
 
     void OnToggleGroupChanged(CToggle toggle) => TabIndex = (STYLE_TYPE)toggle.ToggleIndex;
 
-    /// <summary>The player's city stands on the map behind this window.</summary>
+    /// <summary>Reloads the tiles, because the player's city can be visible on the map behind this window.</summary>
     static void OuterCityStyleChange()
     {
         var map = WorldMapManager.Instance;
         if (API.Scene.CurSceneType == SceneType.MainScene) map.QueryRangInfo(map.CurDataCoord.x, map.CurDataCoord.y, true);
     }
 
-    // ---------- the strip
+    // ---------- strip
 
     public void UpdateUI()
     {
@@ -111,7 +111,7 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
         const int onlyOwned = 2;
         var listed = all.FindAll(row => row.IsInit != onlyOwned || Owned?.CanUse(row.ID) == true);
         mLoopGird.ClearData();
-        // A single look has no neighbours to turn to.
+        // Don't scroll if there is only one look.
         mLoopGird.bOpenClickMoveToMid = mDisplayLoopRect.Horizontal = listed.Count > 1;
         mLoopGird.AddDataList([.. listed], listed.FindLastIndex(row => row.ID == InUse(mTabIndex)));
         if (listed.Count > 1) return;
@@ -137,13 +137,13 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
 
     // ---------- pictures
 
-    /// <summary>Of the player's own level, or of the first one that can be had.</summary>
+    /// <summary>Returns the picture of the player's own level or, for a look they don't own, of the first level on sale.</summary>
     static string PictureOf(StyleConfInfo row) => At(row.ImgArray, Math.Max(row.Level, row.CurrentLevel));
 
-    /// <summary>Levels count from 1; beyond the list there is nothing.</summary>
+    /// <summary>Returns the entry for a level, counted from 1, or an empty text if there is none.</summary>
     static string At(string[] list, int level) => level >= 1 && level <= list.Length ? list[level - 1] : "";
 
-    /// <summary>It keeps the height that the layout gives it.</summary>
+    /// <summary>Shows the picture of a look. The height stays as in the layout, and the width follows from the picture.</summary>
     static void ShowPicture(CRawImage image, StyleConfInfo row)
     {
         var name = PictureOf(row);
@@ -153,7 +153,7 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
             image.Uv = new(0, 0, 1, 1);
             API.UITools.SetRawImage(image, ResourceDefine.ChinaActivityTexPath, name, "default");
         }
-        // Cities look as they do on the map, where they grow with their own level.
+        // Cities are shown as on the map, where their picture depends on the level of the player's city.
         else if ((row.Type == STYLE_TYPE.STYLE_TYPE_OUTER ? MapSprites.OfCity(row.ID, API.DataService.Running<CityInfoService>()?.MainCity?.Level ?? 1)
             : MapSprites.Of(MapSprites.CitiesOf(row.ID)).GetValueOrDefault(name)) is { } city)
         {

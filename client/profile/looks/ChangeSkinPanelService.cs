@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Looks of the player's city, flag, ships and marches: some are everybody's, the others are bought and can be raised.</summary>
+/// <summary>
+/// The window with the looks of the player's city, flag, ships and marches. Some are free for all. The others are bought and can be
+/// upgraded.
+/// </summary>
 public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
 {
     readonly OuterStyleRecord mOuterStyleRecord = new();
@@ -12,7 +15,7 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Keep(mOuterStyleRecord, () => Shown?.UpdateSel());
-        // Fragments pay for a look from its era on, silver always.
+        // The era decides whether fragments can pay for a look. Silver always can.
         foreach (var change in (EventDefine[])[EventDefine.OnWorldTrendChange, EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change])
             Listen(change, _ => Shown?.UpdateSel());
     }
@@ -25,7 +28,7 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
             Spending.Send(panel.Orders, () => GetOuterStyle(id)?.Level, () => Send(order));
         });
         panel.On(ChangeSkinPanel.USE_EVENT, Send);
-        // Where the new look of the city's inside shows.
+        // Go to the city, to show its new look from inside.
         panel.AddEventListener(ChangeSkinPanel.CLICK_INNER_CITY, static _ => API.GoToTools.GoToBuilding());
     }
 

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// What a piece of land does to a city, or what works on the player's main city: a title with one line for each buff.
+/// A title with a line for each buff: those of a city's land, those of an area that can be captured, or those on the player's main city.
 /// </summary>
 public sealed class CityBuffPart : ISubUI
 {
@@ -25,7 +25,7 @@ public sealed class CityBuffPart : ISubUI
 
     public float GetHight() => ItemHeight * (0.5f + list.Count);
 
-    /// <param name="store">The area, the id of the area that can be captured, or what works on the main city.</param>
+    /// <param name="store">Depending on the type: the area, the id of the area to capture, or the buffs on the main city.</param>
     public override void Open(VarStore? store)
     {
         base.Open(store);
@@ -41,14 +41,14 @@ public sealed class CityBuffPart : ISubUI
     static ClimateBuffInfo? ClimateOf(Area area) => area.climate == Climate.None ? null : API.Buff.GetClimateBuff((int)area.climate);
     static TerrainBuffInfo? GroundOf(Area area) => (int)area.layer == NoTerrain ? null : API.Buff.GetTerrainBuffInfo((int)area.layer);
 
-    /// <summary>The buffs that a city has from where it stands.</summary>
+    /// <summary>Returns the ids of the buffs that a city gets from the climate and the terrain of its area.</summary>
     public static IEnumerable<string> OfLand(Area area) => [ClimateOf(area)?.BuffID ?? "", GroundOf(area)?.BuffID ?? ""];
 
     void GetCityStaticBuff(Area? area)
     {
         if (area is null) return;
         var (climate, ground) = (ClimateOf(area), GroundOf(area));
-        // Where weather and ground do the same, it counts once. Only armies are held up by both.
+        // If climate and terrain have the same buff, it counts only once, so show one line. Only slower marching adds up.
         var same = climate?.BuffID == ground?.BuffID && (climate is null || UIUtilTools.SpeedChange(climate.BuffID) == 0);
         if (climate is not null)
             CreatCityBuffItem(climate.BuffIcon, same ? Wording.List([Text(climate.BuffName), Text(ground!.BuffName)]) : Text(climate.BuffName),
@@ -60,7 +60,7 @@ public sealed class CityBuffPart : ISubUI
     {
         if (API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(areaId) is not { } area) return;
         var (x, y) = WorldMapManager.Instance.GetAreaCenter((ushort)areaId);
-        // Famous cities bring more with each level.
+        // Each level of a famous city adds a buff.
         if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(x, y) is { CityType: CityType.CONF_CITY_TYPE_S } famous)
             foreach (var buff in AllianceCityTexts.FamousCityBuffs(areaId, famous.Level)) Add(buff);
         else Add(area.OccupyBuffID);
@@ -104,14 +104,14 @@ public sealed class CityBuffPart : ISubUI
     }
 }
 
-/// <summary>One buff with its sign.</summary>
+/// <summary>A buff with its icon.</summary>
 public sealed class CityBuffItem(SceneObject go) : ISubUI(go)
 {
     [Child("BuffIcon")] CRawImage mBuffIcon = null!;
     [Child("BuffName")] CText mBuffName = null!;
     [Child("BuffDes")] CText mBuffDes = null!;
 
-    /// <param name="store">The picture's name, and the buff's name and description.</param>
+    /// <param name="store">The name of the picture, and the buff's name and description.</param>
     public override void Open(VarStore? store)
     {
         base.Open(store);

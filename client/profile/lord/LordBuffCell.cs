@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A buff of the lord; the first of its group is higher by the group's title.</summary>
+/// <summary>A buff in the list. The first one of each group also shows the group's title, and is higher.</summary>
 [Layout("LordBuffCell")]
 public sealed class LordBuffCell : ScrollCellBase
 {
     const float TitleHeight = 39, TextsHeight = 52;
-    /// <summary>Below the cell's top, without a title.</summary>
+    /// <summary>The distances from the top of the cell without a title, and how much a title adds.</summary>
     const float NameAt = 15, DesAt = 44, TitleDrop = 38;
 
     [Child("buffName")] CText mlbBuffName = null!;

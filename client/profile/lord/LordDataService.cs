@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <param name="showTitle">The first of its group carries the group's title.</param>
+/// <param name="showTitle">Whether this is the first buff of its group, which shows the group's title.</param>
 public sealed record LordBuffInfo(BufferInfo bufferInfo, bool showTitle);
 
-/// <summary>What strengthens a lord, grouped as his window lists it. It runs while such a window is open.</summary>
+/// <summary>Keeps a player's buffs, grouped as the profile lists them. It runs while the profile is open.</summary>
 public sealed class LordDataService : BaseService
 {
     /// <summary>The order in which the groups are listed.</summary>
@@ -15,7 +15,7 @@ public sealed class LordDataService : BaseService
 
     public List<LordBuffInfo> AllBuffList { get; } = [];
 
-    /// <summary>The lord's uid.</summary>
+    /// <summary>Starts for the player whose id is the first argument.</summary>
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
@@ -47,7 +47,7 @@ public sealed class LordDataService : BaseService
         Request(RequeryRoleBuff);
     }
 
-    /// <summary>A buff began or ended while the list is looked at. The list of ids has been filled anew by now.</summary>
+    /// <summary>Updates the list when a buff begins or ends. Waits a frame, until the list of ids has been refilled.</summary>
     void OnBuffMessage(VarStore args)
     {
         if ((S2C_BUFF_SUBMSG)args.GetInt(2) == S2C_BUFF_SUBMSG.ON_UPDATE_BUFF && args.GetString(3) == mPlayerID)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The fields of the profile; each is written again when its property changes.</summary>
+/// <summary>The fields of the profile. Each is updated when its property changes.</summary>
 public sealed partial class LordPanel
 {
     const int HighestNobility = 10;
@@ -49,7 +49,7 @@ public sealed partial class LordPanel
 
     public void SetNameText() => mName.text = API.Role.Name;
 
-    /// <summary>The arrow says that a higher rank is within reach.</summary>
+    /// <summary>Shows the player's title, with an arrow if they qualify for a higher rank.</summary>
     public void SetNobilityText()
     {
         if (API.Serial.GetSerializer<NobilityConfSerializer>() is not { } ranks) return;
@@ -82,7 +82,7 @@ public sealed partial class LordPanel
     public void SetContri() => mContri.text = Plain(API.Role.ContributionTotal);
     public void SetExploit() => mExploit.text = Plain(API.Role.ExploitTotal);
 
-    /// <summary>Soldiers of the heroes who lead or accompany an army, and all heroes.</summary>
+    /// <summary>Shows the soldiers of all heroes in armies, and the number of all heroes.</summary>
     public void SetFighter()
     {
         if (API.DataService.Running<GeneralInfoService>() is not { } service) return;
@@ -98,7 +98,7 @@ public sealed partial class LordPanel
         if (UIPrefab is not null) mArmy.text = Pair(armyCount, armyMaxCount);
     }
 
-    /// <summary>A portrait or a frame may bring buffs of its own.</summary>
+    /// <summary>Shows portrait and frame, and reloads the buffs, because both can have buffs of their own.</summary>
     public void SetHeadIcon()
     {
         API.DataService.Running<LordDataService>()?.RequeryRoleBuff();

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Who the player is, what he holds, what strengthens him, and what he tells others.</summary>
+/// <summary>The player's profile: data, holdings, buffs, and the text for other players.</summary>
 [Layout("LordPanel")]
 public sealed partial class LordPanel() : IPanel("LordPanel")
 {
@@ -8,7 +8,7 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
         ON_CLICK_ACHIEVEMENT = 1006, ON_CLICK_SYSTEMSETTING = 1007, ON_OPEN_FRIENDS = 1008, ON_CLICK_SHOW_PORTRAIT = 1009, ON_CLICK_SHOW_SKIN = 1010,
         ON_CLICK_MEDAL = 1011, ON_CLICK_ARMY = 1012;
 
-    /// <summary>Narrower screens are high: there the page needs no room below its frame.</summary>
+    /// <summary>Screens below this aspect ratio are high enough to show the page without extra room below its frame.</summary>
     const float NarrowScreen = 1.5f, RoomBelow = 137.85f;
 
     [Child("Body/Info")] CanvasRect mInfo = null!;
@@ -18,7 +18,7 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
     [Child("Body/Info/Buffs/List")] LoopVerticalScrollRect mBuffList = null!;
     [Child("Body/Info/Buffs/None")] CText mNoBuffs = null!;
 
-    /// <summary>As the service said last; the window may still have been on its way then.</summary>
+    /// <summary>The last known number of armies and its maximum. It is kept because it can arrive before the layout has loaded.</summary>
     int mArmyCount, mArmyMaxCount;
 
     public override void OnStart()
@@ -74,9 +74,9 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
         base.OnHide();
     }
 
-    // ---------- what the player tells others
+    // ---------- text for other players
 
-    /// <summary>As it stood when the player began to write.</summary>
+    /// <summary>The published text when the player began to edit.</summary>
     string published = "";
 
     public override bool HasUnsaved => ChatText.Letter(mNotice.Text) != ChatText.Letter(published);
@@ -93,7 +93,7 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
         Raise(ON_SEND_CSMSG_PLAYER, CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, new Wide(mNotice.Text));
     }
 
-    // ---------- what strengthens him
+    // ---------- buffs
 
     public void ShowGrid(List<LordBuffInfo> buffList)
     {
@@ -102,7 +102,7 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
         mBuffList.RefillCells();
     }
 
-    // ---------- the screen
+    // ---------- screen size
 
     void OnScreenSize(ObjectEvent e) => FitScreen();
     void FitScreen() => mInfo.OffsetMin = mInfo.OffsetMin with { Y = (float)Screen.Width / Screen.Height < NarrowScreen ? 0 : -RoomBelow };

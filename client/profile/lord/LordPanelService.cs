@@ -1,9 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player's own profile, and the way from it to everything that belongs to him.</summary>
+/// <summary>The window with the player's own profile, which leads to everything else about the player.</summary>
 public sealed class LordPanelService : WindowService<LordPanel>
 {
-    /// <summary>Once its layout is there.</summary>
     protected override void OnStart(VarStore? varStore)
     {
         API.DataService.Open<LordDataService>(VarStores.Of(API.Role.UniqueId));
@@ -22,7 +21,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
         Follow(RolePropertyManager.PLYAYERNOTICE, () => Shown?.SetNotice());
         foreach (var deed in NobilityPanelService.Deeds) Follow(deed, () => Shown?.SetNobilityText());
         Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.SetNobilityText());
-        // A rank counts cities of a level.
+        // Some ranks require a number of cities of a certain level.
         foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
             Listen(change, _ =>
             {
@@ -61,7 +60,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
             panel.AddEventListener(button, _ => API.UIService.Open<T>(argument is { } value ? VarStores.Of(value) : null));
     }
 
-    /// <summary>Another window has come in its place. It stays below while the player would lose what he has written.</summary>
+    /// <summary>Closes the profile when another window has replaced it. It stays open if the player has unsaved text.</summary>
     public static void MakeRoom()
     {
         if (API.UIService.Running<LordPanelService>() is { Shown: not { HasUnsaved: true } } window) API.UIService.Close(window);
@@ -82,7 +81,9 @@ public sealed class LordPanelService : WindowService<LordPanel>
     public static void QueryCityCanArmyCount() =>
         Helper.Net.Send(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
 
-    /// <summary>Of each city its id, its armies and how many it could have. What the client knows itself goes first.</summary>
+    /// <summary>
+    /// Reads three values for each city: its id, its armies, and their maximum. Where possible, the client's own count is shown instead.
+    /// </summary>
     void OnCityArmyCountHandler(VarStore args)
     {
         const int sub = 2, first = 3, each = 3;

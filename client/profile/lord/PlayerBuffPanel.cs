@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Buffs for battle, for the economy, and other help, side by side.</summary>
+/// <summary>Three lists of buffs: for battle, for the economy, and others.</summary>
 [Layout("PlayerBuffPanel")]
 public sealed class PlayerBuffPanel() : IPanel("PlayerBuffPanel")
 {
@@ -9,7 +9,7 @@ public sealed class PlayerBuffPanel() : IPanel("PlayerBuffPanel")
     [Child("node{0}/Scroll", From = 1, To = 3)] LoopVerticalScrollRect[] lists = null!;
     [Child("node{0}/None", From = 1, To = 3)] CText[] nones = null!;
 
-    /// <summary>In the order of the kinds: fight, economy, assist.</summary>
+    /// <summary>The buffs by kind: battle, economy, others.</summary>
     readonly List<BufferInfo>[] buffs = [[], [], []];
 
     public void InitListData(List<string> buffIds, BufferSerializer table)

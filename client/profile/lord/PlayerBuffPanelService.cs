@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lists what works on the player or on one of his cities. The window opens with the server's answer.</summary>
+/// <summary>Lists the buffs on the player or on one of their cities. The window opens when the server has answered.</summary>
 public sealed class PlayerBuffPanelService : BaseService
 {
     PlayerInfoHelper.InfoType mInfoType;
@@ -10,7 +10,7 @@ public sealed class PlayerBuffPanelService : BaseService
     PlayerBuffPanel? mPlayerBuffPanel;
     BuffObject? shown;
 
-    /// <summary>Whose buffs; of a city its tile and kind too.</summary>
+    /// <summary>Reads whose buffs to show. For a city, its tile and kind follow.</summary>
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore) || varStore is null || varStore.GetCount() == 0) return false;
@@ -66,22 +66,22 @@ public sealed class PlayerBuffPanelService : BaseService
             _ => "",
         };
         if (uid.Length > 0) API.Buff.QueryCityBuff(uid, QUERYTYPE.BUFF, BuffInfoCallBack);
-        // Somebody has taken it from him meanwhile: there is nothing to show.
+        // The player has lost the city, so there is nothing to show.
         else API.UIService.Close(this);
     }
 
-    /// <summary>A buff began or ended while the player looks at them. The list of ids has been filled anew by the next frame.</summary>
+    /// <summary>Updates the list when a buff begins or ends. Waits a frame, until the list of ids has been refilled.</summary>
     void OnBuffMessage(VarStore args)
     {
         if ((S2C_BUFF_SUBMSG)args.GetInt(2) != S2C_BUFF_SUBMSG.ON_UPDATE_BUFF || shown is null) return;
         if (args.GetString(3) is var uid && uid == shown.UID) API.NextFrame.Add(1, _ => { if (shown?.UID == uid) BuffInfoCallBack(uid, shown); });
-        // What helps the lord helps in his city.
+        // The player's own buffs also apply to their cities.
         else if (mInfoType == PlayerInfoHelper.InfoType.City && uid == API.Role.UniqueId) QueryCityInfo();
     }
 
     void BuffInfoCallBack(string uid, BuffObject obj)
     {
-        // The player may have closed the window before it came.
+        // The player may have closed the window before the answer arrived.
         if (Status != ServiceBaseManager.Running || tempSerializer is null) return;
         shown = obj;
         var open = mPlayerBuffPanel is not null;

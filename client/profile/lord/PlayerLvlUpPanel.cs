@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The new level, and by how much the player's limits have grown.</summary>
+/// <summary>The player's new level, and how much their limits have increased.</summary>
 [Layout("PlayerLvlUpPanel")]
 public sealed class PlayerLvlUpPanel() : IPanel("PlayerLvlUpPanel")
 {
     const float FrameSize = 204;
 
-    /// <summary>The names under which a level's pack may raise each limit, from the first row on.</summary>
+    /// <summary>The limits in the order of the rows, each with its names in the table of level bonuses.</summary>
     static readonly string[][] rows =
     [
         [RolePropertyManager.GRIDMAXAMOUNT, "GridMaxAmountAdd"],

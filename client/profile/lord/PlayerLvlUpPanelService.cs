@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Celebrates the level that it is given, unless the player is being shown round just then.</summary>
+/// <summary>Celebrates a new level, which is its argument, unless the tutorial is running.</summary>
 public sealed class PlayerLvlUpPanelService : WindowService<PlayerLvlUpPanel>
 {
     public override bool TakesTurns => true;
@@ -20,7 +20,7 @@ public sealed class PlayerLvlUpPanelService : WindowService<PlayerLvlUpPanel>
         return base.ShowPanel(varStore);
     }
 
-    /// <summary>What a level brings, by the names of the player's properties.</summary>
+    /// <summary>Returns the bonuses of a level by the names of the player's properties.</summary>
     public static Dictionary<string, float> GetPropPack(int level)
     {
         var pack = new Dictionary<string, float>();

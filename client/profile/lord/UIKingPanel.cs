@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A text of many lines, each beside its sign. A number behind a colon stands at the right edge; a line that says 0 is left out.</summary>
+/// <summary>
+/// Shows a text line by line, each with an icon. A number after a colon is aligned to the right, and lines with the number 0 are left out.
+/// </summary>
 [Layout("UIKingPanel")]
 public sealed class UIKingPanel() : IPanel("UIKingPanel")
 {

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The lord's holdings beside their limits, and what his troops eat in an hour. The account of that opens the window.</summary>
+/// <summary>
+/// Shows the player's holdings with their limits, and what the troops consume in an hour. <see cref="OnArmyConsume"/> opens the window.
+/// </summary>
 public sealed class UIKingPanelService : BaseService
 {
     public enum FromType { Prop = 0, Table = 1, View = 2 }
@@ -10,7 +12,7 @@ public sealed class UIKingPanelService : BaseService
     public enum SC_SUB_MSG { SC_SUB_MSG_SOLDIER_CONSUME = 1 }
 
     public delegate string OnCall(DataInfo info);
-    /// <summary>One line: the key of its label, where its number comes from, and what writes it.</summary>
+    /// <summary>A line: the key of its label, where its number comes from, and the function that writes it.</summary>
     public sealed record DataInfo(string UIString, FromType type, string Name, OnCall onCall);
 
     const string ArmiesView = "2";
@@ -73,11 +75,11 @@ public sealed class UIKingPanelService : BaseService
         return true;
     }
 
-    /// <summary>The upkeep as the stores tell it, by kind of resource: "1:100,2:50".</summary>
+    /// <summary>Returns the hourly consumption by kind of resource, such as "1:100,2:50".</summary>
     public static string UpkeepOfStores() => string.Join(',', (API.DataService.Get<ResourceInfoService>()?.ResourceList ?? [])
         .Select(static stock => string.Create(CultureInfo.InvariantCulture, $"{(int)stock.sType}:{stock.mHourConsume}")));
 
-    /// <summary>Shows the holdings with the upkeep that stands at a place of the list. Without upkeep nothing shows.</summary>
+    /// <summary>Opens the window with the consumption in argument <paramref name="p"/>. If it is empty, nothing happens.</summary>
     public void OnArmyConsume(int p, VarStore args)
     {
         strArmyConsume = args.GetString(p);
@@ -89,14 +91,19 @@ public sealed class UIKingPanelService : BaseService
         if (mPanel is { UIPrefab: not null } panel) panel.UpdateContent(Account());
     }
 
-    /// <summary>The holdings, and below them what the troops use up: each has its line, though it may be empty.</summary>
+    /// <summary>
+    /// Returns the text of the window: the holdings, and a line for each resource that the troops consume. Lines can be empty.
+    /// </summary>
     string Account()
     {
         var sums = SumUpkeep(strArmyConsume).ToDictionary(static sum => sum.Kind, static sum => sum.Amount);
         return Content() + "\n" + string.Join('\n', Enumerable.Range(1, upkeep.Length).Select(kind => GetArmyConsume(kind, sums.GetValueOrDefault(kind))));
     }
 
-    /// <summary>Each kind once, in the order in which they first appear. What is no pair of numbers counts as 0, or not at all.</summary>
+    /// <summary>
+    /// Adds up the amounts by kind, in order of their first appearance. Invalid numbers count as 0, and entries that aren't pairs are
+    /// ignored.
+    /// </summary>
     public static List<(int Kind, int Amount)> SumUpkeep(string text)
     {
         var pairs = text.Split(',', StringSplitOptions.RemoveEmptyEntries)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Gives copies of a medal to the alliance. One always stays with the player.</summary>
+/// <summary>Lets the player donate copies of a medal to the alliance. One copy must remain.</summary>
 [Layout("CollectionsDonatePanel")]
 public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePanel")
 {
@@ -47,7 +47,7 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
         if (API.Serial.GetXmlSerializer<DDonateAwardSer>()?.GetByConfigID(mSendMatID) is { } award) ShowAward(award);
     }
 
-    /// <summary>How many there are now. The choice stays as long as it can.</summary>
+    /// <summary>Shows how many copies the player has now, and keeps the chosen amount if possible.</summary>
     public void ShowHeld()
     {
         if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(mSendMatID) is not { } card) return;
@@ -58,7 +58,7 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
         ShowCount();
     }
 
-    /// <summary>What one of them brings the alliance and its giver.</summary>
+    /// <summary>Shows what each copy gives the alliance and the player.</summary>
     void ShowAward(DDonateAwardInfo award)
     {
         mColle_DescText.text = API.Text.GetUIString("UI_CollectionsDonate", award.GuildExp);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>All medals, those that others can see, and either one of them from near or what the shown ones do together.</summary>
+/// <summary>Lists of all medals and of the displayed ones, with either one medal in detail or the effects of all displayed ones.</summary>
 [Layout("CollectionsPanel")]
 public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
 {
@@ -23,13 +23,15 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
     [Child("Total/PropScroll")] LoopVerticalScrollRect mTotalPropScroll = null!;
 
     HeroItem? mColl_Detai_CollectionsItem;
-    /// <summary>What the player chose, and what he sees.</summary>
+    /// <summary>The medal that the player has clicked, and the one that is shown in detail.</summary>
     string wanted = "", selected = "";
 
     static PlayerMedalDataService? Medals => API.DataService.Get<PlayerMedalDataService>();
     static MaterialInfoService? Cards => API.DataService.Get<MaterialInfoService>();
 
-    /// <summary>Why the alliance can't have the chosen one. One always stays with the player.</summary>
+    /// <summary>
+    /// The text key of the reason why the selected medal can't be donated, or empty. One copy must remain with the player.
+    /// </summary>
     string Obstacle => API.Role.GuildName.Length == 0 ? "AllianceActivityPanel001"
         : Cards?.GetMaterialCard(selected)?.nAmount > 1 ? "" : "UI_CollectionsOneStays";
 
@@ -83,7 +85,8 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
         var all = (Medals?.playerMedalRecord?.Data ?? []).Where(static medal => Cards?.GetMaterialCard(medal.ConfigID) is not null)
             .OrderByDescending(static medal => Cards!.GetMaterialCard(medal.ConfigID)!.nColor).ToList();
         var shown = all.FindAll(static medal => medal.IsShow != 0);
-        // The last of its kind may have been given away. As long as none is shown, there is nothing that they do together.
+        // The player may have given away the last copy. If no medal is displayed, select the first one, because there are no effects to
+        // list.
         selected = all.Exists(medal => medal.ConfigID == wanted) ? wanted : shown.Count == 0 ? all.FirstOrDefault()?.ConfigID ?? "" : "";
         Fill(mAllColleItemScroll, all);
         Fill(mDisplayingColleItemScroll, shown);
@@ -121,7 +124,6 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
     }
 }
 
-/// <summary>A medal in a list.</summary>
 [Layout("CollItemScrollCell")]
 public sealed class CollItemScrollCell : ScrollCellBase
 {

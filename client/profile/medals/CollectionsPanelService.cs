@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player's medals. An argument names the one to begin with.</summary>
+/// <summary>The window with the player's medals. Its optional argument is the medal to show first.</summary>
 public sealed class CollectionsPanelService : WindowService<CollectionsPanel>
 {
     protected override void OnStart(VarStore? varStore)
@@ -13,7 +13,7 @@ public sealed class CollectionsPanelService : WindowService<CollectionsPanel>
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        // What is shown now works for the lord.
+        // Displayed medals give buffs, so reload those of the profile.
         API.DataService.Running<LordDataService>()?.RequeryRoleBuff();
         return true;
     }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Gives a medal to a friend, for a price.</summary>
+/// <summary>Lets the player give a medal to a friend, which costs money.</summary>
 [Layout("GiveCollectionsPanel")]
 public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
 {
@@ -62,7 +62,7 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
         ShowFriends();
     }
 
-    /// <summary>Friendships begin and end meanwhile.</summary>
+    /// <summary>Updates the list of friends, and keeps the selected one if possible.</summary>
     public void ShowFriends()
     {
         var friends = API.DataService.Get<FriendsDataService>()?.FriendsData ?? [];
@@ -84,7 +84,7 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
     long Held => (mGiftCostInfo?.GiftCostTYPE == Silver ? API.DataService.Get<CapitalService>()?.Silver : API.DataService.Get<CapitalService>()?.Copprer) ?? 0;
     bool Payable => mGiftCostInfo is not null && Held >= mGiftCostInfo.GiftCost;
 
-    /// <summary>The price beside what the player has.</summary>
+    /// <summary>Shows the price and what the player has.</summary>
     public void UpdateSelUI()
     {
         mGive_Cost_Amount.text = Wording.Cost(Held, mGiftCostInfo?.GiftCost ?? 0);
@@ -93,7 +93,7 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
     }
 }
 
-/// <summary>A friend who may have the medal.</summary>
+/// <summary>A friend in the list.</summary>
 [Layout("GiftFriendCell")]
 public sealed class GiftFriendCell : ScrollCellBase
 {

@@ -4,11 +4,11 @@ namespace Ordovan.GameLogic.UI;
 
 public sealed partial class NobilityPanel
 {
-    /// <summary>A condition's name, green once it is met.</summary>
+    /// <summary>Returns the label of a condition in green if it is met, otherwise in red.</summary>
     static string Condition(bool met, string label) => API.Text.GetUIString(met ? "StaticsFontColorGreen" : "StaticsFontColorRed2", label);
     static List<PropInfo> Bonuses(int pack) => API.Serial.GetSerializer<CityPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [];
 
-    /// <summary>What a rank asks and gives, and the way up to it.</summary>
+    /// <summary>The conditions and rewards of a rank, with the button to be promoted.</summary>
     public sealed class NobilityUpgradeUI(SceneObject go) : ISubUI(go)
     {
         [Child("Title")] CText mTitle = null!;
@@ -42,7 +42,7 @@ public sealed partial class NobilityPanel
             });
         }
 
-        /// <summary>The player rose: the rank that is shown stays, measured anew.</summary>
+        /// <summary>Updates the shown rank after the player has been promoted.</summary>
         public void SetCurrent(int currentId)
         {
             if (mNobility is not null) SetData(mNobility, currentId);
@@ -50,7 +50,7 @@ public sealed partial class NobilityPanel
 
         public void SetData(NobilityConfInfo nobilityInfo, int currentId)
         {
-            // Whoever taps twice to rise means the rank that he saw.
+            // LateButton ignores a second click when the shown rank has changed, so a double-click can't promote the player twice.
             mUp.Meaning = nobilityInfo.NobilityID;
             mNobility = nobilityInfo;
             var held = currentId >= nobilityInfo.NobilityID;
@@ -58,7 +58,7 @@ public sealed partial class NobilityPanel
             mTitle.text = held ? name : API.Text.GetUIString("UIPeeragePanel007", name);
             mUpText.text = API.Text.GetUIString(held ? "UIPeeragePanel024" : "UIPeeragePanel023");
             mUp.Interactable = !held;
-            // What stays as it was has no line.
+            // Show only the limits that change.
             foreach (var line in (CText[])[mSubCity, mExtraCity, mGrid]) line.Owner.SetActive(false);
             foreach (var (limit, sum) in GainsOf(nobilityInfo, currentId))
             {
@@ -72,13 +72,13 @@ public sealed partial class NobilityPanel
                 if (line == default || sum == 0) continue;
                 line.Item1.Owner.SetActive(true);
                 line.Item1.text = API.Text.GetUIString(limit);
-                // It comes on top of what he may have already.
+                // The sign shows that it is added to the current limit.
                 line.Item2.text = sum.ToString("+0;-0;0", CultureInfo.InvariantCulture);
             }
             ShowConditions(nobilityInfo);
         }
 
-        /// <summary>Whoever rises by several ranks at once gets what each of them brings.</summary>
+        /// <summary>Returns the sum of all bonuses up to a rank, because the player can be promoted by several ranks at once.</summary>
         static IEnumerable<(string Name, float Sum)> GainsOf(NobilityConfInfo rank, int currentId)
         {
             var first = Math.Min(currentId + 1, rank.NobilityID);
@@ -108,12 +108,12 @@ public sealed partial class NobilityPanel
             mGuild.Owner.SetActive(rank.GuildState > 0);
             var own = role.GuildState < 1 ? None : alliance.GetGuildName(role.GuildState);
             mGuildNum.text = rank.GuildState < 1 ? "" : own + "/" + alliance.GetGuildName(rank.GuildState);
-            // What is red above; the server says so, too.
+            // Grey if a condition is red. A click is still possible, and the server then gives the reason.
             mUp.Lacks = !(score && exploit && land && guild);
         }
     }
 
-    /// <summary>Offers an honour: a rank's name and its gifts, without the rank's rights.</summary>
+    /// <summary>Offers an honorary rank, which has the rank's title and gifts, but not its rights.</summary>
     public sealed class HonourNobilityUpgradeUI(SceneObject go) : ISubUI(go)
     {
         [Child("Layout/Condition")] CText mHeading = null!;
@@ -141,7 +141,7 @@ public sealed partial class NobilityPanel
             });
         }
 
-        /// <param name="store">The rank that is offered, and the honour that the player holds.</param>
+        /// <param name="store">The offered rank, and the player's current honorary rank.</param>
         public override void Open(VarStore? store)
         {
             if (store?.GetObject(0) is not NobilityConfInfo rank) return;

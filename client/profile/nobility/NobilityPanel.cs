@@ -2,18 +2,18 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>All ranks in a row, the player's own standing, and what the chosen rank asks and gives.</summary>
+/// <summary>The list of all ranks, the player's own scores, and the conditions and rewards of the selected rank.</summary>
 [Layout("NobilityPanel")]
 public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
 {
     public const int ON_SEND_NOBILITY_MSG = 1001, ON_CLICK_NOBILITY = 1002, NobilityNumInPanel = 8;
 
     const int Top = 10, FirstHonour = 4, UsualStart = 3;
-    /// <summary>In place of an amount or a name.</summary>
+    /// <summary>Shown if there is no value.</summary>
     const string None = "–";
 
     [Child("UIFrame/btnClose")] CButton mClose = null!;
-    /// <summary>Only in layouts for a platform that keeps achievements of its own.</summary>
+    /// <summary>Exists only in layouts for platforms with their own achievements.</summary>
     [Child("UIFrame/btnGooglePlay", Optional = true)] CButton? mAchievements;
     [Child("Nobility/Nobility{0}", From = 0, To = 7)] SceneObject[] mButtons = null!;
     [Child("Current/imgCurTxtBg/txtCur")] CText mCurrentName = null!;
@@ -84,7 +84,7 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
 
     void Select(int rank)
     {
-        // Whoever has the highest one looks at that.
+        // There is nothing above the highest rank, so select that one.
         if (rank > Top && Row(rank) is null) rank = Top;
         mSelectNobilityId = rank;
         if (rank < nNobilityStart + NobilityNumInPanel)
@@ -92,11 +92,11 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
         if (Row(rank) is not { } row) return;
         mNobilityUpgradeUI?.SetData(row, mNobilityId);
         var role = API.Role;
-        // The honour is for those who have the deeds but not the land or the alliance.
+        // The honorary rank is offered to players who have the scores for a rank, but not the cities or the alliance.
         mHonourUp.Owner.SetActive(rank == Math.Max(Math.Max(role.Nobility, role.HonourNobility) + 1, FirstHonour)
             && role.HistoryAtkCityValue >= row.AtkCityValue && role.ExploitTotal >= row.ExploitMaxLimit
             && (API.DataService.Get<CityInfoService>()?.CountFor(row) < row.CityAmountLimit || role.GuildState < row.GuildState));
-        // The offer of the next one takes the place of the honour he has.
+        // An offer is shown in place of the player's current honorary rank.
         mHonour.Owner.SetActive(!mHonourUp.Owner.Active);
         mHonourRow.SetActive(mHonour.text.Length > 0 || mHonourUp.Owner.Active);
     }
@@ -106,7 +106,9 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
         foreach (var (id, button) in mNobilityDic) button.Current = id == mNobilityId;
     }
 
-    /// <summary>The title may be an honour; the requirements are always those of the rank.</summary>
+    /// <summary>
+    /// Shows the player's title, which can be an honorary one, and their scores. The required scores are always those of the real rank.
+    /// </summary>
     void ShowBoard(int rank, int honour)
     {
         if (Ranks?.GetShown(rank, honour, out var title) is { } shown)
@@ -120,19 +122,19 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
         mCityCount.text = API.Role.PlayerCityCounts.ToString(CultureInfo.InvariantCulture) + "/" + Short(row.CityAmountLimit);
     }
 
-    // ---------- what the server says
+    // ---------- server messages
 
     public void SetCurrentHonourNobility(int HonourNobility)
     {
         mHonour.text = Row(HonourNobility) is { NobilityID: >= FirstHonour } row ? API.Text.GetUIString(row.HonourName) : None;
         var offer = Row(Math.Min(Math.Max(Math.Max(mNobilityId, HonourNobility) + 1, FirstHonour), Top));
-        // He has meanwhile what he was offered.
+        // The player has just received this rank, so close its offer.
         if (offer?.NobilityID != mHonourUpInfo?.NobilityID) mHonourNobilityUpgradeUI?.Close();
         mHonourUpInfo = offer;
         Select(mSelectNobilityId);
     }
 
-    /// <summary>What a rise needs has changed. The rank that the player looks at stays.</summary>
+    /// <summary>Updates the player's scores, and keeps the selected rank.</summary>
     public void Measure()
     {
         mNobilityId = API.Role.Nobility;
@@ -169,7 +171,7 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
         base.OnDestroy();
     }
 
-    /// <summary>One rank of the row.</summary>
+    /// <summary>A rank in the list.</summary>
     public sealed class NobilitySubUI(SceneObject go) : ISubUI(go)
     {
         public const int ACTIVE_STATE = 1, IN_ACTIVE_STATE = 0;

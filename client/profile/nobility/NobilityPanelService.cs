@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player's rank and honour, and his rise.</summary>
+/// <summary>The window with the player's rank and honorary rank, in which they can be promoted.</summary>
 public sealed class NobilityPanelService : WindowService<NobilityPanel>
 {
     public enum EnumNobility
@@ -11,7 +11,7 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
 
     const int Success = 1;
 
-    /// <summary>What counts for the next rank.</summary>
+    /// <summary>The properties that a promotion depends on.</summary>
     public static readonly string[] Deeds =
     [
         RolePropertyManager.PLAYER_NOBILITY, RolePropertyManager.EXPLOITTOTAL, RolePropertyManager.HISTORYATKCITYVALUE,

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Why a player is reported, in one choice and in words.</summary>
+/// <summary>The form for reporting a player, with a choice of reasons and a text.</summary>
 [Layout("InformPlayerPanel")]
 public sealed class InformPlayerPanel() : IPanel("InformPlayerPanel")
 {
@@ -29,6 +29,6 @@ public sealed class InformPlayerPanel() : IPanel("InformPlayerPanel")
         mCDropdown.Refresh();
     }
 
-    /// <summary>Reasons count from 1.</summary>
+    /// <summary>Sends the report. The numbers of the reasons start at 1.</summary>
     void OnClickSureInformHandler() => Raise(INFORMPLAYER, mCDropdown.Value + 1, new Wide(mCInputField.Text));
 }

@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Tells those who run the server about a player who misbehaves.</summary>
+/// <summary>The window for reporting a player's misbehaviour to the server's staff.</summary>
 public sealed class InformPlayerPanelService : WindowService<InformPlayerPanel>
 {
     string StrPalyerName = "", BaseInform = "";
 
-    /// <summary>The player, and what he wrote.</summary>
+    /// <summary>Reads the player's name and the text that they wrote.</summary>
     protected override void OnStart(VarStore? varStore) =>
         (StrPalyerName, BaseInform) = varStore?.GetCount() > 1 ? (varStore.GetWideStr(0), varStore.GetWideStr(1)) : ("", "");
 

@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.UI.LordPanel;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>All that another player shows of himself.</summary>
+/// <summary>The public profile of another player.</summary>
 [Layout("OtherLordPanel")]
 public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
 {
@@ -106,7 +106,7 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
         mCrown.ChangeSprite(rank.IconSprite);
     }
 
-    // ---------- in the reader's language
+    // ---------- translation
 
     void OnTranslate()
     {
@@ -115,7 +115,7 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
 
     void OnTranslation(ObjectEvent e) => ShowNotice();
 
-    /// <summary>He may have read it in his language before.</summary>
+    /// <summary>Shows the player's text, translated if a translation exists.</summary>
     void ShowNotice()
     {
         if (mPlayerInfo is not { } player) return;
@@ -126,7 +126,7 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
         mNotice.text = translated.Length > 0 ? translated : PlainText.Spoken(player.Notice);
     }
 
-    // ---------- the collection
+    // ---------- medals
 
     public sealed record MedalItemCellDataClass(string itemID, int amount);
 

@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The whole profile of another player: one that the caller knows, or one that is asked for by name.</summary>
+/// <summary>The window with another player's profile. The caller passes either the data or just the name.</summary>
 public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
 {
     public const int Known = 0, ByName = 1;
-    /// <summary>What the server says when nobody has this name.</summary>
+    /// <summary>The text key of the server's message that no player has this name.</summary>
     public const string Nobody = "UIFunc_Nobody";
 
     PlayerInfo? mPlayerInfo;
@@ -19,7 +19,7 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
         Request(() => OnQueryPlayerInfo(name));
     }
 
-    /// <summary>The answer may be faster than the layout.</summary>
+    /// <summary>Fills the panel, because the server's answer can arrive before the layout has loaded.</summary>
     protected override void OnShown(OtherLordPanel panel)
     {
         if (mPlayerInfo is { } known) panel.OnPlayerInfo(known);
@@ -38,7 +38,7 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
         mPanel.OnPlayerInfo(answer);
     }
 
-    /// <summary>What every player may know about another.</summary>
+    /// <summary>The public data of a player.</summary>
     public sealed class PlayerInfo
     {
         const int LeastValues = 10, Medals = 29;
@@ -49,13 +49,16 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
         public int PhotoId, Level, ArmyCount, ArmyMax, SoldierCount, SoldierMax, HeroCount, CityPosX, CityPosY, HonourPeerage, HeadFrame;
         public string LastName = "";
         public int CampId = -1;
-        /// <summary>Null when the server says nothing of them.</summary>
+        /// <summary>The ids of the displayed medals, or null if the server has sent none.</summary>
         public List<string>? MedalList;
 
-        /// <summary>A slow answer may be about the player whose card was open before. In old lines he has the name that he had then.</summary>
+        /// <summary>
+        /// Whether this is the player with the given name. A late answer can be about a player whose card was open before. Old messages
+        /// contain former names, so these count too.
+        /// </summary>
         public bool IsAbout(string name) => Typed.Same(Name, name) || Typed.Same(LastName, name);
 
-        /// <summary>Null when the message is about something else.</summary>
+        /// <summary>Reads a player's data, or returns null if the message is about something else.</summary>
         public static PlayerInfo? Read(VarStore args)
         {
             if (args.GetCount() < LeastValues) return null;

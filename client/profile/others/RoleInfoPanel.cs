@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Another player in short, and what the player can do with him.</summary>
+/// <summary>A short profile of another player, with buttons for mail, friendship, blocking and more.</summary>
 [Layout("RoleInfoPanel")]
 public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
 {
@@ -36,7 +36,7 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
     string name = "", uid = "", guildname = "", guildposition = "", headicon = "";
     int mSourceType, level, MainCityPosx, MainCityPosy, MainCityLevel, headframe, headId = Unknown;
     bool mHadFriendList, mHadContactList, mHadBlackList;
-    /// <summary>Not every caller knows where he lives.</summary>
+    /// <summary>Whether the server has answered. Until then, the player's place may be unknown.</summary>
     bool answered;
 
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
@@ -90,21 +90,21 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
             headframe = varStore.GetInt();
         }
         mMail.Owner.SetActive(MailPanelService.IsOpen);
-        // Only what a player wrote can be reported.
+        // Players can only be reported for something that they have written.
         var source = (RoleInfoPanelService.SourceType)mSourceType;
         mInform.Owner.SetActive(source is RoleInfoPanelService.SourceType.FromChat or RoleInfoPanelService.SourceType.FromApply);
         UpdateRoleInfo();
         base.OnShow(null);
     }
 
-    /// <summary>What the server says goes before what the caller knew.</summary>
+    /// <summary>Replaces the caller's data, which can be outdated, with the server's.</summary>
     public void OnPlayerInfo(OtherLordPanelService.PlayerInfo? player)
     {
         if (player is null) return;
         name = player.Name;
         level = player.Level;
         headId = player.PhotoId;
-        // An old line knows the post that he had in another alliance.
+        // An old chat message contains the player's office in their former alliance, so drop it.
         if (guildname != player.Alliance) (guildname, guildposition) = (player.Alliance, "");
         headframe = player.HeadFrame;
         (MainCityPosx, MainCityPosy, answered) = (player.CityPosX, player.CityPosY, true);
@@ -114,7 +114,7 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
     void UpdateRoleInfo()
     {
         mName.text = name;
-        // Nobody writes to himself.
+        // The buttons make no sense for the player's own card.
         mButtons.SetActive(name != API.Role.Name);
         mLevel.text = level.ToString(CultureInfo.InvariantCulture);
         mGuildText.text = guildname.Length == 0 || guildposition.Length == 0 ? guildname : Wording.List([guildname, guildposition]);
@@ -125,14 +125,14 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
         mHadFriendList = People?.ContainsFriend(name) == true;
         mHadContactList = People?.ContactsData.Exists(contact => contact.playerName == name) == true;
         mHadBlackList = People?.IsBlack(name) == true;
-        // Who taps twice to block somebody doesn't want to hear him again.
+        // LateButton ignores a second click after the state has changed, so a double-click doesn't undo the first one.
         (mFriend.Meaning, mContact.Meaning, mBlack.Meaning) = (mHadFriendList, mHadContactList, mHadBlackList);
         mFriendText.text = API.Text.GetUIString(mHadFriendList ? "UIFunc1007" : "UIFunc1001");
         mContactText.text = API.Text.GetUIString(mHadContactList ? "UIFunc1006" : "UIFunc1004");
         mBlackText.text = API.Text.GetUIString(mHadBlackList ? "UIFunc1005" : "UIFunc1002");
     }
 
-    /// <summary>Only members of one's own alliance show where exactly they live.</summary>
+    /// <summary>Returns where the player lives. The exact place is only shown to members of the same alliance.</summary>
     string AreaText()
     {
         var (x, y) = (MainCityPosx, MainCityPosy);
@@ -143,7 +143,7 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
         return $"{region} {Wording.HiddenPlace}";
     }
 
-    // ---------- people; the card follows the records
+    // ---------- friends, contacts and blocked players
 
     void OnFriends(RecordMode mode, Record<FriendsData> record, FriendsData? item, int row) => Refresh();
     void OnContacts(RecordMode mode, Record<ContactsData> record, ContactsData? item, int row) => Refresh();

@@ -1,8 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The card of another player. It opens at once with what its caller knows, asks the server for the rest, and does what its
-/// buttons say.
+/// The window with another player's card. It opens at once with the caller's data, asks the server for the rest, and handles the buttons.
 /// </summary>
 public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
 {
@@ -15,7 +14,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
 
     public override bool Start(VarStore? varStore)
     {
-        // Without a player there is no card.
+        // Without an argument there is nobody to show.
         if (varStore?.GetCount() > 0) return base.Start(varStore);
         API.UIService.Close(this);
         return false;
@@ -53,7 +52,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         level = MainCityPosx = MainCityPosy = MainCityLevel = HeadFrame = 0;
     }
 
-    /// <summary>Each kind of caller knows something else.</summary>
+    /// <summary>Reads the arguments, which depend on the kind of caller.</summary>
     void Read(VarStore from)
     {
         mType = (SourceType)from.GetInt(0);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>All frames, and the chosen one round the player's portrait with what it brings and costs.</summary>
+/// <summary>A list of all portrait frames. The selected one is shown around the player's portrait, with its buffs and price.</summary>
 [Layout("ChangeFramePanel")]
 public sealed class ChangeFramePanel() : FFBasePanel("ChangeFramePanel")
 {
@@ -63,12 +63,12 @@ public sealed class ChangeFramePanel() : FFBasePanel("ChangeFramePanel")
         mBtnUse.Interactable = API.Role.HeadFrame != frame.ID;
         mBtnBuy.Owner.SetActive(!owned && frame.ObtainType == HeadFrameObainType.Buy);
         mDescText.Owner.SetActive(!owned && frame.ObtainType == HeadFrameObainType.UseItem);
-        // Bought or won, it becomes his only when he uses it.
+        // An item in the bag unlocks its frame only when it is used, so point to it.
         var inBag = API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(frame.Name) > 0;
         mDescText.text = API.Text.GetUIString(inBag ? "UI_ChangeFrame_InBag" : frame.Desc);
 
         var money = API.DataService.Get<CapitalService>();
-        // The server says what is missing.
+        // The button stays clickable, because the server then says what is missing.
         mBtnBuy.Lacks = !(frame.MoneyType switch { Copper => money?.Copprer, Silver => money?.Silver, _ => null } >= frame.Price);
         mPriceText.text = API.Text.GetUIString(mBtnBuy.Lacks ? "StaticsFontColorRed2" : "StaticsFontColorGreen", frame.Price);
         mPriceIcon.ChangeSprite(frame.MoneyType == Copper ? "UI_MainUI_yinbi" : "UI_MainUI_zhuang");

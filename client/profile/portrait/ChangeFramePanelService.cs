@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The frames for the player's portrait: some are everybody's, some cost money, some come from items.</summary>
+/// <summary>
+/// The window with the frames for the player's portrait. Some are free for all, some are bought, and some come from items.
+/// </summary>
 public sealed class ChangeFramePanelService : WindowService<ChangeFramePanel>
 {
     readonly HeadFrameRecord mHeadFrameRecord = new();

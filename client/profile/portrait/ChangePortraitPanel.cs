@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>All portraits: those for everybody, and those of the heroes that the player has won.</summary>
+/// <summary>Two lists of portraits: those for everybody, and those of heroes, which the player must own.</summary>
 [Layout("ChangePortraitPanel")]
 public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
 {
@@ -20,7 +20,7 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
 
     List<PortraitGeneral> m_topHeadIcons = [], m_bottomHeadIcons = [];
     PortraitGeneral? portraitGeneral;
-    /// <summary>The portrait in the preview.</summary>
+    /// <summary>The id of the portrait in the preview.</summary>
     int shown;
 
     public override void OnStart()
@@ -47,7 +47,7 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
     {
         var own = API.DataService.Get<HeadDataSvr>()?.HeadRecordData ?? [];
         var (forAll, ofHeroes) = (API.UITools.GetHeadIcons(), API.UITools.GetHeroIcons());
-        // An own picture stands in the place of the usual one; what is known by no table comes first.
+        // The player's own pictures replace the usual ones. Those whose id is in no table come first.
         var others = own.Where(head => !forAll.Concat(ofHeroes).Any(row => row.HeadID == head.headID));
         m_topHeadIcons = [.. others.Select(static head => new PortraitGeneral(null, isHave: true, head.headID, head.headIcon, OwnPictureColor)),
             .. Sorted(forAll.Select(head => new PortraitGeneral(null, isHave: true, head.HeadID, PictureOf(head), head.Color)))];
@@ -64,7 +64,7 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
         string PictureOf(RoleHeadInfo head) => own.Find(picture => picture.headID == head.HeadID)?.headIcon ?? head.IconName;
     }
 
-    /// <summary>Back to the portrait in use.</summary>
+    /// <summary>Resets the preview to the portrait in use.</summary>
     public void OnRolePhotoChange()
     {
         portraitGeneral = null;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lets the player choose a portrait. The new one shows everywhere once the server has changed the role.</summary>
+/// <summary>The window in which players choose their portrait. Other windows update it when the server has changed the property.</summary>
 public sealed class ChangePortraitPanelService : WindowService<ChangePortraitPanel>
 {
     const int Done = 1;

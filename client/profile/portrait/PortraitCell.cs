@@ -1,14 +1,14 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What is known of a hero whom somebody else may own.</summary>
-/// <param name="RankLevel">Stars that show.</param>
-/// <param name="redRankLevel">How many of them are red.</param>
-/// <param name="soilderTypeIcon">A sprite.</param>
-/// <param name="mIsSameMainRole">The hero serves the player himself, whose name needs no telling.</param>
+/// <summary>The data of a hero, who can belong to another player.</summary>
+/// <param name="RankLevel">The number of stars.</param>
+/// <param name="redRankLevel">How many of the stars are red.</param>
+/// <param name="soilderTypeIcon">The name of the sprite for the soldier type.</param>
+/// <param name="mIsSameMainRole">Whether the hero belongs to the player. The owner's name is then left out.</param>
 public sealed record PortraitFrame(string GeneralId, int Level, int RankLevel, int redRankLevel, int TeamNum, string soilderTypeIcon,
     string mRoleName, string mAlianceName, bool mIsSameMainRole);
 
-/// <summary>A hero with his level, stars and soldiers, and whose he is.</summary>
+/// <summary>A hero with level, stars, soldiers and owner.</summary>
 [Layout("PortraitCell")]
 public sealed class PortraitCell(SceneObject go) : ISubUI(go)
 {
@@ -46,7 +46,7 @@ public sealed class PortraitCell(SceneObject go) : ISubUI(go)
         {
             var star = stars[i].Owner;
             star.SetActive(i < portrait.RankLevel);
-            // As many red ones as there are stars mean a second row, which is not red.
+            // If there are as many red stars as stars in a row, they belong to a second row, and this one isn't red.
             if (star.Get<CImage>() is { } picture) picture.Color = portrait.redRankLevel < stars.Count && i < portrait.redRankLevel ? red : new(1, 1, 1);
         }
     }

@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A portrait that the player may choose.</summary>
-/// <param name="general">Whose it is; null for one that everybody has.</param>
+/// <summary>A portrait in the list.</summary>
+/// <param name="general">The hero that it belongs to, or null if everybody can use it.</param>
 public sealed record PortraitGeneral(HeroInfo? general, bool isHave, int headId, string HeadIcon, int Color)
 {
     public bool Selected { get; set; }
 }
 
-/// <summary>A portrait in a list; the chosen one cannot be tapped again.</summary>
+/// <summary>A portrait in a list. The selected one can't be clicked.</summary>
 public abstract class PortraitChoiceCell : ScrollCellBase
 {
     public const int Select = 1001;
@@ -39,7 +39,7 @@ public sealed class PortraitTopCell : PortraitChoiceCell
     protected override void Show(PortraitGeneral portrait) => API.UITools.SetPortrait(photo, portrait.headId);
 }
 
-/// <summary>A hero that the player never had is grey, and says when tapped how to win him.</summary>
+/// <summary>A hero's portrait. It is grey if the player doesn't own the hero, and a click then says how to get them.</summary>
 [Layout("PortraitBottomCell")]
 public sealed class PortraitBottomCell : PortraitChoiceCell
 {
