@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>How far the players got in the hero challenge.</summary>
+/// <summary>The ranking of the hero challenge.</summary>
 [Layout("ChallengeRankPanel")]
 public sealed class ChallengeRankPanel() : IPanel("ChallengeRankPanel")
 {
@@ -33,7 +33,7 @@ public sealed class ChallengeRankPanel() : IPanel("ChallengeRankPanel")
         });
     }
 
-    /// <summary>The list from its first page on, and where the player stands in it.</summary>
+    /// <summary>Loads the list again from the first page, and the player's own rank.</summary>
     public void Refresh()
     {
         mRankDataList.Clear();

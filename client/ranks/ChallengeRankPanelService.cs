@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The list of the hero challenge.</summary>
+/// <summary>The window with the ranking of the hero challenge.</summary>
 public sealed class ChallengeRankPanelService : WindowService<ChallengeRankPanel>
 {
     protected override void OnStart(VarStore? varStore)

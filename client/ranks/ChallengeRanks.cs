@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Rank;
 
-/// <summary>A player of the ranked challenge.</summary>
+/// <summary>A player in the ranking of the ranked challenge.</summary>
 public sealed record RankChallengeInfo_Rank(int nRankID, int RankChallengeVecNum, int nLevel, string Name, int HeadIcon, int HeadFrame)
 {
     public static RankChallengeInfo_Rank Read(string text, int rank)
@@ -11,7 +11,7 @@ public sealed record RankChallengeInfo_Rank(int nRankID, int RankChallengeVecNum
     }
 }
 
-/// <summary>A player of the hero challenge: how far he got.</summary>
+/// <summary>A player in the ranking of the hero challenge, with the step that they have reached.</summary>
 public sealed record ChallengeRankInfo(int nRankID, int nCount, int nLevel, int nNobility, string strAlliance, string strName)
 {
     public static ChallengeRankInfo Read(string text, int rank)
@@ -21,7 +21,7 @@ public sealed record ChallengeRankInfo(int nRankID, int nCount, int nLevel, int 
         return new(rank, Tolerant.Int(Part(0)), Tolerant.Int(Part(1)), Tolerant.Int(Part(2)), Part(3), Part(4));
     }
 
-    /// <summary>Who is in no list still sees how he stands.</summary>
+    /// <summary>The player's own row, which is shown even if they aren't in the ranking.</summary>
     public static ChallengeRankInfo Own =>
         new(0, API.Role.GernalChallengLevel, API.Role.Level, PersonalRankInfoBase.Own.nRankNobility, API.Role.GuildName, API.Role.Name);
 

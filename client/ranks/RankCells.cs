@@ -2,7 +2,7 @@ using Ordovan.GameLogic.Rank;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A row of a ranking; a click shows whom it names.</summary>
+/// <summary>A row of a ranking. Clicking it opens the player or alliance.</summary>
 public abstract class RankCell : ScrollCellBase
 {
     public const int Choose = 2001;
@@ -34,10 +34,10 @@ public sealed class PersonalLoopScrollItem : RankCell
     }
 }
 
-/// <summary>What the player's own line and those of the others show alike.</summary>
+/// <summary>Fills a row, either in the list or the player's own one below it.</summary>
 static class RankRow
 {
-    /// <summary>A line that lacks a child leaves it out.</summary>
+    /// <summary>Writes the texts into the row's children. Missing children are skipped.</summary>
     public static void Write(SceneObject line, params ReadOnlySpan<(string Child, string Text)> texts)
     {
         foreach (var (child, text) in texts)
@@ -92,7 +92,7 @@ public sealed class AllianceLoopScrollItem : RankCell
         var names = API.DataService.Running<AllianceService>();
         var points = API.GameFunc.IsHaveNewTreasureModeWithOrdovan();
         mTextForce.text = points ? Wording.Whole(row.nUniteScore) : names?.parseCityName(row.strRegionName) ?? "";
-        // Not all of them find room. Whoever presses the place reads the others too.
+        // The list of regions can be shortened. Pressing it shows the whole list.
         mTextDesc.text = names?.parseStateName(row.strRegionName) ?? "";
         mAll.Owner.SetActive(!points && mTextDesc.text != mTextForce.text);
         mDefend.SetActive(false);

@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.Rank;
 
-/// <summary>A ranking that comes page by page, as the player scrolls. What becomes of a row's text is each list's own matter.</summary>
+/// <summary>A ranking that is loaded page by page while the player scrolls. Each list reads its rows in its own way.</summary>
 public class RankData
 {
     const int Kind = 1, Name = 2, Start = 3, Result = 5, Count = 6, ValuesOfRow = 3, Good = 1;
-    /// <summary>After so long without an answer a page may be asked for again.</summary>
+    /// <summary>The time in seconds after which an unanswered page can be requested again.</summary>
     const float Patience = 10;
 
     readonly Subscriptions subscriptions = new();
@@ -12,7 +12,7 @@ public class RankData
     readonly Action<List<object>> received;
     float asked;
 
-    /// <param name="read">Makes a row of its text and its rank; null ends the list.</param>
+    /// <param name="read">Creates a row from its text and rank. Null ends the list.</param>
     public RankData(string name, Func<string, int, object?> read, Action<List<object>> received, int pageSize = 10)
     {
         (RECORDNAME, this.read, this.received, PAGE_COUNT) = (name, read, received, pageSize);
@@ -21,9 +21,9 @@ public class RankData
 
     public string RECORDNAME { get; }
     public int PAGE_COUNT { get; }
-    /// <summary>The first rank of each page that was asked for.</summary>
+    /// <summary>The first rank of each requested page.</summary>
     public HashSet<int> pages { get; } = [];
-    /// <summary>The next rank to ask for.</summary>
+    /// <summary>The first rank of the next page.</summary>
     public int totalItem { get; private set; }
 
     public void Init()
@@ -33,7 +33,7 @@ public class RankData
         CheckRequest();
     }
 
-    /// <summary>Asks for the next page, once.</summary>
+    /// <summary>Requests the next page, unless its answer is still expected.</summary>
     public void CheckRequest()
     {
         if (pages.Contains(totalItem) && Time.RealNow < asked + Patience) return;
@@ -48,7 +48,7 @@ public class RankData
     {
         if (e.data is not { } answer || answer.GetCount() <= Count) return;
         if ((answer.GetInt(Kind), answer.GetString(Name), answer.GetInt(Result)) != ((int)GlobalRankREQ.REQ_GET_RANGE, RECORDNAME, Good)) return;
-        // A page that comes twice counts once.
+        // Ignore repeated answers, because a page can be requested twice.
         var start = answer.GetInt(Start);
         if (start != totalItem || !pages.Contains(start)) return;
         var rows = new List<object>();

@@ -2,7 +2,7 @@ using Ordovan.GameLogic.Rank;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The hall of names: lists of lords and of alliances, each by what it counts.</summary>
+/// <summary>The rankings of players and alliances, each sorted by different values.</summary>
 [Layout("RankPanel")]
 public sealed class RankPanel() : IPanel("RankPanel")
 {
@@ -10,7 +10,7 @@ public sealed class RankPanel() : IPanel("RankPanel")
     const int QUERY_AMOUNT = 10;
     const string Personal = "UI/Personal/", Alliance = "UI/Alliance/";
 
-    /// <summary>A list with its button; its rows come when it is looked at.</summary>
+    /// <summary>A ranking with its button. Its rows are loaded when the player opens it.</summary>
     sealed class RankList(string name, string button, string scroll)
     {
         public readonly string Name = name, Button = button, Scroll = scroll;
@@ -19,7 +19,7 @@ public sealed class RankPanel() : IPanel("RankPanel")
         public LoopVerticalScrollRect? View;
     }
 
-    /// <summary>While alliances contend for treasures, their points take the place of land.</summary>
+    /// <summary>Whether alliances compete for treasures. Their points are then shown instead of the land.</summary>
     static bool ForTreasures => API.GameFunc.IsHaveNewTreasureModeWithOrdovan();
 
     readonly RankList[] lords =
@@ -57,7 +57,7 @@ public sealed class RankPanel() : IPanel("RankPanel")
         base.OnStart();
         mClose.Clicked.Add(Close);
         mPointsButton.SetActive(ForTreasures);
-        // The button stands over the same values.
+        // The button with the points is in the same place as this heading.
         mHomeTitle.Owner.SetActive(!ForTreasures);
         if (ForTreasures) mLandButton.text = API.Text.GetUIString("UI_UniteScore");
         mPersonalTab.Clicked.Add(() => ShowTab(ofAlliances: false));
@@ -69,12 +69,12 @@ public sealed class RankPanel() : IPanel("RankPanel")
 
     public override void OnShow(VarStore? varStore)
     {
-        // What it shows asks for the list that is open.
+        // Refresh loads the ranking of the tab that is open.
         mAlliance.SetActive(varStore?.GetCount() > 0 && varStore.GetInt(0) != 0);
         base.OnShow(varStore);
     }
 
-    /// <summary>Asks for what the player looks at. The other lists come when he does.</summary>
+    /// <summary>Clears all rankings and loads the open one. The others are loaded when the player opens them.</summary>
     public void Refresh()
     {
         foreach (var list in lords.Concat(alliances))
@@ -100,7 +100,7 @@ public sealed class RankPanel() : IPanel("RankPanel")
         if ((list.View = GetChild<LoopVerticalScrollRect>(tab + list.Scroll)) is not { } view) return;
         view.SetCellClass<TCell>();
         view.SetPageItemNum(QUERY_AMOUNT);
-        // What lies below the window is fetched before the player is there.
+        // Load the next page before the player has scrolled to its rows.
         view.SetNewEndDelegate(_ => list.Data.CheckRequest());
         view.On<string>(RankCell.Choose, name =>
             DispatchEvent(new BubbleEvent(typeof(TCell) == typeof(PersonalLoopScrollItem) ? CLICK_SHOWPERSONAL : CLICK_SHOWALLIANCE, VarStores.Of(name))));
@@ -152,7 +152,7 @@ public sealed class RankPanel() : IPanel("RankPanel")
         if (chosen.Rows.Count == 0) chosen.Data!.Init();
     }
 
-    /// <summary>Of the list that is shown.</summary>
+    /// <summary>Shows the player's own row and rank, if the answer is about the open ranking.</summary>
     public void ShowMySelfRank(VarStore? answer)
     {
         const int kind = 1, name = 2, result = 4, value = 5, good = 1;

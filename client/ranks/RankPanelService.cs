@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Who stands where among the players and the alliances.</summary>
+/// <summary>The window with the rankings of players and alliances.</summary>
 public sealed class RankPanelService : WindowService<RankPanel>
 {
-    /// <summary>1 as first value shows the alliances.</summary>
+    /// <summary>Starts the window. If the first argument is 1, it opens with the alliances.</summary>
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.OnReceiveRankChange, e => Shown?.ShowMySelfRank(e.data));

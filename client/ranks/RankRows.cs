@@ -1,10 +1,13 @@
 namespace Ordovan.GameLogic.Rank;
 
-/// <summary>A player in a ranking. The value by which it ranks stands first in his text, the others follow in the list's own order.</summary>
+/// <summary>
+/// A player in a ranking. The text of a row starts with the value that the ranking is sorted by. The other values follow in the ranking's
+/// own order.
+/// </summary>
 public sealed class PersonalRankInfoBase
 {
     public int nRankID { get; init; }
-    /// <summary>Two for each rank: the honorary one comes first.</summary>
+    /// <summary>The player's title. There are two numbers for each rank, the honorary one first.</summary>
     public int nRankNobility { get; set; }
     public int nLevel { get; set; }
     public int nPlayerCityCounts { get; set; }
@@ -14,12 +17,12 @@ public sealed class PersonalRankInfoBase
     public string strPersonWealth { get; set; } = "";
     public int nTre_UnitScore { get; set; }
     public int nConquerScore { get; set; }
-    /// <summary>Of the hall that some play in.</summary>
+    /// <summary>The player's kind of membership in the game hall.</summary>
     public BJType nBJ_Type { get; set; }
     public int nBJ_Level { get; set; }
     public int nBJ_IsYear { get; set; }
 
-    /// <summary>What each part of a text is, by the name of the list.</summary>
+    /// <summary>The order of the values in a row's text, by ranking.</summary>
     static readonly Dictionary<string, string> orders = new()
     {
         ["personal_rank_list"] = "nobility exploit level cities fields name wealth score member degree annual conquest",
@@ -53,7 +56,7 @@ public sealed class PersonalRankInfoBase
         return row;
     }
 
-    /// <summary>Who is in no list still sees how he stands.</summary>
+    /// <summary>The player's own row, which is shown even if they aren't in the ranking.</summary>
     public static PersonalRankInfoBase Own => new()
     {
         nRankNobility = API.Role.Nobility_Rank, nLevel = API.Role.Level, nPlayerCityCounts = API.Role.PlayerCityCounts, nExploitCur = API.Role.ExploitTotal,
@@ -65,7 +68,7 @@ public sealed class PersonalRankInfoBase
         ? API.Text.GetUIString(nRankNobility % 2 == 0 ? rank.Name : rank.HonourName) : "";
 }
 
-/// <summary>An alliance in a ranking, as players are.</summary>
+/// <summary>An alliance in a ranking. Its text is read in the same way as a player's.</summary>
 public sealed class AllianceRankInfoBase
 {
     static readonly Dictionary<string, string> orders = new()
@@ -86,7 +89,7 @@ public sealed class AllianceRankInfoBase
     public int nMember { get; private set; }
     public string strName { get; private set; } = "";
     public int nColor { get; private set; } = -1;
-    /// <summary>The ids of the regions of the world that it is at home in.</summary>
+    /// <summary>The ids of the alliance's home regions, separated by commas.</summary>
     public string strRegionName { get; private set; } = "";
 
     public IEnumerable<string> States => strRegionName.Split([',', '\u3001'], StringSplitOptions.RemoveEmptyEntries);

@@ -2,7 +2,9 @@ using static Ordovan.GameLogic.Service.ACT_DYNAMIC_TYPE;
 
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>Something waits in the window of activities: on one of its pages, or in an activity that the server names.</summary>
+/// <summary>
+/// Whether something in the activity window needs the player's attention, on one of its own pages or in an activity from the server.
+/// </summary>
 public sealed class OperationRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_OPERATIONREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET)
 {
     const int Count = 4, FirstEntry = 5, ValuesOfOne = 4, Kind = 2, Red = 3;
@@ -27,18 +29,18 @@ public sealed class OperationRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE
                     && OperationActivityService.IsMeant(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + Kind));
             Changed();
         });
-        // With a new day some begin anew.
+        // Some activities start again on a new day.
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, Ask);
         Request(Ask);
     }
 
-    /// <summary>The player has looked at one, or others may have opened.</summary>
+    /// <summary>Asks the server again, for example after the player has looked at an activity.</summary>
     public static void Ask() => Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST_RED);
 
     protected override bool Waits() => Flag || mbShowActivityRedPoint || Array.Exists(pages, API.RedPoint.GetRedResult);
 }
 
-/// <summary>A contest began, and the player has not looked at it.</summary>
+/// <summary>Whether a contest has begun that the player hasn't looked at.</summary>
 public sealed class ContestRedPoint : BaseRedPoint
 {
     readonly AllianceActivityRecord contests = new();
@@ -47,7 +49,7 @@ public sealed class ContestRedPoint : BaseRedPoint
     protected override bool Waits() => contests.HasRedPoint();
 }
 
-/// <summary>The player's vitality opens a box of the day.</summary>
+/// <summary>Whether the player has enough vitality for one of today's chests.</summary>
 public sealed class VitalityTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_VITALITYTASK)
 {
     public override void Init()
@@ -59,7 +61,7 @@ public sealed class VitalityTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_
     protected override bool Waits() => OperationActivityService.OpenDynamicFun(ActiveTask) && SubVitalityPart.Waits;
 }
 
-/// <summary>A daily gift waits. Only the server knows: it is asked each day, and after each gift.</summary>
+/// <summary>Whether a daily gift can be collected. Only the server knows, so it is asked on each new day and after each gift.</summary>
 public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_LOGIN_ACTIVITY)
 {
     const int SubCommand = 2, FirstState = 6, ValuesOfOne = 3, List = 0, Get = 1;
@@ -83,7 +85,7 @@ public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE
     protected override bool Waits() => waits;
 }
 
-/// <summary>Once a day, at some hours, new treasures cost nothing.</summary>
+/// <summary>Whether the player can replace the treasures for free, which is possible once a day at certain hours.</summary>
 public sealed class TreasureRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TREASURE)
 {
     public override void Init() => Follow(RolePropertyManager.PLAYERRESCOUNT);
@@ -100,7 +102,7 @@ public sealed class TreasureRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TREA
     }
 }
 
-/// <summary>Nothing was gathered on the player's land today, and he has not looked at what can be.</summary>
+/// <summary>Whether armies can still gather on the player's land today, and the player hasn't looked at it.</summary>
 public sealed class CollectLandRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_WORLD_LAND_COLLECT)
 {
     public override void Init()
@@ -113,7 +115,7 @@ public sealed class CollectLandRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_W
         OperationActivityService.OpenDynamicFun(ACT_DYNAMIC_TYPE.CollectPart) && API.DataService.Running<CollectDataService>()?.ShowActivityRed() == true;
 }
 
-/// <summary>Strange places of the map can be studied, three a day.</summary>
+/// <summary>Whether the player can still explore a singularity today.</summary>
 public sealed class WorldSinguSeedRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_WORLD_SIN_SEED)
 {
     public override void Init()
@@ -125,7 +127,7 @@ public sealed class WorldSinguSeedRedPoint() : BaseRedPoint(RedPointType.RED_TYP
     protected override bool Waits() => OperationActivityService.OpenDynamicFun(WorldSingularity) && ExplorerMarch.LeftToday > 0;
 }
 
-/// <summary>A task of the ruins is done, they have just opened, or the server has marked them.</summary>
+/// <summary>Whether a task of the ruins is done, the ruins have just opened, or the server has marked them as new.</summary>
 public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_RUINSBATTLE)
 {
     const int Running = 1, FirstEra = 2;

@@ -1,29 +1,29 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>Another army could be raised.</summary>
+/// <summary>Whether the player can create another army.</summary>
 public sealed class ArmyRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_ARMY, S2C_NOTIFY_TYPE.NEW_NOTIFY_ARMY);
 
-/// <summary>Battles were fought that the player has not read of.</summary>
+/// <summary>Whether there are unread battle reports, and how many.</summary>
 public sealed class BattleReportRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_BATTLEREPORT)
 {
     public override void Init() => Follow(RolePropertyManager.UNREAD_REPORT_NUM);
     protected override bool Waits() => (RedNum = API.Role.UnreadReportAmount) > 0;
 }
 
-/// <summary>The steps of the hero challenge have brought a reward.</summary>
+/// <summary>Whether a reward of the hero challenge can be collected.</summary>
 public sealed class ChallengeRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_CHALLENGEREDPOINT)
 {
     public override void Init() => Follow(RolePropertyManager.GENERALREWARDSTATUS);
     protected override bool Waits() => API.Role.GeneralRewardStatus;
 }
 
-/// <summary>Somebody in the city can be challenged.</summary>
+/// <summary>Whether an opponent in the city can be challenged.</summary>
 public abstract class ChallengeFlagRedPoint(RedPointType type, int challenge) : BaseRedPoint(type)
 {
     public override void Init()
     {
         Follow(RolePropertyManager.CHALLENGEFLAG, RolePropertyManager.GENERALFINALROUND, RolePropertyManager.GERNALCHALLENGLEVEL);
-        // The hero challenge asks for heroes of some level, and opens as the castle grows.
+        // The hero challenge requires heroes of a certain level, and opens with a certain castle level.
         Listen(EventDefine.GeneralInfoDataView_Change);
     }
 
@@ -36,7 +36,7 @@ public sealed class ChallengeEliteRedPoint() : ChallengeFlagRedPoint(RedPointTyp
 public sealed class ChallengNewFomationRedPoint() : ChallengeFlagRedPoint(RedPointType.RED_TYPE_NEW_FOMATION, 4);
 public sealed class ChallengRankFomationRedPoint() : ChallengeFlagRedPoint(RedPointType.RED_TYPE_RANK_FOMATION, 5);
 
-/// <summary>The arena is open, and the player can sign up or fight.</summary>
+/// <summary>Whether the arena is open and the player can sign up or fight.</summary>
 public sealed class BattleArenaRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_BATTLEARENA)
 {
     public override void Init()
@@ -46,7 +46,7 @@ public sealed class BattleArenaRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_B
             RolePropertyManager.MONTHLYLOGINCOUNT);
     }
 
-    /// <summary>He has seen it once he has been there on that day.</summary>
+    /// <summary>Returns the state that counts as seen once the player has opened the arena on that day.</summary>
     public static object Offer() => (API.Role.MonthlyLoginCount, BattleArenaDataService.Offer);
 
     protected override bool Waits() => IsNews(Offer()) && API.DataService.Running<BattleArenaDataService>()?.Waits == true;

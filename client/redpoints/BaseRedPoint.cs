@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.RedPoint;
 
 /// <summary>
-/// Says whether something of one kind waits for the player. It names what the answer depends on; in the frame after one of those has
-/// changed it looks again, and tells everyone when the answer is another one. It lives on across a lost connection.
+/// Watches whether something of one kind needs the player's attention. Subclasses name what this depends on. After a change it is checked
+/// again in the next frame, and listeners hear of a new result. It survives a reconnect.
 /// </summary>
 public abstract class BaseRedPoint
 {
@@ -10,7 +10,7 @@ public abstract class BaseRedPoint
     readonly string timer;
     bool told, timed;
 
-    /// <param name="type">For those that others know by a number; without it, layouts name the class.</param>
+    /// <param name="type">Only for red points that other code knows by their number. Otherwise layouts use the class name.</param>
     protected BaseRedPoint(RedPointType type = RedPointType.NONE)
     {
         PointType = type == RedPointType.NONE ? RedPointManager.TypeOf(GetType().Name) : type;
@@ -20,13 +20,13 @@ public abstract class BaseRedPoint
     protected Subscriptions Subscriptions { get; } = new();
     public RedPointType PointType { get; }
     public bool Value { get; private set; }
-    /// <summary>How many wait, for those that count.</summary>
+    /// <summary>The number to show, for red points that have one.</summary>
     public int RedNum { get; protected set; }
 
-    /// <summary>Begins to watch what the answer depends on.</summary>
+    /// <summary>Subscribes to everything that the result depends on.</summary>
     public abstract void Init();
 
-    /// <summary>Whether something waits now. Sets <see cref="RedNum"/> too where there is one.</summary>
+    /// <summary>Returns whether the red point is on, and sets <see cref="RedNum"/> if there is a number.</summary>
     protected abstract bool Waits();
 
     public void Destroy()
@@ -36,13 +36,13 @@ public abstract class BaseRedPoint
         Helper.Timer?.DestroyTimer(timer);
     }
 
-    /// <summary>The server's clock is another one.</summary>
+    /// <summary>Checks again after the server time has changed, if the result depends on the time.</summary>
     public void Update()
     {
         if (timed) Changed();
     }
 
-    /// <summary>However much changes in a frame, it looks once.</summary>
+    /// <summary>Checks again in the next frame, only once for all changes in this one.</summary>
     public void Changed() => API.NextFrame.Next(look);
 
     void UpdateRedPoint()
@@ -51,12 +51,12 @@ public abstract class BaseRedPoint
         var (on, number) = (Value, RedNum);
         Value = Waits();
         if (RedNum != number || !told) API.Event.Send(EventDefine.RedPointNumChange, VarStores.Of(PointType, RedNum));
-        // The first time it tells in any case: the one before may have left a mark.
+        // Always send the first result, because an earlier red point of this kind may have left its mark.
         if (Value != on || !told) API.Event.Send(EventDefine.OnRedPointChange, VarStores.Of(PointType, Value));
         told = true;
     }
 
-    /// <summary>Nothing but time will change the answer.</summary>
+    /// <summary>Checks again after some time, for results that change with the time alone.</summary>
     protected void LookIn(long seconds)
     {
         timed = true;
@@ -64,20 +64,23 @@ public abstract class BaseRedPoint
         Helper.Timer.CreateNormalTimer(timer, Math.Max(1, seconds), _ => Changed());
     }
 
-    /// <summary>What costs something waits only until the player has looked at it in its window, or the point would stay until he is poor.</summary>
-    /// <param name="offer">Another value is another offer.</param>
+    /// <summary>
+    /// Returns whether an offer is new to the player. Use this for anything that costs money: the red point would otherwise stay until the
+    /// player can't afford it.
+    /// </summary>
+    /// <param name="offer">A value that changes with each new offer.</param>
     protected bool IsNews<TWindow>(object offer) where TWindow : BaseService
     {
         if (API.UIService.StateRunning<TWindow>()) API.RedPoint.Seen[PointType] = offer;
         return IsNews(offer);
     }
 
-    /// <summary>The same for a page of a window, which tells <see cref="RedPointManager.Look"/>.</summary>
+    /// <summary>Returns whether an offer on a page of a window is new. The page calls <see cref="RedPointManager.Look"/>.</summary>
     protected bool IsNews(object offer) => !offer.Equals(API.RedPoint.Seen.GetValueOrDefault(PointType));
 
-    // ---------- what it depends on
+    // ---------- subscriptions
 
-    /// <summary>The player opens or closes a window.</summary>
+    /// <summary>Checks again when the player opens or closes a window.</summary>
     protected void Watch<TWindow>() where TWindow : BaseService =>
         Subscriptions.Listen(EventDefine.ServiceState_Change, e => { if (e.data?.GetString(0) == typeof(TWindow).FullName) Changed(); });
 

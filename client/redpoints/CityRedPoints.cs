@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>A camp stands idle, and could train reserves.</summary>
+/// <summary>Whether a camp is idle and could train reserves.</summary>
 public abstract class RedifRedPoint(RedPointType type, VirtualCityObject? virtualCity, BuildType camp, BuildType subCamp) : BaseRedPoint(type)
 {
     public override void Init() => Listen(EventDefine.BuildingRecruitRecord_Change, EventDefine.BuildingRecord_Change, EventDefine.CityReserves_Change,
@@ -15,14 +15,14 @@ public sealed class CavRedifRedPoint(VirtualCityObject? city)
 public sealed class ArcRedifRedPoint(VirtualCityObject? city)
     : RedifRedPoint(RedPointType.ED_TYPE_ARCREDIF, city, BuildType.BUILD_TYPE_REDIF_ARCHER, BuildType.BUILD_TYPE_SUB_REDIF_ARCHER);
 
-/// <summary>A part of the city can be freed.</summary>
+/// <summary>Whether a part of the city can be unlocked.</summary>
 public sealed class UnLockAreaRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_UNLOCK_AREA)
 {
     public override void Init() => Listen(EventDefine.UnLockAreaRecord_Change);
     protected override bool Waits() => virtualCity?.GetUnlockAreaRecord?.Data.Exists(static area => area.mRegionState == Net.RegionState.CANUNLOCK) == true;
 }
 
-/// <summary>The market of a city has new goods, and the player could buy some.</summary>
+/// <summary>Whether a city's market has new goods that the player can afford.</summary>
 public sealed class TradeRedpoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_TRADE)
 {
     public override void Init()
@@ -39,7 +39,9 @@ public sealed class TradeRedpoint(VirtualCityObject? virtualCity) : BaseRedPoint
     }
 }
 
-/// <summary>A forced collection can be had: it counts 2 when that is free, 1 when silver brings one, and the player has it.</summary>
+/// <summary>
+/// Whether a forced collection of resources is possible. The number is 2 if it is free, and 1 if it costs silver that the player has.
+/// </summary>
 public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_FORCERES)
 {
     const int Free = 2, Paid = 1;
@@ -62,13 +64,15 @@ public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPo
         if (state == ForceCollectState.Hurried) LookIn(ForceCollect.mCdTime - GameTime.GetServerTimestamp);
         RedNum = state switch { ForceCollectState.Over => 0, ForceCollectState.Free => Free, _ => Paid };
         return state == ForceCollectState.Free
-            // He reads the price in either window.
+            // Both windows show the price, so the offer is no longer new after either.
             || state == ForceCollectState.Paid && IsNews<ImpressResPanelService>(ForceCollect.mCdTime) & IsNews<CostImpressResPanelService>(ForceCollect.mCdTime)
             && API.DataService.Running<CapitalService>()?.Silver >= ForceCollect.Next.Price;
     }
 }
 
-/// <summary>A tax can be collected for free now, or, when all of the day are taken, a decree that the player can pay.</summary>
+/// <summary>
+/// Whether a free tax can be collected or, once all free ones of the day are used up, a tax decree that the player can afford.
+/// </summary>
 public sealed class TaxtionRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_TAXTION)
 {
 
@@ -97,7 +101,7 @@ public sealed class TaxtionRedPoint(VirtualCityObject? virtualCity) : BaseRedPoi
     }
 }
 
-/// <summary>The shipyard can send a fleet out today, or one has come home.</summary>
+/// <summary>Whether the shipyard can send out another fleet today, or a fleet needs the player.</summary>
 public sealed class VivuzovedTradeRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_RANK_SEABORNETRADE)
 {
     const int Started = 1;
@@ -111,7 +115,7 @@ public sealed class VivuzovedTradeRedPoint(VirtualCityObject? virtualCity) : Bas
         Follow(RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT, RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT);
     }
 
-    /// <summary>A fleet that sails needs nobody.</summary>
+    /// <summary>Whether another fleet can be sent out.</summary>
     bool HasFleetFree => orders.GetTradeCount() < API.Role.TradeHouseTaskMaxDispatchCount
         && API.Role.TradeHouseTaskCompleteCount < API.Role.TradeHouseTaskMaxCompleteCount;
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>The tavern has guests for nothing.</summary>
+/// <summary>Whether the tavern offers free cards, and how many.</summary>
 public sealed class PubRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_PUB)
 {
     readonly PubCardPackRecord packs = new();
@@ -9,7 +9,7 @@ public sealed class PubRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_PUB)
     protected override bool Waits() => (RedNum = packs.Data.Count(static pack => pack.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP)) > 0;
 }
 
-/// <summary>An officer has brought something back, or a post waits for one that the player has.</summary>
+/// <summary>Whether an officer has brought a gift, or the player has a hero for a vacant post.</summary>
 public sealed class HeroAssistRedPoint() : BaseRedPoint(RedPointType.HERO_ASSIST)
 {
     public override void Init()
@@ -18,13 +18,13 @@ public sealed class HeroAssistRedPoint() : BaseRedPoint(RedPointType.HERO_ASSIST
         Listen(EventDefine.GeneralInfoDataView_Change);
     }
 
-    /// <summary>Counts what was brought back: the sign over the hall is another one then.</summary>
+    /// <summary>Also counts the gifts, because the hall then has another sign.</summary>
     protected override bool Waits() => API.DataService.Running<HeroAssistDataService>() is { } posts
         && ((RedNum = posts.NotObtainGift) > 0 || posts.NotAppoint && API.DataService.Running<GeneralInfoService>()?.GetGenerals()
             .Exists(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_OFFICER && GeneralInfoService.HeldBy(hero) is null) == true);
 }
 
-/// <summary>A hero can be made better now.</summary>
+/// <summary>Whether a hero can be improved.</summary>
 public sealed class HeroRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_HERO, S2C_NOTIFY_TYPE.NEW_NOTIFY_TALENT_CHANGE)
 {
     public override void Init()
@@ -37,7 +37,7 @@ public sealed class HeroRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_HERO
     protected override bool Waits() => Flag || API.DataService.Running<GeneralInfoService>()?.HeroRedPoint() == true;
 }
 
-/// <summary>A hero can train without silver.</summary>
+/// <summary>Whether a hero can be trained without silver.</summary>
 public sealed class TrainGeneralRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TRAINGENERAL)
 {
     public override void Init()

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>Whether something waits is for the server to say.</summary>
+/// <summary>A red point that the server switches on and off.</summary>
 public abstract class NotifiedRedPoint(RedPointType type, S2C_NOTIFY_TYPE kind) : BaseRedPoint(type)
 {
     const int Kind = 2;

@@ -1,20 +1,20 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>Letters, gifts or private lines wait.</summary>
+/// <summary>Whether there is unread mail, including gifts and private messages, and how much.</summary>
 public sealed class MailRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_MAIL)
 {
     public override void Init() => Listen(EventDefine.MailRecord_Change, EventDefine.OnCheckSecretMsg);
     protected override bool Waits() => (RedNum = API.DataService.Running<MailDataService>()?.GetUnreadMailCount() ?? 0) > 0;
 }
 
-/// <summary>Somebody wants to be a friend.</summary>
+/// <summary>Whether there are friend requests.</summary>
 public sealed class FriendRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_FRIEND)
 {
     public override void Init() => Listen(EventDefine.FriendApplyRecord_Change);
     protected override bool Waits() => API.DataService.Running<FriendsDataService>()?.ApplyFriendsData.Count > 0;
 }
 
-/// <summary>Somebody wants to join the player's alliance, or another alliance waits for an answer.</summary>
+/// <summary>Whether somebody wants to join the player's alliance, or another alliance expects an answer.</summary>
 public sealed class GuildRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_GUILD, S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD)
 {
     readonly HashSet<S2C_ALI_NOITIFY_TYPE> waiting = [];
@@ -28,7 +28,7 @@ public sealed class GuildRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_GUI
     }
 }
 
-/// <summary>Members of the alliance have left gifts: so many.</summary>
+/// <summary>Whether members of the alliance have left gifts, and how many.</summary>
 public sealed class HongBaoRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_HBGIFT, S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET)
 {
     int gifts;

@@ -1,16 +1,16 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the server has marked as new for the player, until he has looked at it.</summary>
+/// <summary>Keeps what the server has marked as new, until the player has looked at it.</summary>
 public sealed class RedPointDataService : BaseService
 {
-    /// <summary>The marks by their numbers.</summary>
+    /// <summary>The marks. The values are those of the server.</summary>
     public enum RedNoteType
     {
         RNT_NONE = -1, RNT_SUPER_WELFARE = 0, RNT_FIRST_PAY = 1, RNT_INVEST_WELFARE = 2, RNT_GROWING_FUND = 3, RNT_WEEK_WELFARE = 4, RNT_MONTH_WELFARE = 5,
         RNT_CONQUER_SHOP = 6, RNT_EXCHANEG_SHOP = 7, RNT_STYLE = 8, RNT_RUNIS = 9, RNT_MAX = 10,
     }
 
-    /// <summary>Told by this service when a mark came or went.</summary>
+    /// <summary>Raised by this service when a mark is added or removed.</summary>
     public const int RedDispatcherE = 123456;
 
     public RedPointRecord mRedPointRecord { get; } = new();
@@ -24,7 +24,7 @@ public sealed class RedPointDataService : BaseService
 
     public static bool IsNew(RedNoteType mark) => API.DataService.Running<RedPointDataService>()?.mRedPointRecord.GetRedFlag((int)mark) == true;
 
-    /// <summary>The player has looked at it. The mark goes when the server says so.</summary>
+    /// <summary>Tells the server that the player has seen this. The mark is removed when the server confirms it.</summary>
     public static void Seen(RedNoteType mark)
     {
         if (IsNew(mark)) Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, (int)mark);

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>All that may wait for the player. Kinds that nobody watches are never on.</summary>
+/// <summary>Creates all red points and gives access to them. Kinds without a class are never on.</summary>
 public sealed class RedPointManager
 {
-    /// <summary>All classes, found by themselves. One whose constructor takes a city belongs to the city that the player looks at.</summary>
+    /// <summary>All red point classes, found by reflection. Those whose constructor takes a city watch the city that is shown.</summary>
     static readonly Type[] classes = [.. typeof(BaseRedPoint).Assembly.GetTypes()
         .Where(static type => type.IsAssignableTo(typeof(BaseRedPoint)) && !type.IsAbstract).OrderBy(static type => type.Name, StringComparer.Ordinal)];
     static readonly Type[] ofCity = [typeof(VirtualCityObject)];
@@ -11,15 +11,15 @@ public sealed class RedPointManager
 
     readonly Dictionary<RedPointType, BaseRedPoint> RedPoints = [];
 
-    /// <summary>The offers that the player has looked at.</summary>
+    /// <summary>The offers that the player has looked at, by red point.</summary>
     public Dictionary<RedPointType, object> Seen { get; } = [];
 
-    /// <summary>A kind is named by its number's name, or by its class.</summary>
+    /// <summary>Returns the type for a name, which is either a value of <see cref="RedPointType"/> or a class.</summary>
     public static RedPointType TypeOf(string name) => Enum.TryParse<RedPointType>(name, out var type) ? type
         : Array.FindIndex(classes, type => type.Name == name) is >= 0 and var at ? (RedPointType)(FirstUnnumbered + at)
             : throw new ArgumentException($"No red point is called {name}.");
 
-    /// <summary>When the player enters the game: what waits anywhere but in a city.</summary>
+    /// <summary>Creates all red points except those for cities. Called when the player enters the game.</summary>
     public void Init()
     {
         Destroy();
@@ -27,13 +27,13 @@ public sealed class RedPointManager
             if (type.GetConstructor([]) is { } make) RegisterRedPoint((BaseRedPoint)make.Invoke([]));
     }
 
-    /// <summary>The player is back after a lost connection: anything may have changed meanwhile.</summary>
+    /// <summary>Checks everything again after a reconnect, because anything may have changed.</summary>
     public void Reset()
     {
         foreach (var point in RedPoints.Values) point.Changed();
     }
 
-    /// <summary>The server's clock is another one.</summary>
+    /// <summary>Checks the red points that depend on the time again, after the server time has changed.</summary>
     public void Update()
     {
         foreach (var point in RedPoints.Values) point.Update();
@@ -53,10 +53,10 @@ public sealed class RedPointManager
         point.Changed();
     }
 
-    /// <summary>What waits in the city that the player looks at.</summary>
+    /// <summary>Creates the red points for the city that is shown.</summary>
     public void RegisterInnerCityRedPoint(VirtualCityObject mCityObject)
     {
-        // Those before may have watched another city.
+        // Remove the old ones first, because they may watch another city.
         UnRegisterInnerCityRedPoint();
         foreach (var type in classes)
             if (type.GetConstructor(ofCity) is { } make) RegisterRedPoint((BaseRedPoint)make.Invoke([mCityObject]));
@@ -71,15 +71,15 @@ public sealed class RedPointManager
         }
     }
 
-    /// <summary>The player looks at an offer.</summary>
+    /// <summary>Marks an offer as seen.</summary>
     public void Look(RedPointType type, object offer)
     {
         Seen[type] = offer;
         RedPoints.GetValueOrDefault(type)?.Changed();
     }
 
-    /// <summary>Whether something of this kind waits for the player.</summary>
+    /// <summary>Returns whether a red point is on.</summary>
     public bool GetRedResult(RedPointType type) => RedPoints.TryGetValue(type, out var point) && point.Value;
-    /// <summary>How many wait, for kinds that count.</summary>
+    /// <summary>Returns the number of a red point, or 0 if it has none.</summary>
     public int GetRedNum(RedPointType type) => RedPoints.GetValueOrDefault(type)?.RedNum ?? 0;
 }

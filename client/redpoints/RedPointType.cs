@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>What may wait for the player, as far as others know it by a number. A new kind needs none.</summary>
+/// <summary>The red points that other code knows by a number. New ones don't need one.</summary>
 public enum RedPointType
 {
     NONE = 0, RED_TYPE_TASK = 1, RED_TYPE_MAIL = 2, RED_TYPE_PUB = 3, RED_TYPE_GUILD = 4, RED_TYPE_BATTLEREPORT = 5, RED_TYPE_ARMY = 6,

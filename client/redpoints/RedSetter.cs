@@ -3,8 +3,8 @@ using RedNoteType = Ordovan.GameLogic.Service.RedPointDataService.RedNoteType;
 namespace Ordovan.GameLogic.RedPoint;
 
 /// <summary>
-/// Shows the mark below it while something waits for the player, and how many where the mark has a text "num". Layouts set it up:
-/// <c>+RedSetter types=RED_TYPE_FRIEND,RED_TYPE_ACHIEVEMENT redList=RNT_STYLE</c>. A red point without a number is named by its class.
+/// Shows its red point while one of the given kinds is on, with a number if it has a text "num". Layouts use it like this: <c>+RedSetter
+/// types=RED_TYPE_FRIEND,RED_TYPE_ACHIEVEMENT redList=RNT_STYLE</c>. Red points without a number are named by their class.
 /// </summary>
 public sealed class RedSetter : Component
 {
@@ -13,17 +13,17 @@ public sealed class RedSetter : Component
     RedNoteType[] notes = [];
     CText? number;
 
-    /// <summary>Any of these kinds.</summary>
+    /// <summary>The kinds of red points. One of them is enough.</summary>
     [Saved] public string types { get => string.Join(',', watched); set => watched = Read(value, RedPointManager.TypeOf); }
-    /// <summary>Or any of these marks of the server.</summary>
+    /// <summary>The server's marks. One of them is enough, too.</summary>
     [Saved] public string redList { get => string.Join(',', notes); set => notes = Read(value, Enum.Parse<RedNoteType>); }
-    /// <summary>The mark, if it is not called "RedPoint".</summary>
+    /// <summary>The object to show, if it isn't called "RedPoint".</summary>
     [Saved] public SceneObject? redPointGo { get; set; }
-    /// <summary>A new lord has enough to look at: it calls once his castle has this level.</summary>
+    /// <summary>The castle level from which on the red point is shown, so that new players aren't distracted.</summary>
     [Saved] public int fromCastle { get; set; }
-    /// <summary>The highest number that shows.</summary>
+    /// <summary>The highest number that is shown.</summary>
     [Saved] public int most { get; set; } = 99;
-    /// <summary>Whoever presses the button has seen what was new.</summary>
+    /// <summary>Whether a click on the button marks everything in <see cref="redList"/> as seen.</summary>
     [Saved] public bool removeRed { get; set; }
 
     static T[] Read<T>(string names, Func<string, T> read) => [.. names.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(read)];

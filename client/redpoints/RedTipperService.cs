@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Hears of each new report. What is new of them stands in the player's marks, so there is nothing to do here.</summary>
+/// <summary>
+/// Receives each new battle report. It does nothing, because the player's properties already contain the number of unread reports.
+/// </summary>
 public sealed class RedTipperService : BaseService
 {
     public override bool Create()

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>The army has grown strong enough for a reward.</summary>
+/// <summary>Whether the player's army is large enough for another reward.</summary>
 public sealed class TroopsRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_TROOPSREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET);
 
-/// <summary>A task of the hero gifts is done, or packs wait to be opened.</summary>
+/// <summary>Whether a task for hero gifts is done, or gift packs can be opened.</summary>
 public sealed class WelfareActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_WELFARE_ACTIVITY)
 {
     readonly HeroWelfareRecord mHeroWelfareRecord = new();
@@ -18,7 +18,7 @@ public sealed class WelfareActivityRedPoint() : BaseRedPoint(RedPointType.RED_TY
         || mHeroWelfareRecord.Data.Exists(static task => task.mHeroWelfareState == Net.HeroWelfareState.HERO_WELFARE_STATE_CAN_GET);
 }
 
-/// <summary>The player has all that one of the exchanges asks for, and has not looked at them today.</summary>
+/// <summary>Whether the player can afford one of the exchanges, and hasn't looked at them today.</summary>
 public sealed class WelfareExchangeRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_WELFARE_EXCHANGE)
 {
     readonly ExchangeRecord mExchangeRecord = new();
@@ -35,7 +35,7 @@ public sealed class WelfareExchangeRedPoint() : BaseRedPoint(RedPointType.RED_TY
         && !AwardItemCellDataModel.GetAwardItemCellData([offer.NeedAwardId], null, false).Exists(AwardItemCellDataModel.BeNoStatics));
 }
 
-// Pages of the welfare window that only the server can judge.
+// Pages of the welfare window whose state only the server knows.
 
 public sealed class WelfareGrouthRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_GROUTH, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_GROUTH);
 public sealed class WelfareInvestRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_INVEST, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_INVEST);
