@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Writes down each second how many frames it had, where the remote configuration asks for it. A new start begins a new file.</summary>
+/// <summary>
+/// Writes the frame rate to a log file every second, if the remote configuration asks for it. Each start of the game begins a new file.
+/// </summary>
 public sealed class FPSLogSystem : Singleton<FPSLogSystem>
 {
     string? file;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The events that the server may tell the player's device of, and which of them he wants.</summary>
+/// <summary>Keeps which events the server reports to the player's device by push notification.</summary>
 public sealed class NoticeDataService : RecordService<NoticeRecord, NoticeData>
 {
     public List<NoticeData> GetNoticaData() => Rows;
@@ -9,7 +9,7 @@ public sealed class NoticeDataService : RecordService<NoticeRecord, NoticeData>
 public sealed class NoticeData : IRecordRow
 {
     public int NoticeID { get; set; }
-    /// <summary>0: he hears of it.</summary>
+    /// <summary>0 if notifications are on, 1 if they are off.</summary>
     public int NoticeState { get; set; }
 
     public void SetData(VarStore vStore, int row) => (NoticeID, NoticeState) = (vStore.GetInt(), vStore.GetInt());

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A page of the settings for devices that can be told of events while the game is closed.</summary>
+/// <summary>The page for push notifications, on devices that support them.</summary>
 [Layout("SystemSettingPanel", "NoticeSetting")]
 public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
 {

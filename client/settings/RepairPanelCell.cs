@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A way out of a broken state. The server lets some be taken only now and then.</summary>
+/// <summary>A way to repair a broken state. Some have a cooldown.</summary>
 [Layout("RepairPanelCell")]
 public sealed class RepairPanelCell : ScrollCellBase
 {

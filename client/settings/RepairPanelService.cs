@@ -1,19 +1,19 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The ways out of a broken state in a window of their own.</summary>
+/// <summary>The window with the ways to repair a broken state.</summary>
 public sealed class RepairPanelService : WindowService<RepairPanel>
 {
     protected override void OnPanel(RepairPanel panel) =>
         panel.On<DAutoRepairInfo>(RepairPanelCell.OnRepair, row => Repairs.Ask(row, () => API.UIService.Close(this)));
 }
 
-/// <summary>What each way does, once the player agrees.</summary>
+/// <summary>Carries out repairs after the player has confirmed them.</summary>
 public static class Repairs
 {
-    /// <summary>Who has lost his main city has no place to leave.</summary>
+    /// <summary>The text key of the question. It differs for players who have lost their main city, because they leave no place.</summary>
     public static string WanderQuestion => API.Role.IsMainCityExist ? "UI_VargantTips01" : "CityLost_Wander";
 
-    /// <param name="before">Done first when he agrees.</param>
+    /// <param name="before">Called before the repair, if the player agrees.</param>
     public static void Ask(DAutoRepairInfo row, Action before)
     {
         (string Question, Action Do)? way = row.ID switch
@@ -24,7 +24,7 @@ public static class Repairs
             _ => null,
         };
         if (way is not { } found) return;
-        // Armies that are away lose soldiers, as with any retreat.
+        // Armies that are away lose soldiers as in any retreat, so the question names their share.
         var question = API.Text.GetUIString(found.Question, API.Text.GetGameConfigString("MarchArmyRetreat"));
         API.CommonUI.ShowMsgBox(question, MessageBoxType.OK_CANCEL, _ =>
         {
@@ -33,7 +33,7 @@ public static class Repairs
         });
     }
 
-    /// <summary>What is known of the land is told again after the next login.</summary>
+    /// <summary>Deletes the stored data about the land. The server sends it again after the next login.</summary>
     static void ForgetRegions() => Unsaved.Leave(static () =>
     {
         QFileUtils.DeleteDir(LocalPathDefine.mLocalRegionVersionPath, true);

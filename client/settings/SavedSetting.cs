@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>One setting: its value in memory, and its key in the preferences of the device.</summary>
+/// <summary>A setting, with its value in memory and its key in the device's preferences.</summary>
 abstract class SavedSetting
 {
     public abstract void Load();
 }
 
-/// <summary>Saved as 1 and 0.</summary>
+/// <summary>An on/off setting, saved as 1 or 0.</summary>
 sealed class SavedSwitch(string key, bool usual) : SavedSetting
 {
     readonly bool usual = usual;
@@ -16,7 +16,7 @@ sealed class SavedSwitch(string key, bool usual) : SavedSetting
 
     public override void Load() => on = Prefs.Get(key, usual ? 1 : 0) == 1;
 
-    /// <summary>False when it was so already.</summary>
+    /// <summary>Sets and saves the value. Returns false if it is unchanged.</summary>
     public bool Set(bool value)
     {
         if (on == value) return false;
@@ -45,7 +45,7 @@ sealed class SavedNumber(string key, int usual) : SavedSetting
     }
 }
 
-/// <summary>From 0 to 1.</summary>
+/// <summary>A volume from 0 to 1.</summary>
 sealed class SavedVolume(string key) : SavedSetting
 {
     const float Usual = 0.5f;

@@ -1,8 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The frame rate in a corner, where the remote configuration asks for it. With the debug keys on, F1 and F4 take all windows away and bring them
-/// back.
+/// Shows the frame rate in a corner, if the remote configuration asks for it. With the debug keys on, F1 and F4 hide and show all windows.
 /// </summary>
 public sealed class ShowFps : Component
 {
@@ -14,7 +13,7 @@ public sealed class ShowFps : Component
 
     static ShowFps() => StaticState.OnReset(static () => keyBoard = false);
 
-    /// <summary>Debug keys are on.</summary>
+    /// <summary>Whether the debug keys are on.</summary>
     public static bool KeyBoard
     {
         get => keyBoard;
@@ -25,7 +24,7 @@ public sealed class ShowFps : Component
         }
     }
 
-    /// <summary>Stays until the game ends.</summary>
+    /// <summary>Creates the display, which stays until the game is closed.</summary>
     public static void Open()
     {
         if (!Config.bDisplayFps && !KeyBoard || SceneObject.Find(nameof(ShowFps)) is not null) return;

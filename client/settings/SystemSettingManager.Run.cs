@@ -1,15 +1,15 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Loading, the way back to the login, and switches that last for a run.</summary>
+/// <summary>Loading the settings, returning to the login, and switches that aren't saved.</summary>
 public sealed partial class SystemSettingManager
 {
     const string InstallVersion = "client_install_version";
 
-    // The makers' console and single windows set these; nothing saves them.
+    // Set by the developers' console and by some windows. They aren't saved.
     public bool GM_CanSelect, ForceMainPanelToPhoneMode, ShowObjIndex, QuickAttack, OpenAutoSaoDang;
     public bool SuperBattleDebugMode, BattlePause;
     public bool ShowBattleEffect = true, ShowBattleFlag = true, ShowBattleUI = true, ShowBattleNameState = true;
-    /// <summary>Off, it keeps the whole field in sight.</summary>
+    /// <summary>Whether the camera follows the battle. Otherwise it shows the whole field.</summary>
     public bool EnableBattleCamera = true;
     public int BoatType, ShowTalentLearnStyle;
 
@@ -28,10 +28,10 @@ public sealed partial class SystemSettingManager
 
     public void SetClientVersion(string installVersion) => Helper.Sdk.Aided.SaveDataToDevice(InstallVersion, installVersion, true);
 
-    /// <summary>Whether another version was installed since the last start.</summary>
+    /// <summary>Returns whether a different version has been installed since the last start.</summary>
     public bool GetClientVersion(string installVersion) => Helper.Sdk.Aided.GetDataFromDevice(InstallVersion, "0") != installVersion;
 
-    /// <summary>The states of the servers and the notices may have changed since the player logged in.</summary>
+    /// <summary>Returns to the login, and reloads server states and notices, which may have changed since.</summary>
     public void BackToLogin()
     {
         ServerStateManager.GetInstance().RequestServerState(static () => Helper.GUI?.GetPanel<LoginPanel>()?.UpdateServerState());

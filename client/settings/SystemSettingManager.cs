@@ -3,8 +3,8 @@ namespace Ordovan.GameLogic.Manager;
 public enum ArmyLightingEnum { Close, Middle, High }
 
 /// <summary>
-/// The player's settings. They belong to this device: the server never hears of them. Each is kept in memory, since some are
-/// read every frame, and saved when it changes.
+/// The player's settings. They are stored on this device only. Each value is kept in memory, because some are read every frame, and saved
+/// when it changes.
 /// </summary>
 public sealed partial class SystemSettingManager
 {
@@ -32,12 +32,12 @@ public sealed partial class SystemSettingManager
         simpleMarchStyle = new("KeyShowMarchStyle", false);
     readonly SavedNumber armyLighting = new("KeyArmyLighting", (int)ArmyLightingEnum.Middle), marchDeviation = new("KeyMarchDeviation", NotChosen);
 
-    // The tutorial counts on the usual windows.
+    // During the tutorial these settings are off, because it expects the default windows.
     public bool ShowSmallArmyItem { get => showSmallArmyItem && !Guiding; set => showSmallArmyItem.Set(value); }
     public bool AutoRecruitWhenLoadArmy { get => autoRecruit && !Guiding; set => autoRecruit.Set(value); }
     public bool NotCloseChoArmyPanel { get => notCloseChoArmyPanel; set => notCloseChoArmyPanel.Set(value); }
     public bool BatchLoadArmy { get => batchLoadArmy; set => batchLoadArmy.Set(value); }
-    /// <summary>Nobody rides ahead of the soldiers.</summary>
+    /// <summary>Whether marches are shown without the rider in front of the soldiers.</summary>
     public bool SimpleMarchStyle
     {
         get => simpleMarchStyle;
@@ -47,7 +47,7 @@ public sealed partial class SystemSettingManager
         }
     }
 
-    /// <summary>The lit fog round the player's own marches.</summary>
+    /// <summary>How far the player's own marches light up the fog around them.</summary>
     public int ArmyLighting
     {
         get => armyLighting;
@@ -60,7 +60,10 @@ public sealed partial class SystemSettingManager
     public int MarchDeviationLow => 0;
     public int MarchDeviationLimit => 100;
 
-    /// <summary>How far the list of marches keeps away from the side: very wide phones may have a notch there.</summary>
+    /// <summary>
+    /// The distance of the army list from the side of the screen. Very wide phones get a default distance, because they may have a notch
+    /// there.
+    /// </summary>
     public int MarchDeviation
     {
         get
@@ -88,7 +91,7 @@ public sealed partial class SystemSettingManager
     }
     public bool MainSceneFog { get => mainSceneFog; set => mainSceneFog.Set(value); }
     public bool RegionColor { get => regionColor; set { if (regionColor.Set(value)) ShowAreaLines(); } }
-    /// <summary>Marks whose tiles are whose by one strong colour for each side.</summary>
+    /// <summary>Whether owned tiles are highlighted, with one colour for each side.</summary>
     public bool ShowHighlightAdsTile
     {
         get => showHighlightAdsTile;
@@ -110,7 +113,7 @@ public sealed partial class SystemSettingManager
         }
     }
 
-    /// <summary>Or hides them, with the marks of holders.</summary>
+    /// <summary>Redraws the borders and the marks of the owners after their setting has changed.</summary>
     static void ShowAreaLines()
     {
         Tile.RepaintLine();
@@ -128,24 +131,27 @@ public sealed partial class SystemSettingManager
     public int BattleAlertLow => 30;
     public int BattleAlertLimit => 100;
 
-    /// <summary>Like the other numbers here, it ignores what lies out of its bounds.</summary>
+    /// <summary>How many battle effects are shown. As with the other numbers here, values out of range are ignored.</summary>
     public int BattleEffectSetting
     {
         get => battleEffects;
         set { if (value >= BattleEffectSettingLow && value <= BattleEffectSettingMax) battleEffects.Set(value); }
     }
 
-    /// <summary>How strongly the screen shows that somebody attacks, in per cent.</summary>
+    /// <summary>The strength of the warning around the screen during an attack, in percent.</summary>
     public int BattleAlert
     {
         get => Math.Clamp(battleAlert, BattleAlertLow, BattleAlertLimit);
         set { if (value >= BattleAlertLow && value <= BattleAlertLimit) battleAlert.Set(value); }
     }
     public bool FightSceneLighting { get => fightSceneLighting; set => fightSceneLighting.Set(value); }
-    /// <summary>In the round, and not as flat pictures. It holds from the next battle on.</summary>
+    /// <summary>Whether soldiers are 3D models instead of flat pictures. A change applies from the next battle on.</summary>
     public bool BattleSoldiers3D { get => battleSoldiers3D; set => battleSoldiers3D.Set(value); }
     public bool ShowReportPreview { get => showReportPreview; set => showReportPreview.Set(value); }
-    /// <summary>From above, with the field turned, and not from a low hill. It holds from the next battle on.</summary>
+    /// <summary>
+    /// Whether battles are seen from high above, with the field turned, instead of from a low angle. A change applies from the next battle
+    /// on.
+    /// </summary>
     public bool BattleOverview45 { get => battleOverview45; set => battleOverview45.Set(value); }
 
     // ---------- chat
@@ -153,11 +159,14 @@ public sealed partial class SystemSettingManager
     readonly SavedNumber chatLevelLimit = new("ChatLevelLimit", 0);
     readonly SavedSwitch chatLevelLimitOn = new("ChatLevelLimitOn", true), showDiscord = new("KeyShowDiscord", true);
 
-    /// <summary>At home nobody is heard by strangers on his first days. Later levels take weeks, and the talk would be silent.</summary>
+    /// <summary>
+    /// The lowest level that can be set. In the domestic edition, strangers can't be read in their first days. A higher minimum would take
+    /// weeks to reach, and leave the chat empty.
+    /// </summary>
     public int ChatLevelLimitLow => LaunchInfo.bInternet ? 1 : 3;
     public int ChatLevelLimitTop => API.Serial.GetSerializer<PrestigeLevelSerializer>()?.Highest ?? UsualLevelTop;
 
-    /// <summary>Whoever has a lower level is not heard.</summary>
+    /// <summary>The level below which players' messages are hidden.</summary>
     public int ChatLevelLimit
     {
         get => Math.Max(Math.Min(chatLevelLimit, ChatLevelLimitTop), ChatLevelLimitLow);
@@ -166,7 +175,7 @@ public sealed partial class SystemSettingManager
     public bool ChatLevelLimitOn { get => true; set => chatLevelLimitOn.Set(value); }
     public bool ShowDiscord { get => showDiscord; set { if (showDiscord.Set(value)) Hud?.UpdateDiscordFaceBookBtn(); } }
 
-    // ---------- what the player is told of, and the rest of the settings window
+    // ---------- notifications, and other settings
 
     readonly SavedSwitch mainCityBuildQueue = new("KeyMainCityBuildQueue", true), officialLeiSure = new("KeyOfficialLeiSure", true),
         allianceEmail = new("KeyAllianceEmail", true), castleTreasure = new("KeyCastleTreasureBeAttacking", true),
@@ -191,7 +200,8 @@ public sealed partial class SystemSettingManager
     public const int Plainest = 1, Finest = 3;
 
     /// <summary>
-    /// One choice for all that costs a slow machine time: clouds, light, and what shows of skills and marches. Each can be changed alone afterwards.
+    /// Sets everything that is slow on weak machines at once: clouds, lighting, and the details of battles and marches. Each can be changed
+    /// separately afterwards.
     /// </summary>
     public int GraphicQuality
     {

@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
-// One line for each setting: where it stands in the layout, how it is read and how it is written.
+// A line for each setting: its place in the layout, how to read it, and how to write it.
 public sealed partial class SystemSettingPanel
 {
     sealed record Switch(string Path, Func<bool> Get, Action<bool> Set);
-    /// <param name="Write">The value as the player reads it, in the title and at both ends.</param>
+    /// <param name="Write">Formats the value for the title and for both ends of the slider.</param>
     sealed record Amount(string Path, float Low, float High, Func<float> Get, Action<float> Set, string Title = "", Func<int, string>? Write = null);
 
-    /// <summary>What the platform does for its players. The row is there where it can.</summary>
+    /// <summary>A function of the platform. Its row is hidden on platforms without it.</summary>
     sealed record Offer(string Path, Func<bool> Offered, Action Use);
 
     static SystemSettingManager Setting => API.Setting;
@@ -22,7 +22,7 @@ public sealed partial class SystemSettingPanel
             Setting.RegionColor = on;
             if (!on) Setting.ShowHighlightAdsTile = false;
         }),
-        // These are colours within the borders.
+        // The highlight colours the tiles within the borders, so it needs them.
         new(Game + "HighlightAdsTile/Toggle", static () => Setting.ShowHighlightAdsTile, static on =>
         {
             if (on) Setting.RegionColor = true;
@@ -81,7 +81,7 @@ public sealed partial class SystemSettingPanel
 
     void BindRows()
     {
-        // The window may also be filled by a key.
+        // The player can also switch to full screen with a key.
         Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => ShowRows());
         foreach (var row in offers)
             GetChild<CButton>(row.Path + "/Button")?.Clicked.Add(() =>
@@ -94,7 +94,7 @@ public sealed partial class SystemSettingPanel
             {
                 row.Set(changed.isOn);
                 ShowScreen();
-                // Some set others along with them. The window's own state follows a moment later.
+                // Some switches change others too. Full screen is left out, because its state follows only a moment later.
                 foreach (var other in switches)
                     if (other != row) GetChild<CToggle>(other.Path)?.Set(other.Get());
             });
@@ -107,7 +107,7 @@ public sealed partial class SystemSettingPanel
                 {
                     row.Set(value);
                     ShowTitle(row);
-                    // It sets others along with it.
+                    // The graphics quality changes other settings too.
                     if (row.Path.StartsWith(View + "VideoQua", StringComparison.Ordinal)) ShowRows();
                 });
             }
@@ -133,7 +133,7 @@ public sealed partial class SystemSettingPanel
 
     void ShowScreen() => mScreen.text = Screen.Full ? "" : API.Text.GetUIString("UI_SystemSetting_43");
 
-    /// <summary>Tells the value too: in its place in the text, or else after it.</summary>
+    /// <summary>Shows the title with the value, either in its placeholder or in brackets.</summary>
     void ShowTitle(Amount row)
     {
         if (row.Write?.Invoke((int)row.Get()) is not { } value) return;

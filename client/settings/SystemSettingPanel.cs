@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Each change holds at once and is kept; there is nothing to confirm.</summary>
+/// <summary>The settings. Each change applies and is saved at once.</summary>
 [Layout("SystemSettingPanel")]
 public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
 {
@@ -60,7 +60,7 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
         mChooseLanguage.SetActive(false);
         mLanguageBtn.Clicked.Add(() => mLanguageSubUI.Open());
         mNoticeSubUI = new(mNoticeSetting);
-        // Elsewhere the platform can't delete accounts.
+        // Only this platform lets players delete their account.
         mDelete.Owner.SetActive(LaunchInfo.bIPhone);
         mDelete.Clicked.Add(static () => API.UIService.Open<DeactivateAccountPanelService>());
         BindRows();

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player's settings, and the way out of the game or of a broken state.</summary>
+/// <summary>The window with the player's settings, the logout, and the repair functions.</summary>
 public sealed class SystemSettingPanelService : WindowService<SystemSettingPanel>
 {
     protected override void OnPanel(SystemSettingPanel panel)
@@ -10,7 +10,7 @@ public sealed class SystemSettingPanelService : WindowService<SystemSettingPanel
         panel.On(SystemSettingPanel.REPAIR, data => { if (data.GetObject(0) is DAutoRepairInfo row) Repairs.Ask(row, () => API.UIService.Close(this)); });
     }
 
-    /// <summary>The next start fetches everything anew.</summary>
+    /// <summary>Deletes all downloaded files and quits. The next start downloads them again.</summary>
     static void RepairAll()
     {
         BundleHelper.ClearLocalCacheAB();

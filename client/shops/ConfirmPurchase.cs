@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows once more what a good costs. It can be bought when the player has that much.</summary>
+/// <summary>Asks the player to confirm a purchase, and shows its price. The button is enabled if they can afford it.</summary>
 public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root) where TGoods : class
 {
-    /// <summary>Carries the good.</summary>
+    /// <summary>Raised with the offer when the player confirms.</summary>
     public const int OnSurePurchase = 10001;
 
     protected readonly record struct Offer(string? ItemID, int Count, string Picture, long Price, long Owned, string Notice);
@@ -17,7 +17,9 @@ public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root) w
 
     TGoods? goodsInfo;
 
-    /// <summary>The button that spends. It is pressed before this closes, and waits for the answer when the next good is asked about.</summary>
+    /// <summary>
+    /// The button that buys. It is disabled until the server has answered, even if the player opens the next offer meanwhile.
+    /// </summary>
     public SceneObject Button => mSureButton.Owner;
 
     protected abstract Offer Read(TGoods goods);
@@ -47,7 +49,7 @@ public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root) w
         ShowPrice();
     }
 
-    /// <summary>The player may get what he lacked while he reads.</summary>
+    /// <summary>Updates price and button, because the player's money can change while this is open.</summary>
     void ShowPrice()
     {
         if (goodsInfo is null) return;
@@ -62,7 +64,7 @@ public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root) w
         base.Close();
     }
 
-    /// <summary>The shop's goods changed: a question about one that is gone closes.</summary>
+    /// <summary>Closes the question if its offer is no longer available.</summary>
     public void Refresh(Predicate<TGoods> offered)
     {
         if (goodsInfo is null || offered(goodsInfo)) return;

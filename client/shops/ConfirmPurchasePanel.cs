@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>For the market, the exploit shop and the arena shop.</summary>
+/// <summary>Confirms purchases in the market, the exploit shop and the arena shop.</summary>
 public sealed class ConfirmPurchasePanel(SceneObject root) : ConfirmPurchase<CShopItemInfo>(root)
 {
     [Child("Info/Cost/CostIcon")] CRawImage mCostIcon = null!;
@@ -9,14 +9,14 @@ public sealed class ConfirmPurchasePanel(SceneObject root) : ConfirmPurchase<CSh
 
     protected override Offer Read(CShopItemInfo goods)
     {
-        // Of a hero who serves already comes the card for a star.
+        // Players who already have the hero get the card for another star instead.
         var named = goods.GetRes?.ConfigID;
         var comes = HeroManager.Instance.GetHeroCardOrUpCard(named)?.ID ?? named;
         return new(comes, goods.GetRes?.Count ?? 0, goods.CostRes?.ItemPath ?? "", goods.CostRes?.Count ?? 0, ShopGoods.Owned(goods.CostRes?.ConfigID),
             comes == named ? NoticeOf(goods) : API.Text.GetUIString("Hero_ServesAlready", API.Text.GetNameString(named)));
     }
 
-    /// <summary>An offer without words of its own says what the thing is for.</summary>
+    /// <summary>Returns the text of the offer or, if it has none, the description of the item.</summary>
     static string NoticeOf(CShopItemInfo goods) =>
         goods.PurchaseDes is { Length: > 0 } words ? API.Text.GetUIString(words) : HeroManager.Instance.GetDesc(goods.GetRes?.ConfigID);
 }

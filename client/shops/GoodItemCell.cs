@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("GoodItemCell")]
 public sealed class GoodItemCell : ScrollCellBase
 {
-    /// <summary>Carries the offer.</summary>
+    /// <summary>Raised with the offer that was clicked.</summary>
     public const int OnBuyItem = 20001;
 
     [Child("Cost")] SceneObject mCost = null!;

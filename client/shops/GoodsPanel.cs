@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What shops share whose goods change: a list to buy from after a second look, and a button that brings new goods.</summary>
+/// <summary>The base of all shops with changing offers: a list, a confirmation before each purchase, and a button for new offers.</summary>
 public abstract class GoodsPanel(string layout) : FFBasePanel(layout), IFollowsPurse
 {
-    /// <summary>The first carries the offer.</summary>
+    /// <summary><see cref="OnBuyItem"/> is raised with the offer.</summary>
     public const int OnBuyItem = 10001, OnFreshItem = 10002;
 
     [Child("Close")] CButton mClose = null!;
@@ -16,7 +16,7 @@ public abstract class GoodsPanel(string layout) : FFBasePanel(layout), IFollowsP
 
     protected abstract SceneObject ConfirmRoot { get; }
 
-    /// <summary>The buttons that spend.</summary>
+    /// <summary>The button that buys. <see cref="FreshButton"/> costs money, too.</summary>
     public SceneObject? BuyButton => confirmPurchasePanel?.Button;
     public SceneObject FreshButton => mFresh.Owner;
 
@@ -36,7 +36,7 @@ public abstract class GoodsPanel(string layout) : FFBasePanel(layout), IFollowsP
 
     public void FreshGrid(List<CShopItemInfo> goods)
     {
-        // A second tap would pay once more, and take away the goods that the first one brought.
+        // Guards against a double-click, which would pay again and replace the new goods at once.
         mFresh.Meaning = string.Join(',', goods.Select(static offer => offer.ID));
         mGoods.SetObjectsToFill(goods);
         mGoods.RefillCells();

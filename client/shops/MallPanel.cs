@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 public sealed record MallShelf(string Name, List<MallGood> Goods);
 
-/// <param name="Bought">So many the player had today.</param>
+/// <param name="Bought">How many the player has bought today.</param>
 public sealed record MallGood(MallItemInfo Item, int Bought) : IRowAbout
 {
     object IRowAbout.About => Item.productId;
@@ -16,11 +16,11 @@ public sealed record MallGood(MallItemInfo Item, int Bought) : IRowAbout
     public bool IsLeft => MallRules.IsLeft(Item.LimitNum, Bought);
 }
 
-/// <summary>The shelves of the general store as tabs, and what lies on the chosen one.</summary>
+/// <summary>The general store, with a tab for each group of offers.</summary>
 [Layout("MallPanel")]
 public sealed class MallPanel() : FFBasePanel("MallPanel")
 {
-    /// <summary>Carries the good.</summary>
+    /// <summary>Raised with the offer that the player buys.</summary>
     public const int Buy = 10001;
 
     [Child("Close")] CButton mClose = null!;
@@ -32,7 +32,7 @@ public sealed class MallPanel() : FFBasePanel("MallPanel")
     ConfirmMallGood? confirm;
     List<MallShelf> shelves = [];
 
-    /// <summary>The button that spends.</summary>
+    /// <summary>The button that buys.</summary>
     public SceneObject? BuyButton => confirm?.Button;
 
     public override void OnStart()
@@ -56,7 +56,7 @@ public sealed class MallPanel() : FFBasePanel("MallPanel")
             if (at < all.Count) tab.Transform.Find("Text")!.Owner.Get<CText>()!.text = all[at].Name;
         }
         ShowShelf();
-        // What is sold only today comes anew with each answer of the server.
+        // Compare ids and prices, because each answer of the server creates new objects for today's offers.
         confirm?.Refresh(asked => all.Exists(shelf => shelf.Goods.Exists(good => good.IsLeft
             && (good.Item.productId, good.Price) == (asked.Item.productId, asked.Price))));
     }
@@ -83,11 +83,11 @@ public sealed class MallPanel() : FFBasePanel("MallPanel")
     }
 }
 
-/// <summary>A good, its price now, and how many are left today.</summary>
+/// <summary>An offer with its current price, and how many are left today.</summary>
 [Layout("MallGoodCell")]
 public sealed class MallGoodCell : ScrollCellBase
 {
-    /// <summary>Carries the good.</summary>
+    /// <summary>Raised with the offer that was clicked.</summary>
     public const int Asked = 20001;
 
     [Child("Cost/CostIcon")] CRawImage mCostIcon = null!;

@@ -2,14 +2,14 @@ using Common;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The general store: what it always has, and a few things for today only.</summary>
+/// <summary>The window of the general store, with permanent offers and a few for today only.</summary>
 public sealed class MallPanelService : WindowService<MallPanel>
 {
     readonly Dictionary<string, int> bought = [];
 
     static ShopProductData? Mall => Helper.shopHelper.Mall;
 
-    /// <summary>Where the server's list has no such goods there is no store.</summary>
+    /// <summary>Whether there is a store. It needs offers in the server's list.</summary>
     public static bool IsOpen => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP)
         && Mall?.mProductDic.Values.Any(static places => places.Values.Any(static goods => goods.Count > 0)) == true;
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The goods on a city's market, and when new ones come.</summary>
+/// <summary>The offers of a city's market, and the time until the next ones.</summary>
 [Layout("MarketPanel")]
 public sealed class MarketPanel() : GoodsPanel("MarketPanel")
 {
@@ -8,9 +8,9 @@ public sealed class MarketPanel() : GoodsPanel("MarketPanel")
     [Child("FF/OpenPart/MaxCount")] SceneObject mMaxCount = null!;
     [Child("FF/Mall")] CButton mMall = null!;
 
-    /// <summary>What new goods cost the first time, the second time and so on.</summary>
+    /// <summary>The price of new offers for the first time, the second time, and so on.</summary>
     List<int> FreshCost = [];
-    /// <summary>When they come by themselves, in seconds after midnight.</summary>
+    /// <summary>The times of new free offers, in seconds after midnight.</summary>
     List<int> FreshList = [];
 
     protected override SceneObject ConfirmRoot => mConfirm;
@@ -24,7 +24,7 @@ public sealed class MarketPanel() : GoodsPanel("MarketPanel")
         FreshList = [.. API.StringHelper.SplitInt(API.Text.GetGameConfigString("MarketOpenList"), ',').Order()];
     }
 
-    /// <summary>How often new goods were bought today, and the goods.</summary>
+    /// <summary>Takes how often the player has bought new offers today, and the current offers.</summary>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
@@ -53,7 +53,9 @@ public sealed class MarketPanel() : GoodsPanel("MarketPanel")
             left => mTimer.text = API.Text.GetUIString("UIMarketPanel003", Countdown.Write(left)));
     }
 
-    /// <summary>After the last time of a day the next day's first one follows.</summary>
+    /// <summary>
+    /// Returns the seconds until the next free offers. After the last time of a day, the first one of the next day counts.
+    /// </summary>
     public static int GetLastFreshTime(List<int> times, int now)
     {
         const int day = 86400;

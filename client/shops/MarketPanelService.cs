@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The market of the city that the player stands in.</summary>
+/// <summary>The window of the market in the city that the player is in.</summary>
 public sealed class MarketPanelService : WindowService<MarketPanel>
 {
     const string Refreshes = "MarketRefresh";
 
     VirtualCityObject? bound;
 
-    /// <summary>After a lost connection it is another object than before.</summary>
+    /// <summary>The city that is shown. After a reconnect this is a new object.</summary>
     static VirtualCityObject? cityObject => BuildingWindows.Data?.GetVirtualCityObject();
 
     protected override void OnStart(VarStore? varStore)
@@ -51,7 +51,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
 
     static (int, bool)? Offer(int row) => cityObject?.GetMarketGoodRecord?.GetDataByRow(row) is { } place ? (place.Index, place.State) : null;
 
-    /// <summary>Something is left that the player can pay.</summary>
+    /// <summary>Returns whether there is an offer that the player can afford.</summary>
     public static bool CanBuy(VirtualCityObject city) => city.GetMarketGoodRecord?.Data.Exists(static place => !place.State
         && API.Serial.GetSerializer<MarketGoodsSerializer>()?.GetMarketGoodsInfo(place.Index)?.CostRes is { } price
             && ShopGoods.Owned(price.ConfigID) >= price.Count) == true;
@@ -75,13 +75,13 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
         if (args.GetCount() < 4) return;
         if (Goods().Find(offer => offer.Row == args.GetInt(3))?.GetRes is not { ConfigID: { } id } bought) return;
         API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [id] = bought.Count });
-        // Some goods are used elsewhere.
+        // Some items have to be used in another place, so offer to go there.
         if (DSerMgr.Ins.SuperItemSer.GetItemConfigInfo(id) is { ObtainType: 1 } item)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIMarketPanel008", API.Text.GetNameString(item.Name)), MessageBoxType.OK_CANCEL,
                 _ => GoToUse(id));
     }
 
-    /// <summary>What has no window of its own does its work on the map, round the main city.</summary>
+    /// <summary>Goes to the window where the item is used. Items without one are used on the map around the main city.</summary>
     static void GoToUse(string item)
     {
         if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(item) is { } card && ItemPlaces.Of(card) is { } place) place.Go();

@@ -1,8 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A shop that sells for points which the player wins. New goods come with each day, or for silver.</summary>
-/// <param name="terms">A setting: the silver for new goods, how often a day, and when they come by themselves.</param>
-/// <param name="newGoods">The key of the line that tells the last.</param>
+/// <summary>A shop where players pay with points that they have won. New offers come every day, or for silver.</summary>
+/// <param name="terms">The name of the setting with the price of new offers, how often they can be bought a day, and the time of the free
+/// ones.</param>
+/// <param name="newGoods">The key of the text about the time of the free offers.</param>
 public abstract class PointShopPanel(string layout, string terms, string newGoods) : GoodsPanel(layout)
 {
     [Child("Mask")] CButton mMask = null!;
@@ -14,7 +15,7 @@ public abstract class PointShopPanel(string layout, string terms, string newGood
 
     protected override SceneObject ConfirmRoot => mConfirm;
     protected abstract int Points { get; }
-    /// <summary>How often the player has bought new goods today.</summary>
+    /// <summary>How often the player has bought new offers today.</summary>
     public abstract int Renewed { get; }
 
     public override void OnStart()

@@ -2,13 +2,13 @@ using static Ordovan.GameLogic.Service.ShopDataService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <param name="points">The property of the player that counts what he can spend.</param>
-/// <param name="changed">Told when the goods change.</param>
+/// <param name="points">The name of the player's property with the points to pay with.</param>
+/// <param name="changed">The event that is sent when the offers change.</param>
 public abstract class PointShopPanelService<TPanel>(ShopType shop, string points, EventDefine changed) : WindowService<TPanel>
     where TPanel : PointShopPanel, new()
 {
     protected abstract IEnumerable<ShopPlaceData> Places { get; }
-    /// <summary>What lies there; null for a good that nobody knows.</summary>
+    /// <summary>Returns the offer in a place, or null if the table doesn't know it.</summary>
     protected abstract CShopItemInfo? GoodsOf(ShopPlaceData place);
 
     protected override void OnStart(VarStore? varStore)

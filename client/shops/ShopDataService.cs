@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The goods of the exploit shop and of the arena shop, and what the player is shown once he is in the game.</summary>
+/// <summary>
+/// Keeps the offers of the exploit shop and the arena shop, and opens a window about news or offers when the player enters the game.
+/// </summary>
 public sealed class ShopDataService : BaseService
 {
     public enum ShopType { SHOP_TYPE_NONE = 0, SHOP_TYPE_EXPLOIT = 1, SHOP_TYPE_ARENA = 2, SHOP_TYPE_MAX = 3 }
@@ -32,14 +34,17 @@ public sealed class ShopDataService : BaseService
     static void OnIntergralChange(RecordMode mode, Record<ArenaShopData> record, ArenaShopData? item, int row) =>
         API.Event.Send(EventDefine.OnIntergralChange, VarStores.Of((int)mode, item));
 
-    /// <summary>The server tells of the era a moment later.</summary>
+    /// <summary>Remembers to greet the player, because the server sends the era only a moment later.</summary>
     void EnterGame(ObjectEvent e)
     {
         isUngreeted = true;
         Greet(e);
     }
 
-    /// <summary>What comes after the time of peace, once for each device; else, once a day, what the player has not bought yet.</summary>
+    /// <summary>
+    /// Opens the help about the time after peace, once on each device. Otherwise it opens an offer that the player hasn't bought, at most
+    /// once a day.
+    /// </summary>
     void Greet(ObjectEvent e)
     {
         if (!isUngreeted || API.DataService.Get<WorldTrendDataService>() is not { MaxBuildLevelLimit: > 0 }) return;
@@ -58,7 +63,10 @@ public sealed class ShopDataService : BaseService
         API.UIService.Open<WelfarePanelService>(VarStores.Of(offer));
     }
 
-    /// <summary>The player wants no more offers today. The day itself is kept, for the settings round seconds.</summary>
+    /// <summary>
+    /// Whether the player doesn't want any more offers today. The day is saved instead of the time, because the preferences would round the
+    /// seconds.
+    /// </summary>
     public static bool QuietToday
     {
         get => IsQuietOn(GameTime.GetServerTimestamp);

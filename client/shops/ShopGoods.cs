@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Names and pictures of what shops sell and ask for.</summary>
+/// <summary>Helper functions for the names, pictures and prices in shops.</summary>
 public static class ShopGoods
 {
     const string Hero = "Hero", MapThing = "WorldNpc";
 
-    /// <param name="row">Its place in the shop.</param>
+    /// <param name="row">The place of the offer in the shop.</param>
     public static CShopItemInfo Offer(int id, int weight, MarketItem goods, MarketItem cost, int discount, string notice, int row, bool sold, int index = 0)
     {
         var offer = new CShopItemInfo { Row = row, State = sold };
@@ -16,7 +16,7 @@ public static class ShopGoods
         return offer;
     }
 
-    /// <summary>Fills what shops show of one side of an offer. What no table knows stays as it is.</summary>
+    /// <summary>Adds name and picture to what an offer gives or costs. If no table knows it, nothing changes.</summary>
     public static void SetMarketItemInfo(MarketItem? entry)
     {
         if (entry is null || DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(entry.ConfigID) is not { } row)
@@ -32,7 +32,7 @@ public static class ShopGoods
             entry.ItemInfo(API.Text.GetNameString(row.Name), folder + picture, card ? row.Color : 0, card && row.ID.StartsWith(Hero, StringComparison.Ordinal));
     }
 
-    /// <summary>How much the player has of what an offer asks for.</summary>
+    /// <summary>Returns how much the player has of a currency.</summary>
     public static long Owned(string? currency) => currency switch
     {
         "Copper" => API.DataService.Get<CapitalService>()?.Copprer ?? 0,
@@ -46,9 +46,9 @@ public static class ShopGoods
         _ => 0,
     };
 
-    /// <summary>How much less something costs than usual, in percent.</summary>
+    /// <summary>Formats a discount in percent.</summary>
     public static string WriteDiscount(int percent) => "−" + Wording.Percent(percent);
 
-    /// <summary>A price that the player cannot pay is red.</summary>
+    /// <summary>Formats a price, in red if the player can't afford it.</summary>
     public static string WritePrice(long price, long owned) => owned < price ? API.Text.GetUIString("StaticsFontColorRed", price) : Wording.Whole(price);
 }
