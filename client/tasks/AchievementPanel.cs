@@ -72,7 +72,7 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
         SetButton(item.Data.eState);
     }
 
-    /// <summary>Three stages fill the stars; the next three colour them anew.</summary>
+    /// <summary>Shows the stars. The first three stages fill them, and each further three give them another colour.</summary>
     void ShowStars(AchievementData data)
     {
         var sprites = API.Text.GetGameConfigString("AchievementStarSprite").Split(',');
@@ -86,7 +86,7 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
         string Of(int tier) => tier < sprites.Length ? sprites[tier] : Usual;
     }
 
-    /// <summary>The star of a stage whose reward the player has just taken.</summary>
+    /// <summary>Animates the star of a stage whose reward has just been collected.</summary>
     void Celebrate(int stage)
     {
         var (tier, slot) = ((stage - 1) / Stars, (stage - 1) % Stars);

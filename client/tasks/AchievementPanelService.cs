@@ -1,16 +1,16 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>An achievement: the stage that the player is at, and how far.</summary>
+/// <summary>An achievement with its current stage and the player's progress.</summary>
 public sealed record AchievementItemData(AchievementInfo Item, AchievementData Data, int Index)
 {
-    /// <summary>The stage that he has just been rewarded for, until he has seen its star light up; or 0.</summary>
+    /// <summary>The stage whose reward has just been collected, until its star has been animated. Otherwise 0.</summary>
     public int Won { get; set; }
 }
 
-/// <summary>All that the player has achieved, and what that brings him.</summary>
+/// <summary>The window with the player's achievements and their rewards.</summary>
 public sealed class AchievementPanelService : WindowService<AchievementPanel>
 {
-    /// <summary>The rewards that were asked for, by their achievement, until the server has given them.</summary>
+    /// <summary>The requested rewards by achievement id, until the server has given them.</summary>
     readonly Dictionary<int, AchievementInfo> asked = [];
 
     static AchievementSerializer? Table => API.Serial.GetSerializer<AchievementSerializer>();
@@ -25,7 +25,7 @@ public sealed class AchievementPanelService : WindowService<AchievementPanel>
 
     protected override void OnShown(AchievementPanel panel) => OnShowAchievementList();
 
-    /// <summary>Rewards that wait come first.</summary>
+    /// <summary>Shows the list, with collectable rewards first.</summary>
     void OnShowAchievementList((int Achievement, int Stage) won = default)
     {
         if (Shown is not { } panel || API.DataService.Running<AchievementRecordService>() is not { } record) return;
@@ -46,7 +46,7 @@ public sealed class AchievementPanelService : WindowService<AchievementPanel>
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_RECEIVE_AWARD, id);
     }
 
-    /// <summary>The row's change is the server's answer.</summary>
+    /// <summary>Updates the list. If the row of a requested reward has changed, the server has given it.</summary>
     void OnAchievementUpdateHanlder(AchievementData? row)
     {
         (int, int) won = default;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>How far the player is with each achievement.</summary>
+/// <summary>Keeps the player's progress with each achievement.</summary>
 public sealed class AchievementRecordService : BaseService
 {
     readonly AchievementRecord mAchievementRecord = new();
@@ -14,6 +14,6 @@ public sealed class AchievementRecordService : BaseService
         return true;
     }
 
-    /// <summary>Whether a reward waits.</summary>
+    /// <summary>Returns whether a reward can be collected.</summary>
     public bool GetAchievementAward() => mAchievementRecord.Data.Exists(static row => row.eState == AchievementState.ACHIEVEMENT_STATE_DONE);
 }

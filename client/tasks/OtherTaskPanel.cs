@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Tasks to grow and to conquer, each with a tab, beside a hero who asks for them.</summary>
+/// <summary>Growth tasks and conquest tasks, a tab each, with a picture of the hero to earn.</summary>
 [Layout("OtherTaskPanel")]
 public sealed class OtherTaskPanel() : IPanel("OtherTaskPanel")
 {
@@ -43,17 +43,17 @@ public sealed class OtherTaskPanel() : IPanel("OtherTaskPanel")
         base.OnDestroy();
     }
 
-    /// <summary>Each time of the world has its own.</summary>
+    /// <summary>Returns the id of the hero, which depends on the type of world.</summary>
     static string GetHeroId()
     {
         var heroes = API.StringHelper.Split(API.Text.GetGameConfigString("OtherTaskHeros"), ';', StringSplitOptions.RemoveEmptyEntries);
         return API.Role.WorldTaskIndex is var time && time >= 1 && time <= heroes.Length ? heroes[time - 1] : UsualHero;
     }
 
-    /// <param name="rows">By the places of the tabs.</param>
+    /// <param name="rows">The tasks by tab.</param>
     public void FreshTaskUI(List<List<SenvenDayInfo>> rows)
     {
-        // Who has grown up finds his conquests first.
+        // Open the conquest tasks first if all growth tasks are done.
         var first = shown is null;
         shown = rows;
         if (first) mKinds.SetIndex(rows[Growth].Count == 0 ? Conquest : Growth);

@@ -2,10 +2,12 @@ using static Ordovan.GameLogic.Service.GetAwardState;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What waits for a lord after his first days: to grow, and to conquer. From here he reaches the conquerors' shop.</summary>
+/// <summary>
+/// The window with the tasks that follow the first days, for growth and for conquest. It also leads to the conquerors' shop.
+/// </summary>
 public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
 {
-    /// <summary>By the places of their tabs.</summary>
+    /// <summary>The kinds of tasks in the order of their tabs.</summary>
     static readonly TaskTypes[] kinds = [TaskTypes.TASK_TYPE_GROW, TaskTypes.TASK_TYPE_CONQUER];
     const int OfTheBook = 3;
 
@@ -44,7 +46,7 @@ public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
             rows.Add(new(0, LoginType.Task, id, criteria.ResolveCriteriaSingle(task, info), info.AwardID,
                 task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT));
         }
-        // What can be taken stands first; the others keep their order.
+        // Collectable rewards come first. The others keep their order.
         return [.. rows.OrderBy(static row => row.AwardState != ACT_AWARD_STATE_CAN)];
     }
 }

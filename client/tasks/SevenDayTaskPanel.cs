@@ -50,11 +50,11 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
         base.OnShow(varStore);
         var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is var set and not 0 ? set : SENVEN;
         var end = API.Role.RoleCreateTime + (long)days * SecondsOfDay;
-        // The days wait for whoever has missed some.
+        // After the end there is no date: tasks of missed days can still be done.
         mTime.text = end > GameTime.GetServerTimestamp ? API.Text.GetUIString("UI_SevenTask_08", Wording.Date(end)) : "";
     }
 
-    /// <summary>Shows the newest day first; a day that the player looks at stays.</summary>
+    /// <summary>Fills the window. It opens at the newest day, and later updates keep the selected day.</summary>
     public void Open(Dictionary<int, List<SenvenDayInfo>> days, List<string> heroes, List<bool> redPoint)
     {
         var today = Math.Clamp(API.Role.MonthlyLoginCount, 1, SENVEN);
@@ -85,7 +85,7 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
         ShowSevenHeroImg();
     }
 
-    // ---------- the heroes to wait for
+    // ---------- heroes of the days
 
     CButton ButtonOf(int hero) => mHeroes.Transform.Find($"Hero{hero + 1}")!.Owner.Get<CButton>()!;
 
@@ -95,7 +95,7 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
             ButtonOf(at).Transform.Find("Head")!.Owner.Get<CPhotoImage>()!.SetTexture(API.UITools.GetHeroPath(heroes[at]));
     }
 
-    /// <summary>That of the third day as long as it waits, then that of the last.</summary>
+    /// <summary>Shows the hero of the third day until it has been collected, then that of the last day.</summary>
     void ShowSevenHeroImg()
     {
         if (mSevenHeroStrIDArr.Count < SENVEN) return;
@@ -114,7 +114,7 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
         if (hero.Length > 0) Raise(ONSHOWHERO, hero);
     }
 
-    /// <summary>The first hero that a reward holds.</summary>
+    /// <summary>Returns the id of the first hero in a reward, or null.</summary>
     public static string? HeroIn(string? award) => DSerMgr.Ins.GetAwardConfigInfo(award)?.Item.List.Select(static item => item.ItemID)
         .FirstOrDefault(static id => API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(id)?.ItemType == (int)HeroManager.Card_Type.HeroCard);
 
@@ -143,7 +143,7 @@ public sealed class SevenItemCell : ScrollCellBase
         mGet.Clicked.Add(() =>
         {
             if (m_data is not SenvenDayInfo { AwardState: ACT_AWARD_STATE_CAN }) return;
-            // Taken once; the answer shows what is left.
+            // Disable the button at once, so that a second click can't collect again. The server's answer updates the row.
             mGet.Interactable = false;
             Raise(OnClickTaskItem, m_data);
         });

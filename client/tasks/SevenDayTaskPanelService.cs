@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 
 public enum LoginType { Task = 0, Activty = 1 }
 
-/// <summary>A line of a day: one of its tasks, or its reward for coming back.</summary>
+/// <summary>A row of a day: one of its tasks, or the reward for logging in on it.</summary>
 public sealed record SenvenDayInfo(int Day, LoginType loginType, int TaskID, string TaskTarget, string AwardID, GetAwardState AwardState)
     : IRowAbout
 {
@@ -13,18 +13,18 @@ public sealed record SenvenDayInfo(int Day, LoginType loginType, int TaskID, str
 
     public GetAwardState AwardState { get; set; } = AwardState;
 
-    /// <summary>The task, as long as it is to do and something shows the way there.</summary>
+    /// <summary>The task, if it is still to be done and the game can show where. Otherwise null.</summary>
     public TaskMainInfo? ToDo => loginType == LoginType.Task && AwardState == ACT_AWARD_STATE_CANNOT
         && API.DataService.Running<TaskDataService>()?.GetTaskMainInfo(TaskID) is { NeedLoc: true } info ? info : null;
 }
 
-/// <summary>A new player's first seven days. Each rewards him for coming back, and has tasks of its own.</summary>
+/// <summary>The window with a new player's first seven days. Each has a reward for logging in and its own tasks.</summary>
 public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
 {
     const int SubCommand = 2, FirstReward = 5, ValuesOfOne = 3, Succeed = 1;
     const int FirstLoginReward = 1121, OfTheBook = 3;
 
-    /// <summary>What each day still holds.</summary>
+    /// <summary>The rows of each day that haven't been collected yet.</summary>
     readonly Dictionary<int, List<SenvenDayInfo>> SevenLoginDataDic = [];
 
     static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
@@ -36,7 +36,7 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
         {
             if (e.data?.GetObject(0) is TaskData { TaskType: TaskTypes.TASK_TYPE_SEVEN_LOGIN }) Refresh();
         });
-        // Another day has begun below the open window.
+        // A new day can begin while the window is open.
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, QuerySevenActive);
         Request(QuerySevenActive);
     }
@@ -104,7 +104,7 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
         panel.UpdateTaskStateRedPoint(GetRedPoint());
     }
 
-    /// <summary>The tasks stand behind the reward of their day. What was handed in is gone.</summary>
+    /// <summary>Adds the tasks below the login reward of their day. Finished and rewarded ones are left out.</summary>
     void Init()
     {
         foreach (var rows in SevenLoginDataDic.Values) rows.RemoveAll(static row => row.loginType == LoginType.Task);
@@ -118,11 +118,11 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
         }
     }
 
-    /// <summary>Which days have something to take.</summary>
+    /// <summary>Returns for each day whether something can be collected.</summary>
     public List<bool> GetRedPoint() => [.. Enumerable.Range(1, SevenDayTaskPanel.SENVEN)
         .Select(day => SevenLoginDataDic.TryGetValue(day, out var rows) && rows.Exists(static row => row.AwardState == ACT_AWARD_STATE_CAN))];
 
-    /// <summary>Each day brings one.</summary>
+    /// <summary>Returns the ids of the heroes in the login rewards, one for each day.</summary>
     static List<string> HeroesOfDays() => [.. Enumerable.Range(FirstLoginReward, SevenDayTaskPanel.SENVEN)
         .Select(static id => SevenDayTaskPanel.HeroIn(API.Serial.GetXmlSerializer<DLoginRewardSerializer>()?.GetLoginRewardByID(id)?.RewardID))
             .OfType<string>()];

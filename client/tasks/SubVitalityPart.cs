@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What the player can do each day, and the boxes that his vitality opens.</summary>
+/// <summary>The page with the daily tasks, and with the chests that the player opens with the vitality from them.</summary>
 [Layout("OperationActivityPanel", "Vitality")]
 public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
 {
@@ -15,7 +15,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
     [Child("Tasks")] LoopVerticalScrollRect mTasks = null!;
     [Child("RewardReview")] SceneObject mRewardReview = null!;
 
-    /// <summary>The box whose reward is shown.</summary>
+    /// <summary>The chest whose reward is shown.</summary>
     VitalityRewardInfo? mCurrentRewardInfo;
     ActivityBox[] boxes = [];
     RewardReview? review;
@@ -27,7 +27,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         (API.Role.ActivityAward & 1 << row.Index) != 0 ? GetAwardState.ACT_AWARD_STATE_GOT
         : API.Role.ActivityVaule >= row.VitalityCount ? GetAwardState.ACT_AWARD_STATE_CAN : GetAwardState.ACT_AWARD_STATE_CANNOT;
 
-    /// <summary>Whether a box can be opened.</summary>
+    /// <summary>Whether a chest can be opened.</summary>
     public static bool Waits => Rows.Values.Any(static row => StateOf(row) == GetAwardState.ACT_AWARD_STATE_CAN);
 
     public override void OnStart()
@@ -41,7 +41,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         Subscriptions.Receive(VitalityAnswers.Taken, args => { if (Rows.GetValueOrDefault(args.GetInt(Box)) is { Reward.Length: > 0 } row) API.CommonUI.ShowAwardPanel([row.Reward]); });
         Subscriptions.Follow(RolePropertyManager.ACTIVITYVAULE, RefreshVitality);
         Subscriptions.Follow(RolePropertyManager.ACTIVITYAWARD, RefreshVitality);
-        // Each era has boxes of its own.
+        // Each era has its own chests.
         Subscriptions.Listen(EventDefine.OnWorldTrendChange, _ => RefreshVitality());
         Subscriptions.Listen(EventDefine.OnVitalityTaskRecordChange, _ => RefreshVitalityTask());
     }
@@ -54,7 +54,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         RefreshVitality();
     }
 
-    /// <summary>A box that can be opened opens; the others tell what they hold.</summary>
+    /// <summary>Opens the clicked chest if possible. Otherwise it lists the chest's content.</summary>
     void Touch(int index)
     {
         Choose(index);
@@ -63,11 +63,11 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         else review?.Open(AwardItemCellDataModel.GetAwardItemCellData([row.Reward], null, combineItemNum: false));
     }
 
-    /// <summary>Each once; the answer shows the next one.</summary>
+    /// <summary>Opens a chest. Further clicks are ignored until the server has answered.</summary>
     void Open(VitalityRewardInfo row) => Spending.Send(gameObject, static () => API.Role.ActivityAward,
         () => Helper.Net.Send(VitalityOrders.Take, row.Index));
 
-    /// <summary>Leads to the box that can be opened, else to the next one.</summary>
+    /// <summary>Shows the player's vitality, and selects the first chest that hasn't been opened yet.</summary>
     void RefreshVitality()
     {
         if (!Active) return;

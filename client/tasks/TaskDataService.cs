@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player's tasks: what they are, how far he is, and how he hands them in.</summary>
+/// <summary>Keeps the player's tasks and their progress, and hands them in.</summary>
 public sealed class TaskDataService : BaseService
 {
     const int SubMessage = 2, First = 3;
-    /// <summary>The criterion of tasks that ask for a building.</summary>
+    /// <summary>The number of the criterion for tasks that require a building.</summary>
     public const int ToBuild = 1;
 
     readonly TaskRecord tasks = new();
@@ -14,9 +14,9 @@ public sealed class TaskDataService : BaseService
     static RolePropertyManager Role => API.Role;
     static TaskMainSerializer? Table => API.Serial.GetXmlSerializer<TaskMainSerializer>();
 
-    /// <summary>By kind and number.</summary>
+    /// <summary>The tasks by kind and id.</summary>
     public Dictionary<TaskTypes, Dictionary<int, TaskData>> TaskDictionary { get; } = [];
-    /// <summary>The affairs that the player may decide today.</summary>
+    /// <summary>Today's affairs for the player to decide.</summary>
     public IReadOnlyList<DailyAffairsData> DailyAffairsList => affairs.Data;
     public IReadOnlyList<VitalityTaskData> VitalityTaskDataList => vitality.Data;
 
@@ -49,7 +49,7 @@ public sealed class TaskDataService : BaseService
         API.Event.Send(EventDefine.OnTaskLoginRedPointChange, VarStores.Of(GetSevenLoginRedPoint()));
     }
 
-    // ---------- looking up
+    // ---------- queries
 
     public Dictionary<int, TaskData>? GetTaskData(TaskTypes task) => TaskDictionary.GetValueOrDefault(task);
     public TaskData? GetTaskData(TaskTypes task, int TaskID) => GetTaskData(task)?.GetValueOrDefault(TaskID);
@@ -60,19 +60,19 @@ public sealed class TaskDataService : BaseService
     public VitalityTaskData? GetVitalityTaskData(int ID) => vitality.Data.Find(task => task.ID == ID);
     public TaskTypeBase? CreatTaskType(int criteriaType) => TaskTypeFactory.Create(criteriaType);
 
-    /// <summary>Shows a task that the player has not been given yet.</summary>
+    /// <summary>Returns data for showing a task that the player doesn't have yet.</summary>
     public static TaskData? GetFakeTaskData(TaskMainInfo? info, TaskTypes task, int TaskID) =>
         info is null ? null : new() { TaskID = TaskID, TaskType = task, CurrentProgress = "0", TotalProgress = info.TotalCount.ToString() };
 
-    /// <summary>Where a plot lies in the city scene.</summary>
+    /// <summary>Returns the position of a plot in the city scene.</summary>
     public Vector3 GetInnerCityChunckPosition(int chunckid) =>
         API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()?.GetDic().GetValueOrDefault(chunckid)?.Position ?? default;
 
-    /// <summary>The two tasks that the main screen shows: the newest of the main road, and what is done or worth doing beside it.</summary>
+    /// <summary>Returns the two tasks for the main screen: the latest main task, and a second one, preferably finished.</summary>
     public void GetShowTask(out TaskMainInfo? mainInfo, out TaskMainInfo? subInfo)
     {
         const TaskTypes main = TaskTypes.TASK_TYPE_MAIN, branch = TaskTypes.TASK_TYPE_BRANCH, trade = TaskTypes.TASK_TYPE_ACCESS_RESOURCE;
-        // When the main road has ended, the goals go on.
+        // After the last main task, growth and conquest tasks take its place.
         const TaskTypes grow = TaskTypes.TASK_TYPE_GROW, conquer = TaskTypes.TASK_TYPE_CONQUER;
         var first = Shown(main, done: true) ?? Shown(main) ?? Shown(branch, done: true) ?? Shown(branch) ?? Shown(trade) ?? Shown(grow) ?? Shown(conquer);
         var ruins = Role.IsInRuinsVal == 1 ? Shown(TaskTypes.TASK_TYPE_RUINS_BATTLE) : null;
@@ -81,7 +81,7 @@ public sealed class TaskDataService : BaseService
 
         TaskMainInfo? Shown(TaskTypes kind, bool done = false, TaskMainInfo? other = null)
         {
-            // Other errands can wait while there is something to build.
+            // Among side tasks, those for buildings come first.
             TaskMainInfo? errand = null;
             for (var i = tasks.Data.Count - 1; i >= 0; i--)
                 if ((!done || tasks.Data[i].TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
@@ -95,20 +95,24 @@ public sealed class TaskDataService : BaseService
         }
     }
 
-    // ---------- what waits
+    // ---------- red points
 
     IEnumerable<TaskData> Done(TaskTypes kind) => tasks.Data.Where(task => task.TaskType == kind && task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT);
 
-    /// <summary>Whether the reward of a task waits.</summary>
+    /// <summary>Returns whether the reward of a task can be collected.</summary>
     public bool GetRedPoint() => Done(TaskTypes.TASK_TYPE_MAIN).Concat(Done(TaskTypes.TASK_TYPE_BRANCH)).Concat(Done(TaskTypes.TASK_TYPE_GUEST)).Any();
 
-    /// <summary>Those of a day to come have to wait for it.</summary>
+    /// <summary>
+    /// Returns whether the reward of a task from the first seven days can be collected. Tasks of later days don't count yet.
+    /// </summary>
     public bool GetSevenLoginRedPoint() => API.Serial.GetSerializer<SevenLoginSerializer>() is { } days
         && Done(TaskTypes.TASK_TYPE_SEVEN_LOGIN).Any(task => days.GetDayByTaskID(task.TaskID) is var day && day != -1 && Role.MonthlyLoginCount >= day);
 
     public bool GetOtherTaskRedPoint(TaskTypes type) => Done(type).Any(task => GetTaskMainInfo(task.TaskID) is { } info && IsOfThisWorld(type, info));
 
-    /// <summary>Tasks to grow stay when the world moves on; conquests belong to their time.</summary>
+    /// <summary>
+    /// Returns whether a task belongs to the current type of world. Growth tasks of earlier ones remain, conquest tasks don't.
+    /// </summary>
     public static bool IsOfThisWorld(TaskTypes type, TaskMainInfo info) => type switch
     {
         TaskTypes.TASK_TYPE_CONQUER => info.WorldType == Table?.WorldOfConquests(Role.WorldTaskIndex),
@@ -116,15 +120,15 @@ public sealed class TaskDataService : BaseService
         _ => false,
     };
 
-    /// <summary>How many more of something the main road asks for now; 0 when it asks for something else.</summary>
+    /// <summary>Returns how many more of something the current main task requires, or 0 if it requires something else.</summary>
     public int AskedOnMainRoad(int criteria) => tasks.Data
         .Where(task => task is { TaskType: TaskTypes.TASK_TYPE_MAIN, TaskState: not TaskStatusTypes.TASK_STATUS_CANSUBMIT }
             && GetTaskMainInfo(task.TaskID)?.CriteriaType == criteria)
         .Select(static task => Tolerant.Int(task.TotalProgress) - Tolerant.Int(task.CurrentProgress)).FirstOrDefault();
 
-    // ---------- asking the server
+    // ---------- requests
 
-    /// <summary>Takes the reward. What a trade house asked for is handed in there.</summary>
+    /// <summary>Hands in a task to collect its reward. Tasks from a trade house must be handed in there, so the map moves to it.</summary>
     public bool SubmitTask(int taskID)
     {
         if (GetTaskMainInfo(taskID) is not { } info) return false;
@@ -148,7 +152,9 @@ public sealed class TaskDataService : BaseService
         return true;
     }
 
-    /// <summary>It speaks only to those whose army is there. Others read what is missing, and see what they can order.</summary>
+    /// <summary>
+    /// Opens the trade house if the player has an army there. Otherwise it says what is missing, and shows the commands for the place.
+    /// </summary>
     static void Enter(int x, int y)
     {
         if (!API.CommonUI.VisitTrade(x, y)) API.GoToTools.GoToTile(x, y, touch: true);
@@ -169,7 +175,7 @@ public sealed class TaskDataService : BaseService
         }
     }
 
-    /// <summary>A trade house pays with a word of thanks.</summary>
+    /// <summary>Shows the reward of a trade house, with a text of thanks.</summary>
     static void ShowThanks(TaskMainInfo info)
     {
         var pay = AwardItemCellDataModel.GetAwardItemCellData([info.AwardID], null, combineItemNum: true);
@@ -178,7 +184,9 @@ public sealed class TaskDataService : BaseService
             new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))], null, null) { strItemRewardContent = "UI_CDialog_TradeHouse_03" }));
     }
 
-    /// <summary>Not every answer is rewarded. The talk may be closed by now.</summary>
+    /// <summary>
+    /// Shows the reward of an affair, which not every answer has. Handled here because the dialogue may be closed by now.
+    /// </summary>
     static void OnDailyAffairsMsg(VarStore args)
     {
         if (args.GetInt(First) is not (var reward and not 0)) return;

@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The first heroes that main tasks pay, each with the name of his task, and two ways to a higher rank.</summary>
+/// <summary>The first heroes that main tasks give as rewards, each with the name of the task, and two buttons to the ranks.</summary>
 [Layout("TaskMainRewardPanel")]
 public sealed class TaskMainRewardPanel() : IPanel("TaskMainRewardPanel")
 {
-    /// <summary>Carries the hero.</summary>
+    /// <summary>Raised with the id of the hero that was clicked.</summary>
     public const int OnHeroClickEvent = 10001;
     public const int OnNobilityClickEvent = 10004, OnClickGoToBtnEvent = 10007;
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the main tasks lead to: heroes, and a higher rank.</summary>
+/// <summary>The window that shows what main tasks lead to: heroes and a higher rank.</summary>
 public sealed class TaskMainRewardPanelService : WindowService<TaskMainRewardPanel>
 {
     const int OfTheBook = 3;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A line of the board: a task, or the heading of a kind.</summary>
+/// <summary>A row of the list: a task, or the heading of a kind of tasks.</summary>
 public sealed record TaskItemData(int TaskID, string ItemName, bool IsTileItem = false, bool IsFinish = false)
 {
     public TaskTypeFactory.Field Field { get; init; }
@@ -42,7 +42,7 @@ public sealed class TaskPanel() : IPanel("TaskPanel")
             button.Clicked.Add(() =>
             {
                 if (mCurrentTask is not { } task) return;
-                // A reward is taken once; the answer brings the next task.
+                // Disable the button, so that a second click can't collect again. The server's answer brings the next task.
                 if (order == FinishTask) button.Interactable = false;
                 Raise(order, task.TaskID);
             });
@@ -62,7 +62,7 @@ public sealed class TaskPanel() : IPanel("TaskPanel")
     {
         mRightTaskObj.SetActive(true);
         (mTaskDes.text, mTargetDes.text) = (about, target);
-        // Few stand in the middle, and of many the first six show.
+        // Fit the list to a few rewards, so that they are centred. With many, the first six are visible.
         if (loopHorizontal.Transform.Parent is CanvasRect row) row.SizeDelta = row.SizeDelta with { X = AwardWidth * Math.Min(awards.Count, MostAwards) };
         loopHorizontal.SetObjectsToFill(awards);
         loopHorizontal.RefillCells();
@@ -111,7 +111,7 @@ public sealed class TaskItemCell : ScrollCellBase
     }
 }
 
-/// <summary>A reward of a task, of a letter or of a day.</summary>
+/// <summary>An item in the reward of a task, a mail or a day.</summary>
 [Layout("TaskAwardItem")]
 public sealed class TaskAwardItem : ScrollCellBase
 {

@@ -2,17 +2,19 @@ using static Ordovan.GameLogic.UI.TaskPanel;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The notice board: all that the player is asked to do.</summary>
+/// <summary>The window with the player's tasks.</summary>
 public sealed class TaskPanelService : WindowService<TaskPanel>
 {
     static readonly TaskTypes[] shown = [TaskTypes.TASK_TYPE_MAIN, TaskTypes.TASK_TYPE_BRANCH, TaskTypes.TASK_TYPE_ACCESS_RESOURCE, TaskTypes.TASK_TYPE_GUEST];
 
-    /// <summary>What the player chose to read. Without it the board shows what comes first, also after each reward.</summary>
+    /// <summary>
+    /// The id of the task that the player has selected, or 0. Without one the first task of the list is shown, also after each reward.
+    /// </summary>
     int CurrentTaskID;
 
     static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
 
-    /// <summary>The task to show first; 0 for any.</summary>
+    /// <summary>Reads the id of the task to show first, or 0 for any.</summary>
     protected override void OnStart(VarStore? varStore)
     {
         CurrentTaskID = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
@@ -53,7 +55,7 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
             }));
         }
         panel.UpdateGrid(list);
-        // Rewards first, one after the other.
+        // If the player has selected none, show finished tasks first, so that all rewards can be collected in a row.
         ReadTask(list.Find(task => task.TaskID != 0 && task.TaskID == CurrentTaskID) ?? list.Find(static task => task.IsFinish)
             ?? list.Find(static task => !task.IsTileItem));
     }

@@ -1,18 +1,18 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What a kind of task asks for: how it reads, and where it is done. The server alone counts it.</summary>
-/// <param name="other">A text that says it better for some rows.</param>
-/// <param name="brief">One for the main screen, where the whole would be too long.</param>
+/// <summary>A kind of task: its text, and the place where it can be done. Only the server counts the progress.</summary>
+/// <param name="other">Returns the key of a more fitting text for some tasks, or null.</param>
+/// <param name="brief">The key of a shorter text for the main screen, or null.</param>
 public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]?> words, TaskTypeBase.Way way = TaskTypeBase.Way.Row, bool places = false,
     Func<TaskTypeBase.Asked, string?>? other = null, string? brief = null)
 {
     /// <summary>
-    /// Where a task of this kind leads: by its own row, to a building, to land, to the next town of others, to a harbour, to a hero whose next star is ready,
-    /// to the lessons of the hero who is next to the level, to the alliance, or nowhere.
+    /// Where the game takes the player for a task: as the task's row says, to a building, to free or own land, to the next foreign town, to
+    /// a harbour, to a hero who can get a star, to the training of the hero closest to the level, to the alliance, or nowhere.
     /// </summary>
     public enum Way { Row, City, FreeField, OwnField, Town, Harbour, Star, Lessons, Alliance, Nowhere }
 
-    /// <summary>What the task's row asks for, and how far the player is.</summary>
+    /// <summary>What a task requires, and the player's progress.</summary>
     public sealed class Asked(TaskData task, TaskMainInfo info)
     {
         readonly string[] parts = info.CriteriaInfo.Split(':');
@@ -29,10 +29,10 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
 
     public bool LeadsNowhere => way == Way.Nowhere;
 
-    /// <summary>How far the player is, in one line; empty for a row that asks for something else.</summary>
+    /// <summary>Returns a line about the progress, or an empty text if the task's row doesn't fit this kind.</summary>
     public string ResolveCriteriaSingle(TaskData? taskData, TaskMainInfo? mainInfo) => Resolve(taskData, mainInfo, null);
 
-    /// <summary>The same in few words.</summary>
+    /// <summary>Returns a shorter line about the progress.</summary>
     public string ResolveBrief(TaskData? taskData, TaskMainInfo? mainInfo) => Resolve(taskData, mainInfo, brief);
 
     string Resolve(TaskData? taskData, TaskMainInfo? mainInfo, string? key)
@@ -44,7 +44,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
 
     static IntVector2 Home => WorldSceneService.Home();
 
-    /// <summary>Tasks about a place name it in their description too.</summary>
+    /// <summary>Returns the description. For tasks about a place, the place is filled in.</summary>
     public string ResolveDes(TaskData taskData, TaskMainInfo mainInfo)
     {
         var key = TaskDefine.TaskDes(taskData.TaskID);
@@ -52,15 +52,15 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     }
 
     /// <summary>
-    /// Leads the player to where it is done, and begins what his row wants to explain there. False when nothing shows the way, or a window
-    /// that opens above the list.
+    /// Takes the player to where the task can be done, and starts the tutorial of the task, if any. Returns false if the list should stay
+    /// open, because there is no such place or a window opens above the list.
     /// </summary>
     public bool LocationTask(TaskMainInfo? info)
     {
         if (info is null) return false;
         if (way is Way.FreeField or Way.OwnField or Way.Town && API.Scene.CurSceneType != SceneType.MainScene)
         {
-            // Only there the land is known.
+            // These places can only be searched for on the world map.
             API.GoToTools.Leave(() => API.CommonUI.GotoWorldScene(Home.x, Home.y, _ => LocationTask(info)));
             return true;
         }
@@ -97,13 +97,13 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
                 return true;
         }
         if (info.GoToID > 0 && API.GoToTools.GoTo(info.GoToID, new() { taskID = info.TaskID })) return true;
-        // The main screen opens the first window that the row names, a list of tasks the second.
+        // Rows can name two windows: the main screen opens the first, and lists of tasks the second.
         if (info is { NeedLoc: true, Position: 0 } && info.PanelName.Split(',', StringSplitOptions.RemoveEmptyEntries) is [_, var window])
             API.UIService.Open(window);
         return false;
     }
 
-    /// <summary>Buildings that may stand on several plots are looked for where the player put the best of them.</summary>
+    /// <summary>Returns the plot for a task. If a building can stand on several plots, the player's best one is chosen.</summary>
     static int PlotFor(TaskMainInfo info)
     {
         if (info.CriteriaType != TaskDataService.ToBuild || info.CriteriaInfo.Split(':') is not [var kind, ..]) return info.Position;
@@ -112,7 +112,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
             ?? info.Position;
     }
 
-    /// <summary>The best of those who have still to reach the level.</summary>
+    /// <summary>Returns the best hero who is still below the required level.</summary>
     static General? Pupil(TaskMainInfo info) => info.CriteriaInfo.Split(':') is [var who, var level]
         ? API.DataService.Running<GeneralInfoService>()?.GetGenerals()
             .Where(hero => hero.nLevel < Tolerant.Int(level) && (who is "" or Any || hero.strID == who))
@@ -120,8 +120,8 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         : null;
 
     /// <summary>
-    /// Out of the fog, and beside the player's land if there is any: armies attack no other. Near the main city, rather a small one a little
-    /// farther away, that belongs neither to the player nor to his alliance, as far as anybody knows.
+    /// Returns the next town to attack. It must be outside the fog, and held neither by the player nor by their alliance. Towns next to the
+    /// player's land come first, because others can't be attacked. Small towns may be a little further away.
     /// </summary>
     static IntVector2? NextTown()
     {
@@ -135,7 +135,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
                     && held.PlayerName != API.Role.Name && (API.Role.GuildName.Length == 0 || held.AllianceName != API.Role.GuildName)));
     }
 
-    /// <summary>Those of the player's cities and fields, and all around them.</summary>
+    /// <summary>Returns the ids of the areas with the player's cities and fields, and of all areas next to them.</summary>
     static HashSet<ushort> AreasInReach()
     {
         var (cities, fields) = (API.DataService.Running<CityInfoService>(), API.DataService.Running<PlayerGridInfoService>()?.PlayerGridList ?? []);
@@ -145,14 +145,14 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         return [.. own.SelectMany(static area => area.neightbors.Append(area.index))];
     }
 
-    /// <summary>Leads to the best land nearby that the player's strongest army wins; home when none is known.</summary>
+    /// <summary>Shows the best land nearby that the player's strongest army can win, or the main city if there is none.</summary>
     public static void ShowFreeField()
     {
         if (API.Scene.CurSceneType == SceneType.MainScene) API.GoToTools.GoToTile(FieldToWin() ?? API.Role.MainCityPos, touch: true);
         else Unsaved.Leave(static () => API.CommonUI.GotoWorldScene(Home.x, Home.y, static _ => ShowFreeField()));
     }
 
-    /// <summary>Of the first level while he beats nobody.</summary>
+    /// <summary>Returns the best field that the player can win. Fields of level 1 are always included.</summary>
     static IntVector2? FieldToWin()
     {
         var armies = API.DataService.Running<ArmyInfoService>();
@@ -167,7 +167,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     static IntVector2? FieldFor(TaskMainInfo info, bool own) =>
         info.CriteriaInfo.Split(':') is [.., var kind, var level] ? FieldFor(kind, level, own) : FieldFor(Any, "", own);
 
-    /// <summary>The nearest one around the main city.</summary>
+    /// <summary>Returns the nearest suitable field around the main city.</summary>
     static IntVector2? FieldFor(string kind, string level, bool own)
     {
         var lands = API.Serial.GetSerializer<ResourcesBlockSerializer>();
@@ -176,7 +176,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         bool Fits(IntVector2 at)
         {
             var holds = API.DataService.Get<PlayerGridInfoService>()?.GetGridInfoByPos(at.x, at.y) is not null;
-            // There are no enemies on bare ground, nor where he has built.
+            // Land without resources has no enemies, and neither has land with a building.
             if (own) return holds && RealmPage.ResourceAt(RealmSource.Realm, at.x, at.y) > 0
                 && API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(at.x, at.y) is null;
             if (holds || RealmPage.ResourceAt(RealmSource.Realm, at.x, at.y, Tolerant.Int(level)) is not (> 0 and var land)) return false;
@@ -186,7 +186,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     }
 }
 
-/// <summary>The texts of a task, by its number.</summary>
+/// <summary>The text keys of a task.</summary>
 public static class TaskDefine
 {
     public static string TaskName(int TaskID) => $"Task{TaskID}Name";

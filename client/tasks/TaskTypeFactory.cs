@@ -2,11 +2,11 @@ using static Ordovan.GameLogic.Service.TaskTypeBase;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>All kinds of tasks by the number that their rows name. The values stand in the order in which the texts place them.</summary>
+/// <summary>All kinds of tasks by the number in the table. The values are in the order of the placeholders in the text.</summary>
 public static class TaskTypeFactory
 {
     const string Any = "-1";
-    /// <summary>Instead of the number of a region or a place: the player's own.</summary>
+    /// <summary>Stands for the player's own region or place.</summary>
     const int Home = 0;
     static string Arbitrary => API.Text.GetTaskString("Arbitrary");
 
@@ -115,7 +115,7 @@ public static class TaskTypeFactory
         [67] = new("TaskSaturdayWarDesc", TotalFirst, Way.Nowhere),
     };
 
-    /// <summary>What a task is about: the list shows it by a sign.</summary>
+    /// <summary>The subject of a task, which decides its icon in the list.</summary>
     public enum Field { City, Lord, Heroes, Armies, Land, Alliance, Arena, Trade }
 
     public static Field FieldOf(int criteriaType) => criteriaType switch
@@ -130,10 +130,10 @@ public static class TaskTypeFactory
         _ => Field.City,
     };
 
-    /// <summary>Null for a number that no kind has.</summary>
+    /// <summary>Returns the kind of task for a number, or null if there is none.</summary>
     public static TaskTypeBase? Create(int criteriaType) => kinds.GetValueOrDefault(criteriaType);
 
-    // ---------- what most of them say
+    // ---------- common values
 
     static object?[] Plain(Asked a) => [a.Now, a.Total];
     static object?[] TotalFirst(Asked a) => [a.Total, a.Now];
@@ -144,7 +144,7 @@ public static class TaskTypeFactory
     static object?[]? StarsWithValue(Asked a) => a.Count != 2 ? null : [a.Total, a.Number(1), a.Number(0), a.Now];
     static object?[]? Land(Asked a) => a.Count != 2 ? null : [a.Number(1), FieldOf(a.Number(0), a.Number(1)), a.Now, a.Total];
 
-    /// <summary>Without a hero, any will do.</summary>
+    /// <summary>Returns the values for a task about heroes. If none is named, any hero counts.</summary>
     static object?[]? HeroWithValue(Asked a) => a.Count switch
     {
         1 => [HeroOf(Any), a[0], a.Now, a.Total],
@@ -188,7 +188,9 @@ public static class TaskTypeFactory
         _ => "",
     };
 
-    /// <summary>What it costs, and what may come of it: "hero,count:hero,count,weight,-,shown;…".</summary>
+    /// <summary>
+    /// Returns the price of an exchange and its possible results. The format is "hero,count:hero,count,weight,-,shown;…".
+    /// </summary>
     static object?[]? Exchange(Asked a) =>
         ExchangeTask.Read(a.Info) is not { } offer ? null : [offer.Count, HeroOf(offer.Good), Wording.List(offer.Outcomes.Select(outcome =>
         outcome.Shown ? API.Text.GetTaskString("TaskExchange001", offer.ChanceOf(outcome), outcome.Count, HeroOf(outcome.Good)) : HeroOf(outcome.Good)))];

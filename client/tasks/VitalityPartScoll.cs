@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A task of the day, and how often the player has done it.</summary>
+/// <summary>A daily task, and how often the player has done it today.</summary>
 public sealed record VitalityPartScollData(VitalityTaskInfo Info, int Count) : IRowAbout
 {
     object IRowAbout.About => Info.ID;
@@ -36,14 +36,16 @@ public sealed class VitalityPartScoll : ScrollCellBase
         mGo.Owner.SetActive(task.FinishedTask || info.TargetPos.Length > 0);
     }
 
-    /// <summary>Whether players may go there now. The contests of alliances stand among the row's values.</summary>
+    /// <summary>
+    /// Returns whether the task can be done now. For alliance contests, the row's parameters name the contests that count.
+    /// </summary>
     static bool IsOpen(VitalityTaskInfo info) =>
         info.Local == LocalType.LocalOperationActivity ? OperationActivityService.OpenDynamicFun((ACT_DYNAMIC_TYPE)Tolerant.Int(info.TargetPos))
         : !info.TargetPos.Contains(nameof(AllianceActivityPanelService), StringComparison.Ordinal)
             || info.Params.Exists(static contest =>
                 API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_ALLIANCEACTIVITY1 + Tolerant.Int(contest.ItemVaule) - 1));
 
-    /// <summary>To the building, the city on the map or the window where the task is done.</summary>
+    /// <summary>Takes the player to the building, the city on the map or the window for the task.</summary>
     static void GoTo(VitalityTaskInfo task)
     {
         var (target, arguments) = (task.TargetPos, API.UITools.ParseParams(task.Params));
@@ -53,7 +55,7 @@ public sealed class VitalityPartScoll : ScrollCellBase
         {
             case LocalType.LocalInner or LocalType.LocalInnerOpenPanel:
                 var parts = target.Split(':', StringSplitOptions.RemoveEmptyEntries);
-                // Without a window somebody there speaks to him, if the row says of what.
+                // Without a window, the row's parameters start a dialogue with somebody there.
                 var window = parts.Length > 1 ? parts[1] : arguments?.GetCount() > 0 ? nameof(CDialogPanelService) : null;
                 API.GoToTools.GoToBuilding(Tolerant.Int(parts[0]), window is null ? null : () => Open(window, arguments), touch: window is null);
                 break;
@@ -76,7 +78,7 @@ public sealed class VitalityPartScoll : ScrollCellBase
         }
     }
 
-    /// <summary>The challenges of the city, by their windows.</summary>
+    /// <summary>The challenges in the city, by the name of their window's service.</summary>
     static readonly Dictionary<string, int> challenges = new()
     {
         [nameof(NewFormationChallengePanelService)] = ChallengeDataService.CHALLENGE_FORMATION_NEW,
