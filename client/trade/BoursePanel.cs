@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.VivuzovedTradeDataService.TaskState;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What a trade house would like to have, and what it pays for it.</summary>
+/// <summary>The goods that a trade house wants to buy, with their prices.</summary>
 [Layout("BoursePanel")]
 public sealed class BoursePanel() : FFBasePanel("BoursePanel")
 {
@@ -34,7 +34,7 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
         mEmpty.SetActive(false);
     }
 
-    /// <param name="offers">Null before the house has answered.</param>
+    /// <param name="offers">The orders of the house, or null before the server has answered.</param>
     public void UpdateUI(int tradeID, TradeInfoArrData? offers)
     {
         mSrcTradeID = tradeID;
@@ -50,7 +50,7 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
         mEmpty.SetActive(offers is { tradeInfoList.Count: 0 });
     }
 
-    /// <summary>While a fleet sails for the house it gives no second order.</summary>
+    /// <summary>Shows the orders. A house with a fleet on its way gives no second one.</summary>
     void ShowOffers(List<TradeInfo> offers)
     {
         var busy = Trade?.tradeHouseTaskRecord.GetDataBySourceTradeUID(mSrcTradeID) is not null;
@@ -68,24 +68,24 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
         {
             case null: Take(offer); break;
             case { TaskState: TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD }:
-                // That window unloads the ship as well.
+                // That window also unloads the fleet.
                 API.UIService.Open<EquipLotteryPanelService>(VarStores.Of(offer.srcTradeID));
                 break;
         }
     }
 
-    /// <summary>Why no fleet of the player's can have this order; empty when it can, or has it.</summary>
+    /// <summary>Returns the text key of the reason why no fleet can take this order. It is empty if one can, or already has.</summary>
     static string Obstacle(TradeInfo offer) =>
         Trade?.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID) is not null ? ""
         : offer.othersCantReceive ? "tips_trade_house_error_7"
         : Trade?.tradeHouseTaskRecord.Data.Count >= API.Role.TradeHouseTaskMaxDispatchCount ? "tips_trade_house_error_8"
-        // A card that ends today still counts until the new day.
+        // The limit still includes a month card that ends today, so check which cards the player has.
         : API.Role.TradeHouseTaskCompleteCount >= API.Role.TradeHouseTaskMaxCompleteCount
             ? API.Role is { HasMonthCard: true, HasQuarterCard: true } ? "tips_trade_house_error_11" : "tips_trade_house_error_10"
         : API.Role.TradeCap < offer.capacity ? "Trade_TooSmall"
         : offer.remainCount < 1 ? "Trade_OfferGone" : "";
 
-    /// <summary>For the army that lies in this harbour. The player has a second look before it sails.</summary>
+    /// <summary>Offers the order to the fleet in this harbour. The player has to confirm before it sails.</summary>
     static void Take(TradeInfo offer)
     {
         if (Obstacle(offer) is { Length: > 0 } obstacle) API.CommonUI.ShowSystemText(API.Text.GetSysString(obstacle));
@@ -103,7 +103,7 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
         }
     }
 
-    /// <summary>How good the best merchant of the fleet is that would sail.</summary>
+    /// <summary>Returns the highest sales skill of the merchants in the fleet that would sail.</summary>
     static int Salesmanship(TradeInfo offer) =>
         TradePlaces.Of(offer.srcTradeID) is { } harbour && TradePlaces.FleetAt(harbour.PosX, harbour.PosZ) is { } fleet && API.DataService.Running<HeroAssistDataService>() is { } skills
         ? (API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(fleet.strUID) ?? [])

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The orders of one trade house. Opened with its number.</summary>
+/// <summary>The window with a trade house's orders. Its argument is the id of the house.</summary>
 public sealed class BoursePanelService : WindowService<BoursePanel>
 {
     int mTradeID;
@@ -19,7 +19,7 @@ public sealed class BoursePanelService : WindowService<BoursePanel>
 
     protected override void OnShown(BoursePanel panel) => ShowKnown();
 
-    /// <summary>What the house said last, until it says something else.</summary>
+    /// <summary>Shows the last known orders until the server sends new ones.</summary>
     void ShowKnown() => Shown?.UpdateUI(mTradeID, Trade?.tradeInfoDic.GetValueOrDefault(mTradeID));
 
     public void ReceiveTradeInfo(TradeInfoArrData offers)

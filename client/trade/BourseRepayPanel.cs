@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What the goods of a waiting fleet cost, and what the player has.</summary>
+/// <summary>The price of the goods for a fleet that lacks money, and what the player has.</summary>
 [Layout("BourseRepayPanel")]
 public sealed class BourseRepayPanel() : IPanel("BourseRepayPanel")
 {
@@ -19,7 +19,7 @@ public sealed class BourseRepayPanel() : IPanel("BourseRepayPanel")
     [Child("SubPanel/PayBtn")] CButton mPayBtn = null!;
     [Child("SubPanel/GiveupBtn")] CButton mGiveupBtn = null!;
 
-    /// <summary>Both wait for the same answer.</summary>
+    /// <summary>The object with both buttons, which are disabled together until the server has answered.</summary>
     public SceneObject Buttons => mSubPanel;
 
     public override void OnStart()

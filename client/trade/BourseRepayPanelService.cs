@@ -2,7 +2,10 @@ using static Ordovan.GameLogic.Service.VivuzovedTradeDataService.TaskState;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A fleet has arrived and lacks the copper for its goods. Opened with the house where it waits, and gone once it sails.</summary>
+/// <summary>
+/// The window for a fleet that can't pay for its goods. Its argument is the id of the house where the fleet is. It closes as soon as the
+/// fleet sails.
+/// </summary>
 public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
 {
     readonly TradeHouseTaskRecord tasks = new();
@@ -36,7 +39,10 @@ public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
 
     protected override void OnShown(BourseRepayPanel panel) => Refresh();
 
-    /// <summary>No news of this one ends nothing: after a lost connection it takes a while until they are all there again.</summary>
+    /// <summary>
+    /// Updates or closes the window when this task changes. Other changes are ignored, because after a reconnect the tasks return one by
+    /// one.
+    /// </summary>
     void OnTask(TradeHouseTaskData? task)
     {
         if (task?.TargetTradeID != mTradeID || Shown is null) return;

@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One box: what was in it, once it is open.</summary>
+/// <summary>A chest, and its content once it is open.</summary>
 public sealed record EquipLotteryCellData(int srcTradeID, int slot, bool obtained, string rewardID, int rewardCount)
 {
-    /// <summary>It has just been opened, and the player sees how.</summary>
+    /// <summary>Whether the chest has just been opened, so that its animation must be played.</summary>
     public bool bShowEquip { get; init; }
 }
 
-/// <summary>Boxes on the quay. Some are free, a few more cost silver.</summary>
+/// <summary>The chests of a returned fleet. Some are free, and a few more cost silver.</summary>
 [Layout("EquipLotteryPanel")]
 public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
 {
@@ -23,10 +23,10 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
     [Child("CostSilver")] SceneObject mCostSilver = null!;
     [Child("CostSilver/Text")] CText mCostSilverTxt = null!;
 
-    /// <summary>Open boxes whose opening was shown, or was before this window.</summary>
+    /// <summary>The open chests that need no animation, either because it was played or because they were open before.</summary>
     HashSet<int>? seen;
 
-    /// <summary>All wait for the same answer.</summary>
+    /// <summary>The list of chests, which is disabled until the server has answered.</summary>
     public SceneObject Boxes => mScrollRect.Owner;
 
     public override void OnStart()
@@ -74,7 +74,10 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
         mProfitTxt.Owner.SetActive(task.ActualProfit > 0);
     }
 
-    /// <summary>0 while it is free, and when there are no more: a good merchant opens so many for nothing that not all prices are reached.</summary>
+    /// <summary>
+    /// Returns the price of the next chest. It is 0 if it is free, and also if there are no more: good merchants have so many free ones
+    /// that not all prices are used.
+    /// </summary>
     public static int PriceOfNext(TradeHouseTaskData task) => task.TaskUsedCount >= SeaTrade.Boxes ? 0
         : API.Serial.GetXmlSerializer<DTradeHouseDiamondSer>()?.GetByuid(task.TaskUsedCount - task.MaxTaskFreeCount + 1)?.cost ?? 0;
 
@@ -125,7 +128,7 @@ public sealed class EquipLotteryCell : ScrollCellBase
     {
         var opens = (m_data as EquipLotteryCellData)?.slot == (value as EquipLotteryCellData)?.slot && mBoxAni.Enabled;
         base.SetData(value);
-        // A lid that is going up goes on.
+        // Don't interrupt the animation of an opening chest.
         if (value is not EquipLotteryCellData box || opens) return;
         mBoxEffect.SetActive(false);
         mItem.Owner.SetActive(box is { obtained: true, bShowEquip: false });

@@ -2,10 +2,13 @@ using static Ordovan.GameLogic.Service.VivuzovedTradeDataService.TaskState;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A fleet is back: it is unloaded and paid for, and then the player opens boxes. Opened with the house that ordered.</summary>
+/// <summary>
+/// The window for a returned fleet. The fleet is unloaded and paid, then the player opens chests. Its argument is the id of the house that
+/// gave the order.
+/// </summary>
 public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
 {
-    /// <summary>Where the list of drops says that the window opened it, and its page for given cards.</summary>
+    /// <summary>Arguments for the list of possible prizes: it is opened by a window, at the page for the cards that are passed.</summary>
     const int InWindow = 1, Cards = 6;
 
     readonly TradeHouseTaskRecord tasks = new();
@@ -18,7 +21,7 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
     protected override void OnStart(VarStore? varStore)
     {
         mTradeID = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
-        // Before the record is let go.
+        // Register this first, so that it still finds the task before the record is released.
         AtEnd(GiveupTask);
         Keep(tasks, Refresh);
         Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
@@ -33,7 +36,7 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
 
     protected override void OnShown(EquipLotteryPanel panel) => Refresh();
 
-    /// <summary>Unloading needs no press of its own: the house names the fleet, and is told to count.</summary>
+    /// <summary>Unloads the fleet as soon as the server has sent its id. The player needn't click for it.</summary>
     public void ReceiveTradeInfo(TradeInfoArrData offers)
     {
         if (offers.srcTradeID != mTradeID) return;
@@ -45,7 +48,7 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
     void Refresh()
     {
         if (Task is { } task) Shown?.UpdateUI(task);
-        // It is over, or not here again after a lost connection: the house knows.
+        // The task may be over, or not back yet after a reconnect. Ask the server which.
         else if (Shown is not null) Trade?.QueryTradeInfo(mTradeID);
     }
 
@@ -60,7 +63,7 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
         void Open() => Spending.Send(panel.Boxes, () => Task?.TaskUsedCount, () => Trade?.SendObtainReward(mTradeID, task.TaskUID, box.slot));
     }
 
-    /// <summary>The best things first.</summary>
+    /// <summary>Lists the possible prizes, best first.</summary>
     void OnClickPreview()
     {
         if (TradePlaces.Of(mTradeID) is not { } house || HeroManager.Instance.GetDropPercentData(house.DropID, false) is not { Count: > 0 } cards) return;
@@ -68,7 +71,7 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
         API.UIService.Open<HeroDropCardsPanelService>(VarStores.Of([InWindow, Cards, cards.Count, .. cards]));
     }
 
-    /// <summary>Whoever leaves after the free boxes wants no more. With free ones left he may come back.</summary>
+    /// <summary>Ends the task when the player leaves after the free chests. If free ones are left, they can be opened later.</summary>
     void GiveupTask()
     {
         if (Task is { } task && task.TaskState >= TH_TASK_STATE_CAN_GET_REWARD && task.TaskUsedCount >= task.MaxTaskFreeCount)

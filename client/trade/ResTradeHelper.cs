@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Pieces of the windows in which a player chooses among resources.</summary>
+/// <summary>Elements shared by the windows in which players choose a resource.</summary>
 public static class ResTradeHelper
 {
-    /// <summary>What the window of exchanges tells its service.</summary>
+    /// <summary>The event that the exchange panel raises for its service.</summary>
     public const int CLICK_SureTrade = 1;
 
-    /// <summary>One resource of an exchange, and how much of it the player has.</summary>
+    /// <summary>A button for a resource in an exchange, with the player's stock.</summary>
     public sealed class ChooseButtonInfo
     {
         [Child(".")] CButton mBtn = null!;
@@ -26,7 +26,7 @@ public static class ResTradeHelper
         public void Select(bool chosen) => mSelectObj.SetActive(chosen);
     }
 
-    /// <summary>One resource of a forced collection: what it yields, and what the player gets now.</summary>
+    /// <summary>A resource in a forced collection, with its normal yield and what the player gets now.</summary>
     public sealed class ForceResItem
     {
         [Child(".")] CButton mbtnClick = null!;

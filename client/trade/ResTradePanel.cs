@@ -2,7 +2,7 @@ using ChooseButtonInfo = Ordovan.GameLogic.UI.ResTradeHelper.ChooseButtonInfo;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What the player gives on the left, and what he gets for it on the right.</summary>
+/// <summary>Exchanges resources: on the left what the player gives, on the right what they get.</summary>
 [Layout("ResTradePanel")]
 public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
 {
@@ -78,14 +78,14 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
     public void ShowTradeInfo(int amount) => mAmount.SetRange(0, Most, amount);
 
     ResourceInfo? Of(ResType kind) => stores.Find(row => row.sType == kind);
-    /// <summary>A store is never filled to the brim by trade.</summary>
+    /// <summary>How much the store has room for. One unit always stays free, because the server refuses to fill it up.</summary>
     long Room => Of(mRightChooseType) is { } store ? Math.Max(0, store.lMaxNum - store.lNum - 1) : long.MaxValue / 1000;
     int Most => (int)Math.Min(int.MaxValue, Math.Min(Of(mLeftChooseType)?.lNum ?? 0, SeaTrade.MostFor(Room, mRatio)));
     long Gain => SeaTrade.Exchanged(mAmount.Amount, mRatio);
 
     void FitAmount() => mAmount.SetRange(0, Most, Math.Min(mAmount.Amount, Most));
 
-    /// <summary>Why nothing can be traded now; empty when it can.</summary>
+    /// <summary>The text key of the reason why nothing can be exchanged, or empty.</summary>
     string Obstacle => mRightChooseType != ResType.None && Room == 0 ? "ui_resTrade_desMaxUpLimit"
         : mLeftChooseType == ResType.None || Gain <= 0 ? "ui_resTrade_cannotZero"
         : mRightChooseType == ResType.None ? "ui_resTrade_noTarget" : "";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The market of the main city takes one resource for another.</summary>
+/// <summary>The window of the main city's market, in which players exchange resources.</summary>
 public sealed class ResTradePanelService : WindowService<ResTradePanel>
 {
     readonly ResourceRecord mResRecord = new();

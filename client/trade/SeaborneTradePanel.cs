@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What the day still allows, what the merchants talk about, and the harbours to sail to.</summary>
+/// <summary>Today's limits, the merchants' hint, and a list of the harbours.</summary>
 [Layout("SeaborneTradePanel")]
 public sealed class SeaborneTradePanel() : FFBasePanel("SeaborneTradePanel")
 {
@@ -20,7 +20,7 @@ public sealed class SeaborneTradePanel() : FFBasePanel("SeaborneTradePanel")
         mGpScroll.On<InnerPerTradeData>(OnClickGotoEvent, static harbour => { if (harbour.xmlInfo is { } house) TradePlaces.GoTo(house); });
     }
 
-    /// <param name="data">Null before the server has told.</param>
+    /// <param name="data">The harbours, or null before the server has sent them.</param>
     public void UpdateUI(InnerTradeData? data)
     {
         var left = Math.Max(0, API.Role.TradeHouseTaskMaxCompleteCount - API.Role.TradeHouseTaskCompleteCount);
@@ -43,7 +43,10 @@ public sealed class SeaborneTradePanel() : FFBasePanel("SeaborneTradePanel")
         return API.Text.GetSysString($"tradehouse_broadcast_id_{(int)data.pubPropType}", place);
     }
 
-    /// <summary>Those where a fleet waits for the player, then those that he can see, then those that are talked of, then the nearest.</summary>
+    /// <summary>
+    /// Sorts the harbours: first those where a fleet needs the player, then visible ones, then those from the merchants' hint, then by
+    /// distance.
+    /// </summary>
     static List<InnerPerTradeData> Sorted(IEnumerable<InnerPerTradeData> harbours) =>
     [
         .. harbours.OrderByDescending(static harbour => harbour.xmlInfo is not null).ThenByDescending(static harbour => harbour.fleetWaits)

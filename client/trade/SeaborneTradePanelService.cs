@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>All harbours, from the shipyard.</summary>
+/// <summary>The window of the shipyard, with all harbours.</summary>
 public sealed class SeaborneTradePanelService : WindowService<SeaborneTradePanel>
 {
     static VivuzovedTradeDataService? Trade => API.DataService.Running<VivuzovedTradeDataService>();
@@ -13,9 +13,9 @@ public sealed class SeaborneTradePanelService : WindowService<SeaborneTradePanel
             RolePropertyManager.TRADEHOUSETASKMAXDISPATCHCOUNT])
             Follow(count, UpdateUI);
         Listen(EventDefine.FogWarStateChange, _ => UpdateUI());
-        // A fleet comes back, or sails on.
+        // A fleet may have returned or sailed on.
         Keep(orders, UpdateUI);
-        // Orders come and go, so each look asks anew.
+        // Ask each time the window opens, because orders change often.
         Request(static () => Trade?.QueryInnerTrade());
     }
 

@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An exchange that a trade house offers, as the server says it.</summary>
+/// <summary>An exchange that a trade house offers.</summary>
 public sealed class TradeExchangeItemData
 {
     public int Row { get; }
     public int ExchangeID { get; }
     public int RestExchangeCount { get; }
-    /// <summary>When the house offers it as often as at first.</summary>
+    /// <summary>The server time at which the number of exchanges is reset.</summary>
     public long NextRefreshTime { get; }
     public int TradeID { get; }
 
@@ -18,7 +18,7 @@ public sealed class TradeExchangeItemData
     }
 }
 
-/// <summary>Things for other things, a few times a day.</summary>
+/// <summary>The exchanges of a trade house. Players can make a few of them each day.</summary>
 [Layout("TradeExchangePanel")]
 public sealed class TradeExchangePanel() : FFBasePanel("TradeExchangePanel"), IFollowsPurse
 {
@@ -109,7 +109,7 @@ public sealed class TradeExchangeScrollItem : ScrollCellBase
         ShowExchangCD(offer, cost.Count > 0 && !cost.Exists(AwardItemCellDataModel.BeNoStatics));
     }
 
-    /// <summary>After an exchange the house rests; and it has only so much of everything.</summary>
+    /// <summary>Shows how often this exchange is still possible, or a countdown if the player or the house has to wait.</summary>
     void ShowExchangCD(TradeExchangeItemData offer, bool enough)
     {
         var rest = mTradeDataSvr?.mTradeHousePlayerExchangedRecord.GetDataBySourceExchangeID(offer.ExchangeID)?.NextRefreshTime ?? 0;
@@ -119,7 +119,7 @@ public sealed class TradeExchangeScrollItem : ScrollCellBase
         else
         {
             mBuyCountTxt.text = API.Text.GetUIString("UI_Welfare_46", offer.RestExchangeCount);
-            // Whoever lacks something hears what.
+            // The button stays clickable if something is missing, because the server then says what.
             (mBuyBtn.Interactable, mBuyBtn.Lacks) = (API.Role.TradeHouseRemainingExchangeCount > 0, !enough);
         }
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What a trade house takes for other things. Opened with its number.</summary>
+/// <summary>The window with a trade house's exchanges. Its argument is the id of the house.</summary>
 public sealed class TradeExchangePanelService : WindowService<TradeExchangePanel>
 {
     int mTradeID;

@@ -1,46 +1,46 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What a trade house would like to have.</summary>
+/// <summary>An order of a trade house for certain goods.</summary>
 public sealed class TradeInfo
 {
     public enum ColorType { White, Green, Blue, Purple }
 
     public string taskUID { get; init; } = "";
-    /// <summary>Where it is bought, and for whom.</summary>
+    /// <summary>The id of the house where the goods are bought. <see cref="srcTradeID"/> is the house that wants them.</summary>
     public int targetTradeID { get; init; }
     public int srcTradeID { get; init; }
-    /// <summary>What the house pays, and what it costs where it is bought.</summary>
+    /// <summary>The price that the house pays. <see cref="purchasePrice"/> is the price where the goods are bought.</summary>
     public int buyPrice { get; init; }
     public int purchasePrice { get; init; }
-    /// <summary>Smaller ships are not let go.</summary>
+    /// <summary>The capacity that a fleet needs for this order.</summary>
     public int capacity { get; init; }
-    /// <summary>How often it can still be taken today, and how often at all.</summary>
+    /// <summary>How often the order can still be taken today. <see cref="completedCount"/> is the daily maximum.</summary>
     public int remainCount { get; init; }
     public int completedCount { get; init; }
     public ColorType colorType { get; init; }
 
-    /// <summary>The house has given an order to a fleet of the player's already.</summary>
+    /// <summary>Whether one of the player's fleets already has another order of this house.</summary>
     public bool othersCantReceive { get; set; }
 }
 
-/// <summary>The offers of a trade house, as the server said them last.</summary>
+/// <summary>The orders of a trade house, as the server last sent them.</summary>
 public sealed class TradeInfoArrData
 {
     public int dailyTradeCount { get; init; }
     public int maxTradeCount { get; init; }
     public int srcTradeID { get; init; }
-    /// <summary>Of the goods that the house itself sells.</summary>
+    /// <summary>The price of the goods that the house itself sells.</summary>
     public int srcPurchasePrice { get; init; }
     public int dstTradeInfoCount { get; init; }
     public List<TradeInfo> tradeInfoList { get; } = [];
 
-    // The order that a fleet of the player's carries out for this house.
+    // The order that one of the player's fleets is carrying out for this house.
     public string armyUID { get; set; } = "";
     public long taskBeginTime { get; set; }
     public VivuzovedTradeDataService.TaskState taskState { get; set; }
 }
 
-/// <summary>All harbours, and what the merchants talk about today.</summary>
+/// <summary>All harbours, and the merchants' hint of the day about good business.</summary>
 public sealed class InnerTradeData(int compleCount, int mCount, int synCount, int tradCount)
 {
     public enum PubPropType { One, Two, Three, Four }
@@ -54,7 +54,7 @@ public sealed class InnerTradeData(int compleCount, int mCount, int synCount, in
     public PubPropType pubPropType { get; set; }
     public int pubPropSuperRegionID { get; set; }
     public int pubPropTradeID { get; set; }
-    /// <summary>The key of a place's name.</summary>
+    /// <summary>The text key of a place's name, or empty.</summary>
     public string nickName { get; set; } = "";
 }
 
@@ -63,14 +63,14 @@ public sealed class InnerPerTradeData : IRowAbout
     public object About => tradeID;
 
     public int tradeID { get; init; }
-    /// <summary>Orders that are left today, and all.</summary>
+    /// <summary>The number of orders left today. <see cref="maxCount"/> is the number of all orders.</summary>
     public int remainCount { get; init; }
     public int maxCount { get; init; }
     public DTradeHouseBaseDataInfo? xmlInfo { get; init; }
-    /// <summary>No fog lies over it.</summary>
+    /// <summary>Whether the harbour is outside the fog.</summary>
     public bool visible => xmlInfo is { } house && WorldMapManager.Instance.bFogWarTile(house.PosX, house.PosZ);
-    /// <summary>A fleet lies there until the player sees to it.</summary>
+    /// <summary>Whether a fleet there is waiting for a decision of the player.</summary>
     public bool fleetWaits => API.DataService.Running<VivuzovedTradeDataService>()?.tradeHouseTaskRecord.Data.Exists(order => order.WaitsAt == tradeID) == true;
-    /// <summary>The merchants talk about it.</summary>
+    /// <summary>Whether the merchants' hint is about this harbour.</summary>
     public bool bHighlight { get; init; }
 }

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Trade over sea: what the player's fleets are doing, what the houses offer, where he may exchange, and the requests of its windows.
-/// The tables belong to the server's records and change only with them.
+/// Keeps the state of the player's trade fleets, the houses' orders and the exchanges, and sends the requests of the trade windows. The
+/// records change only when the server changes them.
 /// </summary>
 public sealed class VivuzovedTradeDataService : BaseService
 {
@@ -12,7 +12,7 @@ public sealed class VivuzovedTradeDataService : BaseService
         TH_TASK_STATE_CAN_SUBMIT = 5, TH_TASK_STATE_CAN_GET_REWARD = 6, TH_TASK_STATE_GETTED_REWARD = 7, TH_TASK_STATE_COMPLETE = 8,
     }
 
-    /// <summary>What a house answers who asks for an errand.</summary>
+    /// <summary>The possible answers of a house when the player asks it for a task.</summary>
     public enum SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState { Success, AcceptOnlyOneTask, AllDone }
 
     const int SubCommand = 2, First = 3, Accepted = 1;
@@ -23,7 +23,7 @@ public sealed class VivuzovedTradeDataService : BaseService
     public TradeHouseNewTaskUIDRec mTradeHouseNewTaskUIDRec { get; } = new();
     public TradeHouseTaskRecord tradeHouseTaskRecord { get; } = new();
 
-    /// <summary>By house.</summary>
+    /// <summary>The last known orders by house.</summary>
     public Dictionary<int, TradeInfoArrData> tradeInfoDic { get; } = [];
     public InnerTradeData? mInnerTradeData { get; private set; }
 
@@ -47,7 +47,7 @@ public sealed class VivuzovedTradeDataService : BaseService
         return true;
     }
 
-    /// <summary>Elsewhere it grows old, so the next look at it asks again.</summary>
+    /// <summary>Drops the list of harbours outside the city, because it would be outdated when it is next needed.</summary>
     void OnSwitchScene(ObjectEvent e)
     {
         switch ((SceneType)(e.data?.GetInt(0) ?? 0))
@@ -61,7 +61,7 @@ public sealed class VivuzovedTradeDataService : BaseService
 
     public void QueryTradeInfo(int srcTrade) => Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO, srcTrade);
 
-    /// <summary>Takes an order, if the fleet can reach the house where it buys.</summary>
+    /// <summary>Takes an order, if the fleet can reach the house where the goods are bought.</summary>
     public void SendReceiveTaskData(int srcTradeID, int targetTradeID, string taskUID, ArmyInfo armyInfo)
     {
         const int anySpeed = 100;
@@ -120,7 +120,7 @@ public sealed class VivuzovedTradeDataService : BaseService
                 purchasePrice = args.GetInt(at + 3), capacity = args.GetInt(at + 4), remainCount = args.GetInt(at + 5), completedCount = args.GetInt(at + 6),
                 colorType = (TradeInfo.ColorType)args.GetInt(at + 7),
             });
-        // What a fleet is doing is always in the list.
+        // Always list the order that a fleet is carrying out, even if the server has left it out.
         if (tradeHouseTaskRecord.GetDataBySourceTradeUID(offers.srcTradeID) is { } task
             && !offers.tradeInfoList.Exists(offer => offer.targetTradeID == task.TargetTradeID))
             offers.tradeInfoList.Add(new()
@@ -135,10 +135,10 @@ public sealed class VivuzovedTradeDataService : BaseService
         API.UIService.Get<EquipLotteryPanelService>()?.ReceiveTradeInfo(offers);
     }
 
-    /// <summary>No answer names more than it holds.</summary>
+    /// <summary>Limits a count from the server to the values that the message really contains.</summary>
     static int Bounded(VarStore args, int count, int from, int values) => Math.Clamp(count, 0, Math.Max(0, args.GetCount() - from) / values);
 
-    /// <summary>The order is taken: the fleet sets sail.</summary>
+    /// <summary>Sends the fleet off after the server has accepted the order.</summary>
     void OnAccepted(string taskUID, string armyUID)
     {
         if (tradeHouseTaskRecord.GetDataByTaskUID(taskUID) is not { } task || House(task.TargetTradeID) is not { } goal) return;
@@ -154,7 +154,7 @@ public sealed class VivuzovedTradeDataService : BaseService
         if (API.UIService.StateRunning<CDialogPanelService>()) API.UIService.Close<CDialogPanelService>();
     }
 
-    /// <summary>From where the fleet lies now to the house where it buys.</summary>
+    /// <summary>Returns the fleet's way from its current place to the house where the goods are bought.</summary>
     public static (int Reach, long Time, List<IntVector2> Way) Way(ArmyInfo army, DTradeHouseBaseDataInfo goal, float speed)
     {
         var (time, way) = (0L, new List<IntVector2>());
@@ -166,7 +166,7 @@ public sealed class VivuzovedTradeDataService : BaseService
     public static ChooseArmyLogicWorldMap March(DTradeHouseBaseDataInfo goal) =>
         new(VarStores.Of((int)MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, false, true, goal.PosX, goal.PosZ));
 
-    /// <summary>With the counts in front it is longer: both come.</summary>
+    /// <summary>Reads the list of harbours. The message comes in two forms, and the longer one starts with some totals.</summary>
     void OnOverview(VarStore args)
     {
         var last = args.GetCount() - 1;

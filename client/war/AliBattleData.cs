@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the player's alliance does in a battle. The numbers are the server's, and name the two lists as well.</summary>
+/// <summary>The role of the player's alliance in a battle. The values are those of the server, and also stand for the two lists.</summary>
 public enum GUID_WAR_CAMP { GUID_WAR_CAMP_ATTACK = 0, GUID_WAR_CAMP_TARGET = 1 }
 
 public enum AliBaRelationType
@@ -9,16 +9,16 @@ public enum AliBaRelationType
     GUILD_RELATION_GET_AFFILIATE = 4, GUILD_RELATION_MAX = 5,
 }
 
-/// <summary>A march of one alliance against another, or the fight at its end.</summary>
+/// <summary>An alliance's march against another one, or the battle at its end.</summary>
 public sealed class AliBattleData : IRowAbout
 {
-    /// <summary>The state of a march that has arrived.</summary>
+    /// <summary>The state of a march that has arrived and fights.</summary>
     const int Fights = 5;
 
     public GUID_WAR_CAMP attackSide { get; }
     public AliBaRelationType relationType { get; }
     public long startTime { get; }
-    /// <summary>Of a fight its end.</summary>
+    /// <summary>The time of arrival or, for a battle, of its end.</summary>
     public long arriveTime { get; }
     public bool fights { get; private set; }
 
@@ -40,11 +40,11 @@ public sealed class AliBattleData : IRowAbout
     public string defenseStartName { get; private set; } = "";
     public int defenseHeadID { get; private set; }
 
-    /// <summary>By which the server names it when it is over: where the other side is.</summary>
+    /// <summary>The place of the other side. The server names a finished battle by it.</summary>
     public IntVector2 Key => attackSide == GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK ? defenseStartPos : attackStartPos;
 
-    /// <param name="p">Where it begins in the message; then, where the next one does.</param>
-    /// <param name="attackSide">What the player's alliance does. It comes first.</param>
+    /// <param name="p">The index in the message. It is moved to the next entry.</param>
+    /// <param name="attackSide">The role of the player's alliance, whose data come first.</param>
     public AliBattleData(ref int p, VarStore args, GUID_WAR_CAMP attackSide)
     {
         this.attackSide = attackSide;
@@ -56,11 +56,11 @@ public sealed class AliBattleData : IRowAbout
         p += 2;
     }
 
-    /// <summary>The same march of the same player, perhaps further on.</summary>
+    /// <summary>Returns whether this is the same march, perhaps in a later state.</summary>
     public bool IsSame(AliBattleData other) => About.Equals(other.About);
     public object About => (attackSide, attackName, attackStartPos, defenseStartPos, startTime);
 
-    /// <param name="convertPos">Each side tells where the other one is.</param>
+    /// <param name="convertPos">Whether each side's data contain the place of the other side.</param>
     public void OnReadWarInfo(ref int p, VarStore args, GUID_WAR_CAMP attackSide, bool convertPos)
     {
         const int values = 10;
@@ -80,7 +80,7 @@ public sealed class AliBattleData : IRowAbout
         else attackStartPos = place;
     }
 
-    /// <summary>What leaders of other alliances are called, their title says itself.</summary>
+    /// <summary>Returns the name of a position. For other alliances, the title already contains their state.</summary>
     public static string ParsePosName(string strPosition, string alliance) =>
         API.ChatDataTool.PositionName(strPosition, alliance == API.Role.GuildName ? API.Role.GuildState : 0);
 

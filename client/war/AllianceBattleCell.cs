@@ -2,7 +2,9 @@ using Common;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A march between two alliances: who and from where on the left, against whom on the right, and how far it is.</summary>
+/// <summary>
+/// The row for a march between two alliances: the attacker on the left, the defender on the right and the progress between them.
+/// </summary>
 [Layout("AllianceBattleCell")]
 public sealed class AllianceBattleCell : ScrollCellBase
 {
@@ -26,7 +28,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
     AliBattleData? mCellInfo;
     long shown;
 
-    /// <summary>The widgets of one side. A place without a player shows its picture in the place of a face.</summary>
+    /// <summary>The widgets of one side. If it is a building without a player, they show its picture instead of a portrait.</summary>
     sealed class Side(SceneObject at, SceneObject place)
     {
         readonly CText name = Text(at, "Name/txtName"), alliance = Text(at, "txtAlliance"), state = Text(at, "txtState");
@@ -95,7 +97,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
         if (mCellInfo is { } battle) OnTimer(battle);
     }
 
-    /// <summary>The bar moves with each frame, the text once a second.</summary>
+    /// <summary>Updates the bar with every frame and the text once a second.</summary>
     void OnTimer(AliBattleData battle)
     {
         var remaining = battle.arriveTime - GameTime.GetDoubleServerTimestamp;
@@ -106,7 +108,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
             mTimeText.text = fights ? API.Text.GetUIString("UI_AllianceWar_11")
                 : API.Text.GetUIString("UI_AllianceWar_08", Written(TimeSpan.FromSeconds(seconds)));
         shown = seconds;
-        // Nobody has said that it is over, but it must be.
+        // The server hasn't reported the end of this battle, but it must be over. Have the list leave it out.
         if (remaining > -AllianceBattlePanelService.PatienceSeconds) return;
         mCellInfo = null;
         DispatchEvent(new BubbleEvent(AllianceBattlePanel.SCROLL_EVENT, VarStores.Of(AllianceBattlePanel.UPDATE_SCROLL)));
@@ -124,7 +126,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
 
     // ---------- what a place is called
 
-    /// <param name="icon">Of its picture; empty where it has none, as fields of single lords.</param>
+    /// <param name="icon">The name of the place's picture. It is empty if there is none, as for a player's own land.</param>
     public string GetName(int cityType, string param, out string icon)
     {
         icon = cityType switch

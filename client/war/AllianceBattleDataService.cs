@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Has nothing to keep: the list of battles lives as long as its window.</summary>
+/// <summary>Keeps no data: the list of battles is dropped when its window closes.</summary>
 public sealed class AllianceBattleDataService : BaseService;

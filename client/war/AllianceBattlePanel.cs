@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Who marches against the player's alliance, and against whom its members march.</summary>
+/// <summary>The window with the marches against the player's alliance and those of its members against others.</summary>
 [Layout("AllianceBattlePanel")]
 public sealed class AllianceBattlePanel() : IPanel("AllianceBattlePanel")
 {
-    /// <summary>The numbers of the tabs.</summary>
+    /// <summary>The tabs, by the index of their toggle.</summary>
     public enum BattleType { None = 0, Defense = 1, Attack = 2 }
 
     public const int SCROLL_EVENT = 1001, UPDATE_SCROLL = 1002;
@@ -56,7 +56,9 @@ public sealed class AllianceBattlePanel() : IPanel("AllianceBattlePanel")
         if (Service is { } service && TabIndex != BattleType.None) Fill(TabIndex == BattleType.Attack ? service.AttackBattleDatas : service.DefenseBattleDatas);
     }
 
-    /// <summary>An empty list gives way to the other one, and the first attack on the alliance shows at once.</summary>
+    /// <summary>
+    /// Shows the battles of one side. Switches to their tab if the open one is empty, or if the alliance is attacked for the first time.
+    /// </summary>
     public void ShowBattleCells(List<AliBattleData> cellInfos, GUID_WAR_CAMP warCamp)
     {
         if (Service is not { } service) return;

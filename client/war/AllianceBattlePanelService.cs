@@ -1,20 +1,20 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The marches and fights of the player's alliance against others, as the server tells them while the window is open.</summary>
+/// <summary>Keeps the marches and fights between the player's alliance and others while their window is open.</summary>
 public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceBattlePanel>
 {
     const string TimerName = "HeartBeat", TragetTimerHandler = "TragetTimerHandler", AttackTimerHandler = "AttackTimerHandler";
     const float refreshGap = 10, BeatSeconds = 200;
-    /// <summary>So long after its time the server has surely said what became of a march: that it fights, or is over.</summary>
+    /// <summary>How long the server may take to report what became of an arrived march. After that the march counts as over.</summary>
     public const double PatienceSeconds = 5;
-    /// <summary>Shown at once, however often it changes.</summary>
+    /// <summary>The longest list that is refreshed at once with every change.</summary>
     const int ShortList = 3;
     const int Kind = 3, Entries = 1, Removal = 2;
 
     readonly List<AliBattleData> mAttackBattleDatas = [], mDefenseBattleDatas = [];
     float lastRefreshAttackTime, lastRefreshTargetTime;
 
-    /// <summary>The earliest arrival first.</summary>
+    /// <summary>The attacks by the player's alliance, the earliest arrival first.</summary>
     public List<AliBattleData> AttackBattleDatas => Running(mAttackBattleDatas);
     public List<AliBattleData> DefenseBattleDatas => Running(mDefenseBattleDatas);
 
@@ -22,7 +22,7 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
     {
         (lastRefreshAttackTime, lastRefreshTargetTime) = (-refreshGap, -refreshGap);
         Receive(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO, OnSceneHandler);
-        // After a lost connection all of it comes anew.
+        // After a reconnect, the server sends the whole list again.
         Request(() =>
         {
             mAttackBattleDatas.Clear();
@@ -52,7 +52,7 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
         {
             var place = new IntVector2(args.GetInt(Kind + 2), args.GetInt(Kind + 3));
             Known(side).RemoveAll(battle => battle.Key == place);
-            // The others that march there come anew right behind it, and show with it.
+            // The server sends the other marches to this place again right after the removal. Wait a frame to show both changes together.
             RefreshedAt(side) = -refreshGap;
             API.NextFrame.Next(side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? ShowDefence : ShowAttack);
         }
@@ -71,7 +71,7 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
         if (p == first) return;
         var since = GameTime.Time - RefreshedAt(side);
         if (since >= refreshGap || Running(known).Count <= ShortList) Refresh(side);
-        // A long list would jump about while somebody reads it.
+        // Refresh a long list less often: its rows would move while the player reads them.
         else
         {
             var timer = side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? TragetTimerHandler : AttackTimerHandler;

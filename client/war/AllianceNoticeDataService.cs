@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The place of the player's alliance that was attacked last, and how it stands.</summary>
+/// <summary>Keeps the place of the player's alliance that was attacked last, with its durability and guards.</summary>
 public sealed class AllianceNoticeDataService : BaseService
 {
     const int First = 3;
 
-    /// <summary>Null as long as there was none.</summary>
+    /// <summary>The last attacked place, or null if there was none yet.</summary>
     public GuildNoticeData? mGuildNoticeData { get; private set; }
 
     public override bool Start(VarStore? varStore)
@@ -14,7 +14,7 @@ public sealed class AllianceNoticeDataService : BaseService
         Receive(SCMsg.NOTICE_COM_GUILD_NOTCE, args =>
         {
             var notice = new GuildNoticeData(args, First);
-            // That one place has fallen says nothing about another, which is still fought for.
+            // A maximum durability of 0 means that the place has fallen. Ignore this if the notice on show is about another place.
             if (notice.nMaxDur == 0 && mGuildNoticeData is { } last && (last.nPosX, last.nPosY) != (notice.nPosX, notice.nPosY)) return;
             mGuildNoticeData = notice;
             SendNoticeChangeEvent();
@@ -30,7 +30,7 @@ public sealed class AllianceNoticeDataService : BaseService
 
     public void SendNoticeChangeEvent() => API.Event.Send(EventDefine.AllianceNotice_Change, VarStores.Of(mGuildNoticeData));
 
-    /// <summary>Whoever looks at the place sees how it falls.</summary>
+    /// <summary>Updates the notice if the player looks at the attacked place and its durability or guards have dropped.</summary>
     void OnRecivedTileInfo(TileDetailInfo detail)
     {
         if (mGuildNoticeData is not { } notice || (detail.ServerX, detail.ServerY) != (notice.nPosX, notice.nPosY)) return;
@@ -42,7 +42,7 @@ public sealed class AllianceNoticeDataService : BaseService
     }
 }
 
-/// <summary>How an attacked place stands.</summary>
+/// <summary>The durability and the guards of an attacked place.</summary>
 public sealed class GuildNoticeData
 {
     const int BigTreasure = 60;
@@ -50,10 +50,10 @@ public sealed class GuildNoticeData
 
     public int nPosX, nPosY, nsubCityType, nCurDur, nMaxDur, nCurGuard, nMaxGuard;
     public CityType cityType;
-    /// <summary>Parts of 1, as they were at the beginning.</summary>
+    /// <summary>The durability and the guards at the time of the notice, as fractions of their maximum.</summary>
     public float fdurPercent, fguardPercent;
     public string strNickName = "";
-    /// <summary>On the server's clock.</summary>
+    /// <summary>When the values last changed, in server time.</summary>
     public long lLastUpdateTime;
 
     public GuildNoticeData(VarStore args, int p)
@@ -64,7 +64,7 @@ public sealed class GuildNoticeData
             (args.GetInt(p + 5), args.GetInt(p + 6), args.GetInt(p + 7), args.GetInt(p + 8), args.GetInt(p + 9));
         lLastUpdateTime = GameTime.GetServerTimestamp;
         if ((int)cityType == BigTreasure) strNickName = API.Text.GetUIString("BigTreasure_" + nsubCityType);
-        // Its name, or the area whose town it is.
+        // A name such as "area_12" stands for the town of that region.
         else if (args.GetWideStr(p + 10) is var name && name.Split('_') is not ["area", var area]) strNickName = API.ChatDataTool.ProcessBuildName(name);
         else if (API.Serial.GetSerializer<WorldAreaSerializer>() is { } areas) strNickName = API.Text.GetRegionString(areas.GeTrueNameById(Tolerant.Int(area)));
     }

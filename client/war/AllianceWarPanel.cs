@@ -24,7 +24,9 @@ public sealed class AllianceWarPanel() : IPanel("AllianceWarPanel")
             e => DispatchEvent(new BubbleEvent(CLICK_SELECTEARMY, (e as BubbleEvent)?.data)));
     }
 
-    /// <summary>Guards of the game can't be challenged: before there is somebody, there is no window either.</summary>
+    /// <summary>
+    /// Keeps the window hidden until the server names opponents. There may be none: the game's own guards can't be challenged.
+    /// </summary>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);

@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>An own army stands in a battle: its lord chooses whom it fights next, or calls it home.</summary>
+/// <summary>Lets the player choose the next opponent of an army in battle, or call the army home.</summary>
 public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
 {
     const int First = 3;
 
-    /// <summary>The army, and where it stands.</summary>
+    /// <summary>The id of the army and the tile on which it stands.</summary>
     (string Uid, int X, int Y)? mArmyInfo;
 
     protected override void OnStart(VarStore? varStore)
@@ -18,7 +18,7 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
         } : null;
         Receive(BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET,
             OnRandomTarget);
-        // The fight is decided, or the army is on its way home.
+        // Close the window when the army no longer fights.
         Listen(EventDefine.ArmiesOnTile_Change, e =>
         {
             if (e.data?.GetObject(1) is not ArmyPosBase army || army.strArmyUID != mArmyInfo?.Uid) return;
@@ -49,7 +49,7 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
         var hidden = mArmyInfo is var (_, x, y) && RuinsBattleDataService.Hides(x, y);
         for (var at = First + 1; at + 1 < args.GetCount(); at += 2)
             targets.Add(new(hidden ? API.Text.GetUIString("UI_QuestionMask") : args.GetWideStr(at + 1), args.GetString(at)));
-        // Nobody is left to fight with.
+        // Close the window if there are no opponents left.
         if (targets.Count == 0) API.UIService.Close(this);
         else Shown?.SetArmyInfo(targets);
     }
@@ -68,5 +68,5 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
     }
 }
 
-/// <summary>An army that can be challenged, by the name of its lord.</summary>
+/// <summary>An army that can be challenged, with the name of its player.</summary>
 public sealed record AllianceWarArmyData(string strPlayerName, string strArmyInfoUID);

@@ -40,7 +40,7 @@ public sealed class CityDeclarePanel() : IPanel("CityDeclarePanel")
         ShowOrders(varStore.GetInt(4));
     }
 
-    /// <param name="owned">By the alliance.</param>
+    /// <param name="owned">The number of orders that the alliance has.</param>
     public void ShowOrders(int owned)
     {
         mAlliTxt.text = API.Text.GetUIString("UI_CityDeclare02", Wording.Cost(owned, cost));
@@ -97,7 +97,7 @@ public sealed class ThrowToneTipsPanel() : IPanel("TrhowToneTipsPanel")
         }
     }
 
-    /// <param name="owned">By the alliance.</param>
+    /// <param name="owned">The number of orders that the alliance has.</param>
     public void ShowOrders(int owned)
     {
         mAlliTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01", Wording.Cost(owned, 1));

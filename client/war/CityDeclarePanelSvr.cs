@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Asks before a city of the alliance is given free to its members, or kept after all. Needs which of both, the tile, the orders that it costs
-/// and those that there are.
+/// Asks the player to confirm that members of their alliance may take over one of its cities, or no longer may. Takes the choice, the
+/// city's tile, the price in alliance orders and the number of orders that the alliance has.
 /// </summary>
 public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel>
 {
@@ -26,8 +26,8 @@ public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel
 public enum CityDeclareEnum { Cancel = -1, Unable = 0, OK = 1 }
 
 /// <summary>
-/// Asks before a catapult throws at a city. Needs the tile, the orders that there are, the seconds until it is loaded, what it breaks, and its
-/// level.
+/// Asks the player to confirm a catapult's shot at a city. Takes the city's tile, the number of orders that the alliance has, the seconds
+/// until the catapult is loaded, the damage and the catapult's level.
 /// </summary>
 public sealed class ThrowToneTipsPanelSvr : AllianceWindowService<ThrowToneTipsPanel>
 {

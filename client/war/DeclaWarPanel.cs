@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.DeclaWarPanelService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What a war needs, and the stratagem that it begins with.</summary>
+/// <summary>The window for declaring a war, with the conditions for it and the stratagem to begin with.</summary>
 [Layout("DeclaWarPanel")]
 public sealed class DeclaWarPanel() : IPanel("DeclaWarPanel")
 {
@@ -15,7 +15,7 @@ public sealed class DeclaWarPanel() : IPanel("DeclaWarPanel")
     [Child("BtnStratagem")] CButton mStratagemBtn = null!;
     [Child("CondScroll")] LoopVerticalScrollRect mRect = null!;
 
-    /// <summary>Null: chance decides.</summary>
+    /// <summary>The chosen stratagem, or null for a random one.</summary>
     DStratagemWarInfo? mStratageminfo;
 
     public override void OnStart()
@@ -43,7 +43,7 @@ public sealed class DeclaWarPanel() : IPanel("DeclaWarPanel")
 
     public void ShowBuildName(string name) => mTitleTxt.text = API.Text.GetUIString("UI_DeclaWarTitle", name);
 
-    /// <summary>The button waits for what the server says.</summary>
+    /// <summary>Shows the conditions. The button stays disabled until the server has checked its part of them.</summary>
     public void Show(IReadOnlyDictionary<DeclaCond, bool> conditions, string cityName)
     {
         mRect.SetObjectsToFill(conditions.Select(condition =>

@@ -2,32 +2,32 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Declares war for a city of another alliance, once everything that such a war needs holds.</summary>
+/// <summary>Lets the player declare war for a city of another alliance if all conditions are met.</summary>
 public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
 {
     protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
 
-    /// <summary>What a war needs. The numbers are those of the texts.</summary>
+    /// <summary>The conditions for a war. Their text keys contain these numbers.</summary>
     public enum DeclaCond { BeKingdom = 1, NoLessThan = 2, City2 = 3, IsNeighbor = 4, NoInvincible = 5, DeclaFirstly = 6, OnlyOne = 7 }
 
-    /// <summary>Lesser alliances declare no wars.</summary>
+    /// <summary>The lowest state of an alliance that can declare war.</summary>
     public const int Kingdom = 3;
     const int First = 3, MostWars = 2;
 
     int mCordX, mCordY;
     string mAllianceName = "", mBuildName = "";
 
-    /// <summary>What is known so far, and whether it holds.</summary>
+    /// <summary>Whether each condition is met, as far as it is known.</summary>
     public SortedDictionary<DeclaCond, bool> CondDic { get; } = [];
 
-    /// <summary>Needs the alliance that holds the city, the city's name and its tile.</summary>
+    /// <summary>Takes the name of the alliance that holds the city, the city's name and its tile.</summary>
     public override bool Start(VarStore? varStore) => varStore?.GetCount() > 3 && base.Start(varStore);
 
     protected override void OnStart(VarStore? varStore)
     {
         (mAllianceName, mBuildName, mCordX, mCordY) = (varStore!.GetString(0), varStore.GetString(1), varStore.GetInt(2), varStore.GetInt(3));
         CondDic.Clear();
-        // Without a declaration there is nothing to choose one for.
+        // Close the list of stratagems too: the choice is only for this declaration.
         AtEnd(static () => API.UIService.Close<StratagemPanelService>());
         Receive(AllianceAnswers.SC_GUILD_DECL_WAR_CONDITION, OnResponseDeclaWarInfo);
         Listen(EventDefine.SC_GUILD_REQUEST_OTHER_GUILD_INFO, e =>
@@ -35,7 +35,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
             if (e.data is { } args && OtherAlliancePanelService.AllianceInfo.Read(args) is var other && other.Name == mAllianceName)
                 SetCondValue(DeclaCond.NoLessThan, other.GuildState >= API.Role.GuildState);
         });
-        // War is declared on whoever holds the city: nobody can go on when it changes hands.
+        // The war would be against the alliance that holds the city. Close the window if the city changes hands.
         var holder = Holder();
         About(mCordX, mCordY, () =>
         {
@@ -49,7 +49,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
             Dismiss();
         });
         Request(AskForConditions);
-        // Either side may rise or fall, win or lose a neighbour of this city, and begin or end another war.
+        // Ask again when a change may affect the conditions: the state of either alliance, the neighbouring cities or their other wars.
         Follow(RolePropertyManager.GUILDSTATE, () => { CalcData(); AskForConditions(); });
         FollowMembers(AskForConditions);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, _ => AskForConditions());
@@ -79,7 +79,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     public void SetStratagem(int stratagemID) => Shown?.SetStratagem(stratagemID);
     public void SetRandomStratagem() => Shown?.SetRandomStratagem();
 
-    /// <summary>What the player's own game knows already.</summary>
+    /// <summary>Fills in the conditions that the client can check by itself.</summary>
     void CalcData()
     {
         if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(mCordX, mCordY) is { } build && !CondDic.ContainsKey(DeclaCond.NoInvincible))

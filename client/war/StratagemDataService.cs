@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>A stratagem that an alliance uses in a war.</summary>
-/// <param name="state">The city for which there is this war, by its packed tile.</param>
+/// <param name="state">The packed tile of the city that the war is for.</param>
 public sealed record StratagemStateData(int stragemID, string allianceName, int state, long beginTime)
 {
     const long SecondsOfHour = 3600;
@@ -10,7 +10,7 @@ public sealed record StratagemStateData(int stragemID, string allianceName, int 
 
     public string Name => API.Text.GetUIString(Row?.Name ?? "");
 
-    /// <summary>At the latest with the war.</summary>
+    /// <summary>When the stratagem ends, in server time. It ends early if the war does.</summary>
     public long End
     {
         get
@@ -21,10 +21,10 @@ public sealed record StratagemStateData(int stragemID, string allianceName, int 
     }
 }
 
-/// <summary>The stratagems of the player's alliance, and those that work on the place that he looked at last.</summary>
+/// <summary>Keeps the stratagems of the player's alliance, and all those in force at the place that the player looked at last.</summary>
 public sealed class StratagemDataService : BaseService
 {
-    /// <summary>Lets armies storm the enemy's cities.</summary>
+    /// <summary>The id of the stratagem that lets armies storm the enemy's cities.</summary>
     public const int Storm = 1;
     const float AskAgainSeconds = 7;
 
@@ -32,11 +32,13 @@ public sealed class StratagemDataService : BaseService
     readonly Dictionary<int, List<StratagemStateData>> mStateDic = [];
     (int X, int Y, float Time)? asked;
 
-    /// <summary>What works on the place is known, or the player's alliance has begun or ended something.</summary>
+    /// <summary>Raised when the stratagems at a place have arrived, or when those of the player's alliance have changed.</summary>
     public Signal Changed { get; } = new();
     public List<WarStratagemRecordData> WarStratagemRecordData => mStratagemRecord.Data;
 
-    /// <summary>What the player's alliance uses in the war for a city: it has no other there meanwhile.</summary>
+    /// <summary>
+    /// Returns the stratagem that the player's alliance uses in the war for a city, or null. There is at most one at a time.
+    /// </summary>
     public StratagemStateData? OwnFor(uint city) => WarStratagemRecordData.Find(used => (uint)used.warStraState == city) is { } own
         ? new(own.StratagemID, own.AllianceName, own.warStraState, own.WarStraRecBeginTime) : null;
 
@@ -58,7 +60,7 @@ public sealed class StratagemDataService : BaseService
     public void UnregisterStratagemHandler(DelegateFunction<Record<WarStratagemRecordData>, WarStratagemRecordData> handler) =>
         mStratagemRecord.UnRegistCallback(handler);
 
-    /// <summary>Until the answer comes, nothing is known of another place than before.</summary>
+    /// <summary>Asks the server for the stratagems at a place. If it is a new place, none are known until the answer arrives.</summary>
     public void AskStratagemState(int x, int y)
     {
         var same = asked is var (oldX, oldY, _) && (oldX, oldY) == (x, y);
@@ -73,17 +75,17 @@ public sealed class StratagemDataService : BaseService
         Helper.Net.Send(StratagemOrders.Ask, x, y);
     }
 
-    /// <summary>Null when nobody uses it there.</summary>
+    /// <summary>Returns all uses of a stratagem at the place, or null if there are none.</summary>
     public List<StratagemStateData>? getStratagemStateData(int stragemID) => mStateDic.GetValueOrDefault(stragemID);
 
-    /// <summary>Of both sides.</summary>
+    /// <summary>Returns the stratagems of both sides that are in force at a place.</summary>
     public IEnumerable<StratagemStateData> WorkingAt(int x, int y) => asked is var (atX, atY, _) && (atX, atY) == (x, y)
         ? mStateDic.Values.SelectMany(static used => used).Where(static used => used.End > GameTime.GetServerTimestamp) : [];
 
     void OnStratagem(VarStore args)
     {
         const int first = 3, values = 4;
-        // The place stands behind them all: the player may look at another one by now.
+        // The place comes last in the message. Ignore the answer if the player has looked at another place since.
         var place = first + values * args.GetInt(first - 1);
         if (asked is not var (x, y, _) || place + 1 >= args.GetCount() || (args.GetInt(place), args.GetInt(place + 1)) != (x, y)) return;
         mStateDic.Clear();

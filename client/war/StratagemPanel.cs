@@ -68,7 +68,7 @@ public sealed class StratagemCell : ScrollCellBase
         mRand.SetActive(stratagem.RandType == ByChance);
     }
 
-    /// <summary>One that the player's alliance uses already runs down.</summary>
+    /// <summary>Shows what the stratagem does, with the remaining time if the player's alliance uses it already.</summary>
     void ShowContent(DStratagemWarInfo stratagem)
     {
         Countdown.End(mContentTxt);

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Chooses a stratagem. Without arguments it is for the declaration that the player prepares; else the server hears of it at once:
-/// false, the alliance of the city, and its tile.
+/// Lets the player choose a stratagem. Without arguments, the choice is for the declaration of war that the player is preparing. To defend
+/// a city, pass false, the name of its alliance and its tile. The choice then goes to the server at once.
 /// </summary>
 public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel>
 {
@@ -13,7 +13,7 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
 
     static StratagemDataService? Stratagems => API.DataService.Running<StratagemDataService>();
 
-    /// <summary>What the alliance uses for this city already: a second one has to wait.</summary>
+    /// <summary>The stratagem that the alliance already uses for this city, or null. Another one has to wait until it ends.</summary>
     public StratagemStateData? Running => mIsAttack || WorldMapManager.Instance?.WorldBuild.GetBuildInfo(mposX, mposY) is not { } city
         ? null : Stratagems?.OwnFor(city.Coord);
 
@@ -30,7 +30,7 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
         void Renew() => Shown?.ShowRunning();
     }
 
-    /// <summary>Nobody defends a city that others have taken meanwhile.</summary>
+    /// <summary>Closes the window if another alliance has taken the city.</summary>
     void EndWithCity()
     {
         if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(mposX, mposY) is not { } city || city.AllianceName == API.Role.GuildName) return;
@@ -44,7 +44,7 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
         panel.AddEventListener(StratagemPanel.CLICK_ITEM_RANDOM, _ => Choose(null));
     }
 
-    /// <param name="id">Null: chance decides.</param>
+    /// <param name="id">The id of the stratagem, or null for a random one.</param>
     void Choose(int? id)
     {
         if (Running is { } running)

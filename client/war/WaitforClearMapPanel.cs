@@ -31,7 +31,7 @@ public sealed class WaitforClearMapPanel() : IPanel("WaitforClearMapPanel")
     }
 }
 
-/// <summary>What the alliances can do on the next map.</summary>
+/// <summary>An activity for alliances on the next map.</summary>
 [Layout("PlayModeCell")]
 public sealed class Waitf_PlayModeScrollCellClass : ScrollCellBase
 {

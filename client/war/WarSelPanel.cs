@@ -1,9 +1,11 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An effect of either kind, as its table has it.</summary>
+/// <summary>An effect from the table of war forts or from that of beacons.</summary>
 public sealed record WarEffect(int EffectID, string Name, string Desc, int LimitLevel, int Consume, int Params, string CDTime);
 
-/// <summary>The effects by the level that the building needs for them.</summary>
+/// <summary>
+/// The window for choosing an effect of a building. The effects are grouped by the level that the building needs for them.
+/// </summary>
 public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
 {
     public const int SEL_WAR_WARN_ITEM = 2003;
@@ -15,12 +17,12 @@ public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
     [Child("CondScroll")] LoopVerticalScrollRect mRect = null!;
 
     IntVector2 place;
-    /// <summary>Of the alliance; as many as anybody wants, until the server has said it.</summary>
+    /// <summary>The number of orders that the alliance has. Until the server reports it, any price counts as affordable.</summary>
     int orders;
 
     protected abstract IEnumerable<WarEffect> Effects { get; }
 
-    /// <summary>What the server says of the building.</summary>
+    /// <summary>Shows the server's answer about the building.</summary>
     public abstract void OnInfo(VarStore args);
 
     public override void OnStart()
@@ -42,7 +44,7 @@ public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
 
     protected void SetOrderAmount(int amount) => mOrders.text = API.Text.GetUIString("UI_WarSelPanel06", orders = amount);
 
-    /// <param name="length">Of the wait for the next one, in seconds.</param>
+    /// <param name="length">The time between two effects, in seconds.</param>
     protected void UpdateUI(int length, long begin)
     {
         var end = length > 0 && begin > 0 ? begin + length : 0;
@@ -90,7 +92,7 @@ public sealed class WarWarnSelPanel() : WarSelPanel("WarWarnSelPanel", "UI_WarSe
     }
 }
 
-/// <summary>An effect, or the level above those that need it.</summary>
+/// <summary>A row of the list: an effect, or the heading above the effects of a level.</summary>
 public sealed record WarSelItemData(string titleName, WarEffect? effect, bool reached, bool waiting, bool tooDear) : IRowAbout
 {
     object IRowAbout.About => (titleName, effect);

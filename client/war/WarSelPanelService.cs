@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Gives a building of the alliance an effect for a while, paid with alliance orders. Needs the building's tile.</summary>
-/// <param name="ask">How it stands.</param>
-/// <param name="answer">Tells it.</param>
-/// <param name="choose">Begins an effect.</param>
+/// <summary>Lets the player start a temporary effect of an alliance building for alliance orders. Takes the building's tile.</summary>
+/// <param name="ask">The request for the building's state.</param>
+/// <param name="answer">The answer with that state.</param>
+/// <param name="choose">The request to start an effect.</param>
 public abstract class WarSelPanelService<TPanel>(Order ask, Answer answer, Order choose) : AllianceWindowService<TPanel> where TPanel : WarSelPanel, new()
 {
     protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
@@ -26,16 +26,16 @@ public abstract class WarSelPanelService<TPanel>(Order ask, Answer answer, Order
     protected override void OnPanel(TPanel panel) => panel.On(WarSelPanel.SEL_WAR_WARN_ITEM, chosen =>
     {
         Helper.Net.Send(choose, chosen.GetInt(0), mFortPosX, mFortPosY);
-        // The card of the building shows it.
+        // The building's card shows the effect, so ask for the new state.
         Helper.Net.Send(ask, mFortPosX, mFortPosY);
         API.UIService.Close(this);
     });
 }
 
-/// <summary>For the armies that set out from there.</summary>
+/// <summary>Offers the effects of a war fort, which help the armies that set out from it.</summary>
 public sealed class WarFortSelPanelService() : WarSelPanelService<WarFortSelPanel>(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO,
     S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO, C2SWarFortSubMsg.C2SWF_SELECT_EFFECT);
 
-/// <summary>For those who defend the land round it.</summary>
+/// <summary>Offers the effects of a beacon, which help the defenders of the land around it.</summary>
 public sealed class WarWarnSelPanelService() : WarSelPanelService<WarWarnSelPanel>(BeaconOrders.C2SWW_QUERY_WAR_WARN_INFO,
     S2CWarWarnSubMsg.S2CWW_QUERY_WAR_WARN_INFO, BeaconOrders.Choose);

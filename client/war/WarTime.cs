@@ -2,25 +2,27 @@ using Common;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>When envoys may declare war, by the server's clock.</summary>
+/// <summary>The hours in which alliances can declare war, in server time.</summary>
 public static class WarTime
 {
     static string Hours => API.Text.GetGameConfigString(WarHours.HoursSetting);
 
-    /// <summary>This era has wars.</summary>
+    /// <summary>Whether alliances can declare war in this era.</summary>
     static bool Comes => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUILD_SCITY_WAR)
         && API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() != true;
 
     static bool Holds => WarHours.Hold(Hours, API.Text.GetGameConfigString(WarHours.DaysSetting), GameTime.GetLocalDataTime);
 
-    /// <summary>The player may declare it for this city, as soon as the hours allow it.</summary>
+    /// <summary>Returns whether the player can declare war for this city once the hours allow it.</summary>
     static bool MayBeFor(WorldBuildInfo? city) => Comes && !RedeployPanel.IsSpared(city)
         && city is { CityType: CityType.CONF_CITY_TYPE_S, DeclareType: WorldBuildInfo.DeclareTypeEnum.None, AllianceName.Length: > 0 }
         && city.AllianceName != API.Role.GuildName && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
 
     public static bool IsNow(WorldBuildInfo? city) => Holds && MayBeFor(city);
 
-    /// <summary>The hours, for whoever has to wait for them, and the moment when they begin.</summary>
+    /// <summary>
+    /// Returns the hours for declaring war and when they next begin, or null if the player doesn't have to wait for them.
+    /// </summary>
     public static (string Hours, long Begin)? Awaited(WorldBuildInfo? city)
     {
         if (Holds || !MayBeFor(city) || Hours.Split(',') is not [var from, var to, ..]) return null;
