@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>For how long armies still take standing orders.</summary>
+/// <summary>The page that sells standing orders for armies, and shows how long they still last.</summary>
 [Layout("WelfarePanel", "AutoAssist")]
 public sealed class AutoAssistPanel(SceneObject go) : ISubUI(go)
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Words that bring a gift. The server answers with a letter, or says why not.</summary>
+/// <summary>The page for gift codes. The server sends the gift in a letter, or replies with the reason why not.</summary>
 [Layout("WelfarePanel", "CDKExchange")]
 public sealed class CDKExchange(SceneObject go) : ISubUI(go)
 {
@@ -20,7 +20,7 @@ public sealed class CDKExchange(SceneObject go) : ISubUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        // Each answer of the server opens it anew: whoever writes writes on.
+        // Each answer from the server reopens the page. Don't disturb the player while they type.
         if (!mInput.Focused) mInput.Focus();
     }
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A pack that lets one hero rise at once.</summary>
+/// <summary>The page for the pack that raises a hero by several levels at once.</summary>
 [Layout("WelfarePanel", "FastUpgrade")]
 public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
 {
@@ -17,7 +17,7 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
         base.OnStart();
         mBtnGet.Interactable = false;
         mBtnGet.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(PayOffers.Rise))));
-        // Each leads to the building on its plot.
+        // Each link goes to the building on that plot.
         mWays.onHrefClick.Add(static (plot, _) => API.GoToTools.GoToBuilding(Tolerant.Int(plot)));
         Subscriptions.Receive(FastUpgradeAnswers.SPEED_UPGRADE_SC_QUERY_BUY, OnTerms);
         Subscriptions.Receive(FastUpgradeAnswers.SPEED_UPGRADE_SC_UPDATE_HERO, static args =>

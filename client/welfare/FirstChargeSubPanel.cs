@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What the first purchase brings besides.</summary>
+/// <summary>The page with the bonus for the player's first purchase.</summary>
 [Layout("WelfarePanel", "FirstCharge")]
 public sealed class FirstChargeSubPanel(SceneObject go) : HeroOfferPart(go)
 {

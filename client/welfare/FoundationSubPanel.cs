@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A fund that is bought once and pays with the player's level.</summary>
+/// <summary>The page of the growth fund. It is bought once and pays out as the player's level rises.</summary>
 [Layout("WelfarePanel", "Foundation")]
 public sealed class FoundationSubPanel(SceneObject go) : ISubUI(go)
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An offer with a hero in it, who is shown large.</summary>
+/// <summary>The page of an offer that includes a hero, with a large picture of them.</summary>
 public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
 {
     const int OfTheBook = 3;
@@ -16,7 +16,7 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
     protected string mHeroID { get; private set; } = "";
     protected string HeroName { get; private set; } = "";
 
-    /// <summary>Heroes and the battles in which players see them, "hero:battle;hero:battle".</summary>
+    /// <summary>The setting that names a sample battle for each hero, written as "hero:battle;hero:battle".</summary>
     protected abstract string FightsKey { get; }
     protected virtual int Place => 0;
 
@@ -47,18 +47,18 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
         mPhoto.Owner.SetActive(hero is not null);
         mFightBtn.Owner.SetActive(hero is not null && FightName.Length > 0);
         (mHeroID, HeroName) = (hero?.ID ?? "", hero is null ? "" : API.Text.GetNameString("HeroSuit_" + hero.CharacterSuitID));
-        // Who has risen has a name of his own besides.
+        // The card of an evolved hero has a name of its own. Show it as well.
         var own = hero is null ? "" : API.Text.GetNameString(hero.ID);
         (mName.text, mSuitName.text) = (HeroName, own == HeroName ? "" : own);
         foreach (var (at, line) in mDescriptions.Index()) line.text = Said($"{mHeroID}Desc{at + 2}");
         if (hero is not null) API.UITools.SetRawImage(mPhoto, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.ID), "default");
     }
 
-    /// <summary>Not every hero is praised.</summary>
+    /// <summary>Returns a line of the hero's description, or an empty text if there is none.</summary>
     static string Said(string key) => API.Text.GetStringPlus(key) is var text && text != key ? text : "";
 }
 
-/// <summary>Two packs, which open once a hero has risen high enough.</summary>
+/// <summary>The page with two growth packs, each of which opens when a hero reaches a certain level.</summary>
 [Layout("WelfarePanel", "GrouthPack")]
 public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
 {
@@ -83,17 +83,18 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
     }
 
     WeekMonthReward? Chosen => packs.ElementAtOrDefault(mPacks.CurentIndex);
-    /// <summary>In the shop, which may not have it.</summary>
+    /// <summary>Returns the pack's name in the shop, or null if the shop doesn't sell it.</summary>
     static string? NameOf(WeekMonthReward pack) => Helper.shopHelper.GetPaymentConfigData(pack.shopItemID)?.NameNow;
 
     public override void Open(VarStore? store)
     {
-        // Each answer of the server opens it anew: the player looks on at the pack that he chose, until it is bought.
+        // Each answer from the server reopens the page. Keep the chosen pack unless its state has changed, for example because it was
+        // bought.
         var before = Active ? Chosen?.status : null;
         base.Open(store);
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE);
         packs = store?.GetObject(0) is WelfarePanelParams state ? [.. state.GrouthReward.Take(Packs)] : [];
-        // What stands in brackets has no room there.
+        // The tabs have no room for the part in brackets.
         foreach (var (at, pack) in packs.Index())
             if (NameOf(pack) is { } name) mPackNames[at].text = Wording.BeforeBrackets(name);
         if (before is null || before != Chosen?.status) mPacks.SetIndex(Math.Max(0, packs.FindIndex(static pack => pack.statusOK)));

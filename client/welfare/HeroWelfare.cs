@@ -3,7 +3,7 @@ using State = Ordovan.GameLogic.Net.HeroWelfareState;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Tasks that bring hero packs, and the way to the wheel that opens them.</summary>
+/// <summary>The page with tasks that give hero packs, and a button to the wheel that opens them.</summary>
 [Layout("WelfarePanel", "HeroWelfare")]
 public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
 {
@@ -17,11 +17,11 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
 
     const string Old = "HeroPacket", New = "HeroEvolvePacket";
 
-    /// <summary>What tasks bring in the player's world.</summary>
+    /// <summary>The kind of pack that the tasks give in the player's world.</summary>
     static string Usual => API.Role.IsOldWorld ? Old : New;
-    /// <summary>Old ones that he still has come after it.</summary>
+    /// <summary>The kind of pack to open: the usual one, or the old one if the player has only old ones left.</summary>
     static string Pack => Count(Usual) == 0 && Count(Old) > 0 ? Old : Usual;
-    /// <summary>How many the player has yet to open.</summary>
+    /// <summary>The number of packs that the player can still open.</summary>
     public static int Packs => Count(Pack);
     static int Count(string pack) => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(pack) ?? 0;
     static List<HeroWelfareInfo> Tasks => API.Serial.GetXmlSerializer<HeroWelfareSerializer>()?.GetHeroWelfareInfo() ?? [];
@@ -73,7 +73,7 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
     }
 }
 
-/// <summary>A task, and how far the player is with it.</summary>
+/// <summary>A task with the player's progress.</summary>
 public sealed record HeroWelfareRow(HeroWelfareInfo Task, int Process, State State);
 
 [Layout("HeroWelfareLoopScrollItem")]
@@ -94,7 +94,7 @@ public sealed class HeroWelfareLoopScrollItem : ScrollCellBase
         mGet.Clicked.Add(() =>
         {
             if (m_data is not HeroWelfareRow row) return;
-            // Taken once; the record's change marks it.
+            // Prevent a second tap. The row is updated when the record changes.
             mGet.Interactable = false;
             DispatchEvent(new BubbleEvent(HeroWelfareLoopScrollItemOnClick, VarStores.Of(row.Task.TaskID)));
         });

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Two plans that are bought once and pay day by day. Who has none sees what each of them would pay.</summary>
+/// <summary>
+/// The page with two savings plans, which are bought once and pay out daily. Until the player has one, it shows what each would pay.
+/// </summary>
 [Layout("WelfarePanel", "Invest")]
 public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
 {

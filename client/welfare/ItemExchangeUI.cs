@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Offers that take some things for others, each so many times a day.</summary>
+/// <summary>The page for exchanging items. Each offer can be used a limited number of times a day.</summary>
 [Layout("WelfarePanel", "ItemExchange")]
 public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
 {
@@ -18,7 +18,7 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
         mScroll.On<ExchangeItemData>(ItemExchangeScrollItem.Review, OnReview);
         review = new(mRewardReview);
         Subscriptions.Keep(mExchangeRecord, Show);
-        // What the player owns decides what he can exchange.
+        // Refresh the rows when the player's belongings change, because they show which offers the player can afford.
         foreach (var change in (EventDefine[])[EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.ResourceRecord_Change])
             Subscriptions.Listen(change, _ => mScroll.RefreshCells());
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_EXCHANGE_SUCCEED, args =>
@@ -93,7 +93,7 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
         mCost.SetObjectsToFill(cost);
         mCost.RefillCells();
         mBuy.Interactable = left > 0;
-        // Whoever taps twice wants one of them.
+        // Ignore a tap right after these values have changed, so that a double tap exchanges only once.
         mBuy.Meaning = (row.ExchangeID, left);
         mBuy.Lacks = cost.Exists(AwardItemCellDataModel.BeNoStatics);
         if (ItemExchangeUI.OfferOf(row) is not { } known || ItemExchangeUI.Things(known.ExChangeAId).FirstOrDefault() is not { } first) return;
@@ -110,7 +110,7 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
     }
 }
 
-/// <summary>A part of a price. It is grey while the player has too little of it.</summary>
+/// <summary>An item of a price. It is grey if the player has too few.</summary>
 [Layout("ExActivityAwardLoopScrollItem")]
 public sealed class ExActivityAwardLoopScrollItem : ScrollCellBase
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Packs that can be bought a few times a week, or a month.</summary>
+/// <summary>A page with packs that can be bought a few times a week or a month.</summary>
 public abstract class WeekMonthRewardUIBase(SceneObject go) : ISubUI(go)
 {
     [Child("Scroll")] LoopVerticalScrollRect mScroll = null!;

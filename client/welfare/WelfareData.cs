@@ -3,23 +3,23 @@ using static Ordovan.GameLogic.Service.RedPointDataService;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>An entry of the menu.</summary>
-/// <param name="WelfareName">A text key.</param>
+/// <param name="WelfareName">The text key of its name.</param>
 public sealed record WelfareIndex(string WelfareName, WelfarePanel.SubPanel WelfareType, RedNoteType RedNoteType = RedNoteType.RNT_NONE,
     RedPointType Waits = RedPointType.NONE)
 {
     public bool BeRed => IsNew(RedNoteType) || API.RedPoint.GetRedResult(Waits);
 }
 
-/// <summary>A step of what was bought: on its day, or with its level, it can be taken.</summary>
+/// <summary>A reward of an offer. It can be collected on a certain day or at a certain level.</summary>
 public sealed record WelfareActivity(int ID, WelfareType Kind, int Extend, string AwardStr, List<AwardItemData> AwardContent, GetAwardState State);
 
-/// <summary>A pack for money.</summary>
+/// <summary>A pack that is sold for money.</summary>
 public sealed record WeekMonthReward(int rewardID, string shopItemID, int status, int reNum, int index)
 {
     public bool statusOK => status is 1 or 3;
 }
 
-/// <summary>All that the server says of things that are sold. The pages share it.</summary>
+/// <summary>The server's data on all offers, which the pages share.</summary>
 public sealed class WelfarePanelParams
 {
     public bool FirstCharge { get; set; }
@@ -29,7 +29,7 @@ public sealed class WelfarePanelParams
     public List<WelfareActivity> FirstChargeData { get; set; } = [];
     public List<WelfareActivity> FoundationData { get; set; } = [];
     public List<WelfareActivity> InvestData { get; set; } = [];
-    /// <summary>What the two plans pay, for who has bought none.</summary>
+    /// <summary>What the two savings plans pay. This is shown until the player buys one.</summary>
     public List<WelfareActivity> ClientInvestData68 { get; set; } = [];
     public List<WelfareActivity> ClientInvestData168 { get; set; } = [];
     public List<WeekMonthReward> WeekReward { get; set; } = [];

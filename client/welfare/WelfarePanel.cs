@@ -10,10 +10,10 @@ public sealed class WelfarePanel() : IPanel("WelfarePanel")
     }
 
     public const int ChooseWelfareSubPanelEvent = 10001;
-    /// <summary>Carries the row of a step.</summary>
+    /// <summary>Asks to collect a reward. Carries its id.</summary>
     public const int GetReward = 10003;
     public const int FirstChargeGoTo = 10004;
-    /// <summary>Carries the id of a product.</summary>
+    /// <summary>Asks to buy a product. Carries its id.</summary>
     public const int Buy = 10006;
 
     [Child("btnClose")] CButton mCloseBtn = null!;
@@ -54,7 +54,7 @@ public sealed class WelfarePanel() : IPanel("WelfarePanel")
             [SubPanel.FastUpgrade] = new FastUpgradePanel(mFastUpgrade),
             [SubPanel.AutoAssist] = new AutoAssistPanel(mAutoAssist),
         };
-        // What a page asks for goes on to the service.
+        // Pass the requests of the pages on to the service.
         foreach (var page in mSubParts.Values)
             foreach (var wish in (int[])[GetReward, FirstChargeGoTo, Buy]) page.AddEventListener(wish, e => DispatchEvent(e));
         mRemindBtn.isOn = ShopDataService.QuietToday;
@@ -72,7 +72,7 @@ public sealed class WelfarePanel() : IPanel("WelfarePanel")
             else if (page.Active) page.Close();
     }
 
-    /// <summary>What can be taken comes first.</summary>
+    /// <summary>Sorts rewards so that those ready to collect come first.</summary>
     public static List<WelfareActivity> Sorted(IEnumerable<WelfareActivity> rows) =>
         [.. rows.OrderBy(static row => row.State == GetAwardState.ACT_AWARD_STATE_CAN ? 0 : 1).ThenBy(static row => row.ID)];
 

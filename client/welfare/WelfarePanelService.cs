@@ -6,8 +6,8 @@ using static Ordovan.GameLogic.UI.WelfarePanel.SubPanel;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Gifts, exchange, and what is sold for money. The pages of what nobody sells here stay away, but for that of which the player has something
-/// to come.
+/// Runs the window for gifts, exchanges and offers for money. The pages of offers that aren't sold here are hidden, unless the player still
+/// has something to collect from them.
 /// </summary>
 public sealed class WelfarePanelService : WindowService<WelfarePanel>
 {
@@ -16,17 +16,17 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     WelfarePanelParams mWelfarePanelParams = new();
     WelfarePanel.SubPanel mChooseToggleIndex = None;
     string mItemID = "";
-    /// <summary>The server has named all that the menu depends on.</summary>
+    /// <summary>Whether the server has sent everything that the menu depends on.</summary>
     bool known;
 
-    /// <summary>The page to show first, and a product on it.</summary>
+    /// <summary>Takes the page to show first and a product on it. Both are optional.</summary>
     protected override void OnStart(VarStore? varStore)
     {
         (mWelfarePanelParams, known) = (new(), false);
         (mChooseToggleIndex, mItemID) = (varStore?.GetCount() > 0 ? (WelfarePanel.SubPanel)varStore.GetInt(0) : None,
             varStore?.GetCount() > 1 ? varStore.GetString(1) : "");
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnServerCustomLoginReward);
-        // Another step is due, or one was taken.
+        // Ask for the list again when a reward becomes ready or has been collected.
         foreach (var step in (S2C_NOTIFY_TYPE[])[S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_FOUNDATION, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_INVEST])
             Receive(step, static _ => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST));
         Listen(EventDefine.OnRedPointChange, _ => ShowMenu());
@@ -34,7 +34,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         Request(Ask);
     }
 
-    /// <summary>After a lost connection the player still sees what he looked at.</summary>
+    /// <summary>Keeps the open page after a reconnect.</summary>
     public override bool Reset()
     {
         var before = mChooseToggleIndex;
@@ -81,7 +81,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
             (new("UI_Welfare_WeekPack", WeekReward, RNT_WEEK_WELFARE), state.WeekReward.Count > 0),
             (new("UI_Welfare_MonthPack", MonthReward, RNT_MONTH_WELFARE), state.MonthReward.Count > 0),
             (new("UI_Welfare_44", ExchangeItem, RNT_EXCHANEG_SHOP, RedPointType.RED_TYPE_WELFARE_EXCHANGE), true),
-            // A store that reviews the program allows no goods from elsewhere.
+            // Hide gift codes while an app store reviews the program: the store allows no goods from elsewhere.
             (new("UI_Welfare_30", WelfarePanel.SubPanel.CDKExchange), On(SWITCH_FUNCTION.SWITCH_FUNCTION_EXCHANGE_ITEM_CARD) && !Config.isVerifyVersion),
             (new("UI_Welfare_49", FastUpgrade), Sold(PayOffers.Rise)),
             (new("UI_Welfare_40", AutoAssist), Sold(PayCards.Orders)),
@@ -92,13 +92,16 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         static bool Sold(string product) => Helper.shopHelper.Sells && Helper.shopHelper.GetPaymentConfigData(product) is not null;
     }
 
-    /// <summary>The page to begin with: what is new comes first.</summary>
+    /// <summary>Returns the page to open first: if the shop sells anything, preferably one with a red point.</summary>
     WelfarePanel.SubPanel GetFirstSubPanel(List<WelfareIndex> menu) =>
         Helper.shopHelper.Sells ? menu.Find(static entry => entry.BeRed)?.WelfareType
             ?? (menu[0].WelfareType is FirstCharge or GrouthReward ? menu[0].WelfareType : WelfarePanel.SubPanel.HeroWelfare)
         : WelfarePanel.SubPanel.HeroWelfare;
 
-    /// <summary>The wanted page may be listed later, when the server has answered.</summary>
+    /// <summary>
+    /// Returns the entry to show. That is the first one as long as the wanted page isn't listed, which may change with the server's
+    /// answers.
+    /// </summary>
     WelfareIndex Chosen(List<WelfareIndex> menu)
     {
         var page = mChooseToggleIndex == None ? GetFirstSubPanel(menu) : mChooseToggleIndex;

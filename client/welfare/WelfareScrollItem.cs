@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A step of the growth fund or of a plan.</summary>
+/// <summary>A reward of the growth fund or of a savings plan.</summary>
 [Layout("WelfareScrollItem")]
 public sealed class WelfareScrollItem : ScrollCellBase
 {
