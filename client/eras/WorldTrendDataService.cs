@@ -61,7 +61,7 @@ public sealed class WorldTrendDataService : BaseService
         {
             case SC_SUB_Info.SC_SUB_MSG_QUERY_DATA: Take(args); break;
             case SC_SUB_Info.SC_SUB_MSG_QUERY_DAYS: CurAgeDay = args.GetInt(3); break;
-            // The record of rewards updates itself.
+            // Nothing to do: the server also updates the record of rewards.
             case SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD: break;
             default: LogHelper.LogWarning("WorldTrendHelper.SC_SUB_Info error type!!!!"); break;
         }

@@ -98,7 +98,7 @@ public sealed partial class ItemUsePanel
     [Layout("ItemUsePanel", "CantUse")]
     public sealed class ItemUse_CantUse(SceneObject? go) : ItemUse_SubBase(go);
 
-    /// <summary>For items that are used in another window, with a button that opens it.</summary>
+    /// <summary>The view for items that are used in another window, with a button that opens it.</summary>
     [Layout("ItemUsePanel", "Elsewhere")]
     public sealed class ItemUse_Elsewhere(SceneObject? go, Action leave) : ItemUse_SubBase(go)
     {
@@ -120,7 +120,7 @@ public sealed partial class ItemUsePanel
         protected override void OnClickMiddle() => Use(Ten);
     }
 
-    /// <summary>For items of which the player can use several at once.</summary>
+    /// <summary>The view for items of which the player can use several at once.</summary>
     [Layout("ItemUsePanel", "UseMultie")]
     public sealed class ItemUse_Multie(SceneObject? go) : ItemUse_SubBase(go)
     {
@@ -175,7 +175,7 @@ public sealed partial class ItemUsePanel
         protected override void OnClickLeft() => API.UIService.Open<CollectionsPanelService>(VarStores.Of(mMaterialCard.strID));
     }
 
-    /// <summary>For equipment, with its effects for the hero who wears it.</summary>
+    /// <summary>The view for equipment, with its effects for the hero who wears it.</summary>
     public abstract class ItemUse_EquipBase(SceneObject? go) : ItemUse_SubBase(go)
     {
         /// <summary>The height of the window without the list of effects.</summary>
@@ -232,7 +232,7 @@ public sealed partial class ItemUsePanel
         protected override bool Wearable => false;
     }
 
-    /// <summary>For equipment that a hero wears, with a button to take it off.</summary>
+    /// <summary>The view for equipment that a hero wears, with a button to take it off.</summary>
     [Layout("ItemUsePanel", "UseEquip")]
     public sealed class ItemUse_UseEquip(SceneObject? go) : ItemUse_EquipBase(go)
     {

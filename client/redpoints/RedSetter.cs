@@ -3,8 +3,8 @@ using RedNoteType = Ordovan.GameLogic.Service.RedPointDataService.RedNoteType;
 namespace Ordovan.GameLogic.RedPoint;
 
 /// <summary>
-/// Shows its red point while one of the given kinds is on, with a number if it has a text "num". Layouts use it like this: <c>+RedSetter
-/// types=RED_TYPE_FRIEND,RED_TYPE_ACHIEVEMENT redList=RNT_STYLE</c>. Red points without a number are named by their class.
+/// Shows its red point while one of the given kinds is on, with a number if it has a text "num". Kinds that aren't in
+/// <see cref="RedPointType"/> are named by their class. Example: <c>+RedSetter types=RED_TYPE_MAIL,RED_TYPE_PUB redList=RNT_STYLE</c>.
 /// </summary>
 public sealed class RedSetter : Component
 {

@@ -10,7 +10,7 @@ public sealed class RepairPanelService : WindowService<RepairPanel>
 /// <summary>Carries out repairs after the player has confirmed them.</summary>
 public static class Repairs
 {
-    /// <summary>The text key of the question. It differs for players who have lost their main city, because they leave no place.</summary>
+    /// <summary>The text key of the question. Players who have lost their main city leave no place, so theirs is different.</summary>
     public static string WanderQuestion => API.Role.IsMainCityExist ? "UI_VargantTips01" : "CityLost_Wander";
 
     /// <param name="before">Called before the repair, if the player agrees.</param>

@@ -160,8 +160,8 @@ public sealed partial class SystemSettingManager
     readonly SavedSwitch chatLevelLimitOn = new("ChatLevelLimitOn", true), showDiscord = new("KeyShowDiscord", true);
 
     /// <summary>
-    /// The lowest level that can be set. In the domestic edition, strangers can't be read in their first days. A higher minimum would take
-    /// weeks to reach, and leave the chat empty.
+    /// The lowest level that can be set. In the domestic edition it hides players in their first days. It isn't higher, because new players
+    /// would need weeks to reach it, and the chat would be empty.
     /// </summary>
     public int ChatLevelLimitLow => LaunchInfo.bInternet ? 1 : 3;
     public int ChatLevelLimitTop => API.Serial.GetSerializer<PrestigeLevelSerializer>()?.Highest ?? UsualLevelTop;

@@ -42,8 +42,8 @@ public sealed class ShopDataService : BaseService
     }
 
     /// <summary>
-    /// Opens the help about the time after peace, once on each device. Otherwise it opens an offer that the player hasn't bought, at most
-    /// once a day.
+    /// Opens the help about the end of peace on the last day before it, once on each device. Otherwise it opens an offer that the player
+    /// hasn't bought, at most once a day.
     /// </summary>
     void Greet(ObjectEvent e)
     {

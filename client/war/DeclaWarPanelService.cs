@@ -20,7 +20,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     /// <summary>Whether each condition is met, as far as it is known.</summary>
     public SortedDictionary<DeclaCond, bool> CondDic { get; } = [];
 
-    /// <summary>Takes the name of the alliance that holds the city, the city's name and its tile.</summary>
+    /// <summary>Starts the window. Its arguments are the name of the alliance that holds the city, the city's name and its tile.</summary>
     public override bool Start(VarStore? varStore) => varStore?.GetCount() > 3 && base.Start(varStore);
 
     protected override void OnStart(VarStore? varStore)

@@ -20,7 +20,7 @@ public sealed class CDKExchange(SceneObject go) : ISubUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        // Each answer from the server reopens the page. Don't disturb the player while they type.
+        // Each answer from the server reopens the page. Don't focus the field again while the player is typing.
         if (!mInput.Focused) mInput.Focus();
     }
 

@@ -94,7 +94,7 @@ public sealed class HeroWelfareLoopScrollItem : ScrollCellBase
         mGet.Clicked.Add(() =>
         {
             if (m_data is not HeroWelfareRow row) return;
-            // Prevent a second tap. The row is updated when the record changes.
+            // Disable the button at once, so that a second click can't collect again. The server's answer updates the row.
             mGet.Interactable = false;
             DispatchEvent(new BubbleEvent(HeroWelfareLoopScrollItemOnClick, VarStores.Of(row.Task.TaskID)));
         });

@@ -93,7 +93,7 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
         mCost.SetObjectsToFill(cost);
         mCost.RefillCells();
         mBuy.Interactable = left > 0;
-        // Ignore a tap right after these values have changed, so that a double tap exchanges only once.
+        // LateButton ignores a click right after these values have changed, so that a double-click exchanges only once.
         mBuy.Meaning = (row.ExchangeID, left);
         mBuy.Lacks = cost.Exists(AwardItemCellDataModel.BeNoStatics);
         if (ItemExchangeUI.OfferOf(row) is not { } known || ItemExchangeUI.Things(known.ExChangeAId).FirstOrDefault() is not { } first) return;

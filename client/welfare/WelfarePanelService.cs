@@ -19,7 +19,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     /// <summary>Whether the server has sent everything that the menu depends on.</summary>
     bool known;
 
-    /// <summary>Takes the page to show first and a product on it. Both are optional.</summary>
+    /// <summary>Starts the window. Its arguments are the page to show first and a product on it, both optional.</summary>
     protected override void OnStart(VarStore? varStore)
     {
         (mWelfarePanelParams, known) = (new(), false);
