@@ -85,7 +85,7 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
         ShowSevenHeroImg();
     }
 
-    // ---------- heroes of the days
+    // ---------- heroes to earn
 
     CButton ButtonOf(int hero) => mHeroes.Transform.Find($"Hero{hero + 1}")!.Owner.Get<CButton>()!;
 

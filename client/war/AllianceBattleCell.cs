@@ -124,7 +124,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
 
     static bool Hidden(IntVector2 place) => RuinsBattleDataService.Hides(place.x, place.y);
 
-    // ---------- what a place is called
+    // ---------- names of places
 
     /// <param name="icon">The name of the place's picture. It is empty if there is none, as for a player's own land.</param>
     public string GetName(int cityType, string param, out string icon)

@@ -126,7 +126,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         Shown?.InitMenu(menu, Chosen(menu));
     }
 
-    // ---------- what the server says
+    // ---------- server messages
 
     void OnServerCustomLoginReward(VarStore args)
     {
