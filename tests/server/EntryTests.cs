@@ -35,6 +35,33 @@ public class EntryTests
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>A server may have old nations on one day, and none on the next.</summary>
+    [Fact]
+    public async Task Who_was_to_join_a_nation_chooses_a_province_where_there_are_none()
+    {
+        const int nations = 100;
+        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+        LocalServer Open(params int[] parts) => new(new() { StandingTime = Start, Folder = folder, Parts = parts });
+        await using (var server = Open()) TestClient.Settled(server, "Bert").Dispose();
+        await using (var server = Open(nations))
+        {
+            using var bert = TestClient.Back(server, "Bert");
+            Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_SELECT_BORN_REGION));
+            server.Loop.Ask(() => { server.Rules.NewRole(server.World, "anna", "Anna", 1); return 0; });
+            await server.Accounts.Check("anna", "secret");
+            using var anna = TestClient.Back(server);
+            Assert.Equal([2], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
+        }
+        await using (var server = Open())
+        {
+            Assert.Equal(LostCities.BeginsAnew, server.Loop.Ask(() => server.World.PlayerNamed("Bert")!.Thing.Int("LostCityReason")));
+            using var anna = TestClient.Back(server);
+            Assert.Equal("", server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Text("CreateRoleCountryNew")));
+            Assert.Equal([2], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Theory]
     [InlineData("anna", "other", "", 51002)]     // wrong password
     [InlineData("", "secret", "", 51002)]

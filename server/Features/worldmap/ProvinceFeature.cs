@@ -21,6 +21,15 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         {
             if (player.Thing.Int("IsMainCityExist") == 0) Offer(player);
         });
+        if (!HasCountries)
+            foreach (var player in server.World.Players) if (player.Thing.Int("IsMainCityExist") == 0) ForgetNations(player.Thing);
+    }
+
+    /// <summary>When he was here last this server had some, and he didn't join any: now a province is all that he can choose.</summary>
+    static void ForgetNations(Thing role)
+    {
+        role["CreateRoleCountryNew"] = "";
+        if (role.Int("LostCityReason") == LostCities.JoinsAnew) role["LostCityReason"] = LostCities.BeginsAnew;
     }
 
     /// <summary>Offers the old nations to a player, if there are any.</summary>
