@@ -145,6 +145,23 @@ public sealed class MarchCardJourney : ServerJourney
         Player.Until(static () => SceneView.Find("RetreatInfoScrollCell") is null, "It still watches");
     }
 
+    /// <summary>The view goes with it, and leaves the tile whose card was open.</summary>
+    [Fact]
+    public void Whoever_looks_at_his_city_can_call_an_army_home()
+    {
+        SendOut(March.Fight, BeginBeside());
+        API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true);
+        Player.Until("RedeployPanel");
+        Player.Wait(1);
+        Player.Tap("MainMarchScrollCell/Button");
+        Player.Until(Back);
+        Player.Wait(3);
+        Picture("card-after-city");
+        Assert.Null(SceneView.Find("RedeployPanel"));
+        Player.Tap(Back);
+        Player.Until(static () => Marches is [{ data.eventType: MarchType.PURPOSE_TYPE_RETURN }], "The army marches on");
+    }
+
     [Fact]
     public void An_army_that_fights_cannot_be_called_home()
     {

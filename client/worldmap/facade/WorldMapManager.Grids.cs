@@ -172,7 +172,7 @@ public sealed partial class WorldMapManager
         mAwaited = default;
         if (tile is null || !Hears) return;
         QueryRangInfo(tile.dataX, tile.dataY, false);
-        if (API.UIService.StateRunning<RedeployPanelService>()) API.UIService.Close<RedeployPanelService>();
+        CloseCard();
         Hud?.HideArmyInfo();
     }
 

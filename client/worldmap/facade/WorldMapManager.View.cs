@@ -19,8 +19,7 @@ public sealed partial class WorldMapManager
         mdisableMouseOverHandleTime = Time.Now + QuietSeconds;
         if (cameraMove)
         {
-            // Close the tile's window, as when the player drags the map, because it would no longer be next to its tile.
-            if (API.UIService.StateRunning<RedeployPanelService>()) API.UIService.Close<RedeployPanelService>();
+            CloseCard();
             if (Marches is { } marches) marches.mbDelayCreateMarch = true;
             TileMap.GetTileCoordByData(dataX, dataY, out var x, out var y);
             TileMap.MoveAndLookAtTile(x, y, viewOffsetX, viewOffsetY);
@@ -32,6 +31,12 @@ public sealed partial class WorldMapManager
         Helper.Timer.CreateNormalTimer(DelayClickTileTimer, ClickAfter, DelayClickTile, VarStores.Of(dataX, dataY));
     }
 
+    /// <summary>The view leaves its tile, as when the player drags the map: what lay beside it would lie anywhere.</summary>
+    static void CloseCard()
+    {
+        if (API.UIService.StateRunning<RedeployPanelService>()) API.UIService.Close<RedeployPanelService>();
+    }
+
     void DelayClickTile(VarStore? store)
     {
         if (store is not null) ClickTile(store.GetInt(0), store.GetInt(1), true);
@@ -39,7 +44,12 @@ public sealed partial class WorldMapManager
 
     // ---------- the camera
 
-    public void Follow(Transform followTarget) => TileMap?.Follow(followTarget, false);
+    public void Follow(Transform followTarget)
+    {
+        CloseCard();
+        TileMap?.Follow(followTarget, false);
+    }
+
     public bool NeedJump(Vector3 worldPosition) => TileMap is not null && NeedJumpByDistance(worldPosition);
     /// <summary>
     /// Whether the camera jumps to the target. Otherwise it only glides there, and nothing must wait for the end of a jump.
