@@ -32,6 +32,10 @@ public sealed class TileJourney : ServerJourney
         Tap(home.x, home.y);
         Picture("tile-city");
         Assert.Contains("Anna", SceneView.Tree(SceneView.Find("RedeployPanel")!));
+        // While nothing changes there, the card has no reason to ask about it again.
+        var asked = Helper.worldTileCache.mTileQueryDic.Values.Max();
+        Player.Wait(5);
+        Assert.Equal(asked, Helper.worldTileCache.mTileQueryDic.Values.Max());
 
         var fields = (from x in Enumerable.Range(-5, 11) from y in Enumerable.Range(-5, 11)
             let tile = Map.GetTileByDataCoord(home.x + x, home.y + y)

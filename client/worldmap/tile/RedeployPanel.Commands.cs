@@ -251,8 +251,9 @@ public sealed partial class RedeployPanel
     public void ShowLand(List<PlayerGridInfo> land)
     {
         this.land = land;
-        // Request the details again when the player has won or lost land: they contain the holder's name, and armies may reach farther now.
-        if (mTileDetailInfo is { } detail && (Held is not null != (detail.strOwnerName == API.Role.Name) || fields != land.Count)) AskAgain();
+        // Whoever took a field reads his own name there, and from land that he has just won he gets farther.
+        if (mTileDetailInfo is { } detail
+            && (mBuildInfo is null && Held is not null != (detail.strOwnerName == API.Role.Name) || fields != land.Count)) AskAgain();
         fields = land.Count;
         ShowCommands();
     }
