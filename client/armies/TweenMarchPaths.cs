@@ -9,6 +9,8 @@ public sealed class TweenMarchPaths : TweenBase
     Vector3[] paths = [];
     long[] times = [];
     Vector3 from, to;
+    /// <summary>Of the whole way, and of what follows this leg.</summary>
+    float length, beyond;
     ArmyObject? armyObject;
     PathLine? pathLine;
 
@@ -17,7 +19,8 @@ public sealed class TweenMarchPaths : TweenBase
     public Vector3 value { get => Transform.LocalPosition; set => Transform.LocalPosition = value; }
 
     /// <param name="times">Server seconds at each point.</param>
-    public static TweenMarchPaths Begin(SceneObject go, Vector3[] paths, long[] times, int index, ArmyObject? army, PathLine? line)
+    /// <param name="length">Of the whole way: the line shows how much of it is done.</param>
+    public static TweenMarchPaths Begin(SceneObject go, Vector3[] paths, long[] times, int index, ArmyObject? army, PathLine? line, float length)
     {
         var tween = Begin<TweenMarchPaths>(go, 1);
         tween.paths = paths;
@@ -25,6 +28,7 @@ public sealed class TweenMarchPaths : TweenBase
         tween.Index = index;
         tween.armyObject = army;
         tween.pathLine = line;
+        tween.length = length;
         tween.Finished.Add(tween.SetMovePath);
         tween.SetMovePath();
         return tween;
@@ -39,6 +43,7 @@ public sealed class TweenMarchPaths : TweenBase
             return;
         }
         (from, to) = (paths[Index], paths[Index + 1]);
+        beyond = LengthOf(paths.AsSpan(Index + 1));
         if (Index + 1 < times.Length) Duration = times[Index + 1] - times[Index];
         ToBeginning();
         Enabled = true;
@@ -52,6 +57,13 @@ public sealed class TweenMarchPaths : TweenBase
     protected override void OnUpdate(float factor, bool isFinished)
     {
         value = Vector3.Lerp(from, to, factor);
-        pathLine?.percent = factor;
+        pathLine?.percent = 1 - (Vector3.Distance(value, to) + beyond) / length;
+    }
+
+    public static float LengthOf(ReadOnlySpan<Vector3> paths)
+    {
+        var total = 0f;
+        for (var i = 1; i < paths.Length; i++) total += Vector3.Distance(paths[i - 1], paths[i]);
+        return total;
     }
 }

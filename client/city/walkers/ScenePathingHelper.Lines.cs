@@ -144,7 +144,7 @@ public sealed partial class ScenePathingHelper
     {
         Vector3[] paths = [.. lineData.Direction == Direction.UNLOCK_LINE_FORWARD ? areaLineInfo.Paths : Enumerable.Reverse(areaLineInfo.Paths)];
         var times = new long[paths.Length];
-        var total = LengthOf(paths);
+        var total = TweenMarchPaths.LengthOf(paths);
         if (times.Length > 0) times[^1] = lineData.DueTime;
         for (var i = times.Length - 2; i >= 0; i--)
         {
@@ -158,7 +158,7 @@ public sealed partial class ScenePathingHelper
     {
         Vector3[] paths = [.. lineData.ChallengeState == ChallengeState.CHALLENGE_MARCH ? areaLineInfo.Paths : Enumerable.Reverse(areaLineInfo.Paths)];
         var times = new long[paths.Length];
-        var (total, time) = (LengthOf(paths), StartTime);
+        var (total, time) = (TweenMarchPaths.LengthOf(paths), StartTime);
         for (var i = 0; i < paths.Length; i++)
         {
             if (i > 0) time += (long)(Vector3.Distance(paths[i - 1], paths[i]) / total * areaLineInfo.ForwardTime);
@@ -167,18 +167,11 @@ public sealed partial class ScenePathingHelper
         return (paths, times);
     }
 
-    static float LengthOf(Vector3[] paths)
-    {
-        var total = 0f;
-        for (var i = 1; i < paths.Length; i++) total += Vector3.Distance(paths[i - 1], paths[i]);
-        return total;
-    }
-
-    /// <summary>Puts an army where it must be now, and lets it continue from there.</summary>
+    /// <summary>Puts an army where it must be now, and lets it walk on from there.</summary>
     static void Place(InnerArmyObject army, Vector3[] paths, long[] times, long end)
     {
         if (army.gameObject is not { } figure || paths.Length < 2) return;
-        var (now, leg) = (GameTime.GetServerTimestamp, 0);
+        var (now, leg, length) = (GameTime.GetServerTimestamp, 0, TweenMarchPaths.LengthOf(paths));
         if (now < end && now > times[0] && now < times[^1])
         {
             while (now >= times[leg + 1]) leg++;
@@ -187,7 +180,7 @@ public sealed partial class ScenePathingHelper
             (paths[leg], times[leg]) = (new(MathTools.GetBetweenPoint(from, to, gone), 0), now);
         }
         army.Play(paths[leg], paths[leg + 1]);
-        TweenMarchPaths.Begin(figure, paths, times, leg, army, army.path);
+        TweenMarchPaths.Begin(figure, paths, times, leg, army, army.path, length);
     }
 
     /// <summary>

@@ -2,6 +2,7 @@ using ClientTests;
 using Engine;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Scene.World;
 using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.Tools;
 using Ordovan.Logic.InnerCity;
@@ -31,13 +32,14 @@ public sealed class ArmyLineTests : GameTest
     static ChallengeMarchData March(ChallengeState state, int secondsAgo) => new(1, state, (GameTime.GetServerTimestamp - secondsAgo) * 1000, "A1");
 
     [Theory]
-    [InlineData(ChallengeState.CHALLENGE_MARCH, 2, -4.7f, -0.8f)]
-    [InlineData(ChallengeState.CHALLENGE_MARCH, 4, -9.5f, 1.65f)]
-    [InlineData(ChallengeState.CHALLENGE_RETURN, 7, -9.5f, 1.65f)]
-    public void An_army_stands_where_it_must_be_by_now(ChallengeState state, int secondsAgo, float x, float y)
+    [InlineData(ChallengeState.CHALLENGE_MARCH, 2, -4.7f, -0.8f, 0.45f)]
+    [InlineData(ChallengeState.CHALLENGE_MARCH, 4, -9.5f, 1.65f, 0.81f)]
+    [InlineData(ChallengeState.CHALLENGE_RETURN, 7, -9.5f, 1.65f, 0.19f)]
+    public void An_army_stands_where_it_must_be_by_now(ChallengeState state, int secondsAgo, float x, float y, float done)
     {
         people.UpdateChallengeArmy(Line, March(state, secondsAgo));
         Assert.Equal(new Vector2(x, y), new(Place!.Value.X, Place.Value.Y), (a, b) => Vector2.Distance(a, b) < 0.1f);
+        Assert.Equal(done, SceneObject.Find("Line")!.Get<PathLine>()!.percent, 0.01f);
         Steps(30);
         Assert.NotEqual(new Vector2(x, y), new(Place!.Value.X, Place.Value.Y), (a, b) => Vector2.Distance(a, b) < 0.3f);
     }
