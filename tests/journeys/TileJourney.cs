@@ -294,6 +294,14 @@ public sealed class TileJourney : ServerJourney
         // The nearest sea lies in fog, where no army can be sent.
         WildWork.Show(MarchType.PURPOSE_TYPE_SALVAGE);
         Player.Until(static () => SceneView.Tree(SceneView.Find("SystemTipsPanel")!).Contains("no sea yet"), "He is led into the fog");
+
+        // Whoever needs more men with javelins sees their land chosen, the last of a long row.
+        const int unlocksSoldiers = 4, javelins = 3507;
+        API.UIService.Open<ResearchPanelService>(VarStores.Of(unlocksSoldiers, javelins));
+        Player.Until("ResearchPanel");
+        Player.Wait(1);
+        Picture("search-soldiers");
+        Assert.NotNull(SceneView.Find("ResearchPanel/Selecte/Scroll")!.Get<LoopHorizontalScrollRect>()!.SelectedTransform);
     }
 
     [Fact]

@@ -91,7 +91,9 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         kinds = [.. groups[group]];
         mKinds.SelectedIndex = Math.Max(0, kinds.FindIndex(kind => kind.ResType == type));
         mKinds.SetObjectsToFill(kinds);
-        mKinds.RefillCells();
+        // Four of them are in sight.
+        const int before = 3;
+        mKinds.GoTo(mKinds.SelectedIndex - before);
     }
 
     /// <summary>Shows the levels that this kind of land has. The selected one stays if possible.</summary>
