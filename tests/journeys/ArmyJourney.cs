@@ -222,7 +222,6 @@ public sealed class ArmyJourney : ServerJourney
         // What it is made of can be kept for later.
         Player.Tap("FormationPanel/UI/ShowPanel/FormationInfo/btnFormationChange");
         Player.Wait(0.5);
-        Player.Tap("FormationPanel/UI/SaveFormation/Box/InputName");
         Player.Type("For the north");
         Picture("army-save");
         Player.Tap("FormationPanel/UI/SaveFormation/Box/BtnSure");

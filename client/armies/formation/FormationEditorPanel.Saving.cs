@@ -20,6 +20,7 @@ public abstract partial class FormationEditorPanel
             // Remove the name that was entered for the previous army.
             mSaveName.Text = "";
             mSaveBox.SetActive(true);
+            mSaveName.Focus();
         });
         mSaveClose.Clicked.Add(() => mSaveBox.SetActive(false));
         mSaveSure.Clicked.Add(Save);
