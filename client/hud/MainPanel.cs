@@ -23,7 +23,9 @@ public sealed partial class MainPanel : IPanel
 
     const string GuideWatch = "MainPanelGuideDataService";
     const float GuideWatchSeconds = 0.1f, VeryWide = 2;
-    /// <summary>The tutorial step that introduces the activities, for which their buttons must be visible.</summary>
+    /// <summary>Until the server has named the next guide, the player is still being shown around.</summary>
+    const float NextGuideSeconds = 2;
+    /// <summary>This guide shows the player the activities.</summary>
     const int GuideOfActivities = 29;
 
     static readonly Vector2 phone = new(1408, 792), widePhone = new(1280, 720), desktop = new(1600, 900);
@@ -34,6 +36,7 @@ public sealed partial class MainPanel : IPanel
         new RightTopMainPart(), new RightMidMainPart(), new RightBottomMainPart(),
     ];
     readonly List<SceneObject> mPartFatherList = new(PARTSIZE);
+    float unguidedSeconds;
 
     public MainPanel() : base("MainPanel") => OnImmediatelyDestroy = false;
 
@@ -98,10 +101,19 @@ public sealed partial class MainPanel : IPanel
     /// <summary>Hides the activity buttons during the tutorial, so that they don't distract the player.</summary>
     void WatchGuide(GuideDataService guide)
     {
-        if (!IsShow()) return;
-        var free = !guide.HasGuide() || API.Role.GuideID == GuideOfActivities;
-        ShowRightMidPart(free);
-        if (free) Helper.Timer.DestroyTimer(GuideWatch);
+        var shown = API.Role.GuideID == GuideOfActivities;
+        if (guide.HasGuide() && !shown)
+        {
+            // Behind a story too, or they would be there for a moment when it ends.
+            unguidedSeconds = 0;
+            ShowRightMidPart(false);
+        }
+        // Whoever chooses armies sees them alone, until he is done.
+        else if (IsShow() && NodeOf(PartType.RightTop) is { ActiveSelf: true } && (shown || (unguidedSeconds += GuideWatchSeconds) >= NextGuideSeconds))
+        {
+            Helper.Timer.DestroyTimer(GuideWatch);
+            ShowRightMidPart(true);
+        }
     }
 
     // ---------- size and visibility

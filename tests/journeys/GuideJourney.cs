@@ -128,11 +128,13 @@ public sealed class GuideJourney : ServerJourney
     [Fact]
     public void What_cannot_be_done_holds_nobody()
     {
+        const string Events = "MainPanel/RightMidPart";
         Newcomer.Arrive(Player, guided: true);
         Player.Until("DialoguePanel");
         Player.Wait(0.5);
         Player.Tap("DialoguePanel/FF/btn");
         Player.Until(static () => Place.Guide > 1 && Tutor.Talks, "Who skips the raiders is not led on");
+        Assert.Null(SceneView.Find(Events));
         Reach(Soldiers);
         // A message comes before the lesson.
         Player.Until(() =>
@@ -154,6 +156,7 @@ public sealed class GuideJourney : ServerJourney
         }
         Assert.False(Guide.HasGuide());
         Assert.Null(SceneView.Find("GuidePanel"));
+        Player.Until(Events);
         Player.Tap("MainPanel/RightBottomPart/LayoutGroup/MailButton");
         Player.Until("MailPanel");
     }
