@@ -229,9 +229,21 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>Runs an action after the next save, so that nobody is told of a change that the server could still lose.</summary>
     internal void WhenSaved(Action tell) => unsaid.Add(tell);
 
-    /// <summary>
-    /// Whether the world has stopped because it can't be saved. What was already done is only reported after the next successful save.
-    /// </summary>
+    /// <summary>For what somebody outside goes by, as a store by its answer: it comes once all that was done for it is saved. From any thread.</summary>
+    public async Task<T> Saved<T>(Func<T> deed)
+    {
+        var saved = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        var answer = await Loop.Run(() =>
+        {
+            var done = deed();
+            WhenSaved(() => saved.TrySetResult());
+            return done;
+        });
+        await saved.Task;
+        return answer;
+    }
+
+    /// <summary>Since the world cannot be saved, it stands still, and what was already done waits to be told.</summary>
     internal bool Halted { get; private set; }
 
     void Settled()

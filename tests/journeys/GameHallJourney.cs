@@ -144,7 +144,7 @@ public sealed class GameHallJourney : ServerJourney
         Player.Tap("ShopPanel/FF/LoopVerticalScrollRect/Content/ShopItemCell/imgItemBg");
         Player.Wait(1);
         Assert.Equal("/goods/silver.1", (string?)hall.Hear("pay")["goodstokenurl"]);
-        Assert.True(Server.Loop.Ask(() => Payments.Paid(Server, "ORDER1", "silver.1")));
+        Assert.True(Server.Paid("ORDER1", "silver.1"));
         Player.Until(() => API.DataService.Get<CapitalService>()!.Silver == before + 500, "What he paid for does not come");
         while (API.UIService.Back()) Player.Wait(0.3);
 

@@ -115,7 +115,7 @@ public sealed class OtherStoresJourney : ErrorWatch
         Assert.Contains("£4.49", Shown());
         TapSilver();
     }, () => PhoneKit.Native = new PhoneStore((order, product) =>
-        Assert.True(server.Loop.Ask(() => global::Server.Features.Payments.Paid(server, order, product)))));
+        Assert.True(server.Paid(order, product))));
 
     sealed class PhoneStore(Action<string, string> paid) : IPlatformKit
     {
@@ -168,7 +168,7 @@ public sealed class RebateJourney : ServerJourney
         while (API.UIService.Back()) Player.Wait(0.3);
 
         using (var elsewhere = TestClient.Back(Server)) elsewhere.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver2", "A1", 0, "", "");
-        Assert.True(Server.Loop.Ask(() => global::Server.Features.Payments.Paid(Server, "A1", "silver.2")));
+        Assert.True(Server.Paid("A1", "silver.2"));
         Newcomer.Arrive(Player);
         API.UIService.Open<OperationActivityService>();
         Player.Until("OperationActivityPanel");

@@ -65,7 +65,7 @@ sealed class StandInCashier : ICashier, IDisposable
     public bool TakeMoney(LocalServer server, string? product = null)
     {
         var (order, ordered) = orders[^1];
-        return server.Loop.Ask(() => Payments.Paid(server, order, product ?? ordered));
+        return server.Paid(order, product ?? ordered);
     }
 
     public int Orders => orders.Count;

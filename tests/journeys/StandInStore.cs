@@ -26,7 +26,7 @@ sealed class StandInStore(IPlatformKit real, LocalServer server) : IPlatformKit
         }
     }
 
-    public void SayAgain() => Assert.True(server.Loop.Ask(() => Payments.Paid(server, orders[^1].Order, orders[^1].Product)));
+    public void SayAgain() => Assert.True(server.Paid(orders[^1].Order, orders[^1].Product));
 
     static void Send(string method, string data) =>
         SceneObject.Find("MessageName")!.Get<MessageListenner>()!.OnMessage(System.Text.Json.JsonSerializer.Serialize(new { method, data }));

@@ -36,7 +36,7 @@ public sealed class CashierTests
         Assert.Equal([13, """{"ret":"0","token":"T1","url_params":"page"}"""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
         client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "T1", 6, "", "page");
         Assert.Equal([1, "T1", "page", "", "T1", ""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
-        Assert.True(server.Loop.Ask(() => Payments.Paid(server, "T1", "silver.1")));
+        Assert.True(server.Paid("T1", "silver.1"));
     }
 
     [Fact]
@@ -49,7 +49,7 @@ public sealed class CashierTests
         client.Refusal(ChargeNetStateType.CS_STARM_ORDER, "Silver1");
         // The cashier answers beside the world, and nobody is told when the order is made.
         Assert.True(SpinWait.SpinUntil(() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("order_rec").Rows.Count) == 1, 10_000));
-        Assert.True(server.Loop.Ask(() => Payments.Paid(server, "1001", "silver.1")));
+        Assert.True(server.Paid("1001", "silver.1"));
         Assert.Equal((500, 0), server.Loop.Ask(() => (Rebates("Anna") * 10, Rebates("Bert"))));
 
         int Rebates(string name) => (int)server.World.PlayerNamed(name)!.Thing.Long("Rebate");

@@ -41,14 +41,14 @@ public sealed class PaymentTests
             client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "MonthCard", "A2", 0, "", "");
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
             Assert.Equal(before, SilverOf(server));            // never paid: no goods
-            Assert.False(server.Loop.Ask(() => Payments.Paid(server, "B7", "month")));
+            Assert.False(server.Paid("B7", "month"));
         }
         await using (var server = Start(folder))
         {
             // Late, while the player is away, and twice.
             for (var i = 0; i < 2; i++)
                 foreach (var (order, product) in new[] { ("A1", "silver.1"), ("A2", "month") })
-                    Assert.True(server.Loop.Ask(() => Payments.Paid(server, order, product)));
+                    Assert.True(server.Paid(order, product));
             Assert.Equal(before + 500, SilverOf(server));
             using var client = TestClient.Back(server);
             client.Ask(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, "1");
@@ -69,12 +69,12 @@ public sealed class PaymentTests
         var before = SilverOf(server);
         client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", "");
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
-        Assert.False(server.Loop.Ask(() => Payments.Paid(server, "A1", "month")));
+        Assert.False(server.Paid("A1", "month"));
         Assert.Equal(before, SilverOf(server));
         // Orders that nobody pays for are forgotten one day.
         for (var order = 0; order < 120; order++) client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", $"B{order}", 0, "", "");
         Assert.InRange(server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("order_rec").Rows.Count), 50, 100);
-        Assert.True(server.Loop.Ask(() => Payments.Paid(server, "B119", "silver.1")));
+        Assert.True(server.Paid("B119", "silver.1"));
         Assert.Equal(before + 500, SilverOf(server));
     }
 
@@ -102,7 +102,7 @@ public sealed class PaymentTests
         }
         await using (var server = Start(folder, """<Property ID="Silver9" ProductID="silver.9" PayType="1" QuorlCoin="900" />"""))
         {
-            Assert.True(server.Loop.Ask(() => Payments.Paid(server, "A1", "silver.1")));
+            Assert.True(server.Paid("A1", "silver.1"));
             Assert.Equal(before + 500, SilverOf(server));
         }
         Directory.Delete(folder, true);
@@ -114,7 +114,7 @@ public sealed class PaymentTests
         await using var server = Start();
         using var client = TestClient.Settled(server);
         Assert.Null(client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "MonthCard", "A1", 0, "", ""));
-        Assert.True(server.Loop.Ask(() => Payments.Paid(server, "A1", "month")));
+        Assert.True(server.Paid("A1", "month"));
         server.Clock.Advance(2 * 86_400);
         client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD);
@@ -135,7 +135,7 @@ public sealed class PaymentTests
         int Days() => (int)((server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Long("AutoDefendEndDate")) - server.Clock.Now) / 86_400);
         Assert.True(Days() <= 0);
         client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "MonthCard", "A1", 0, "", "");
-        Assert.True(server.Loop.Ask(() => Payments.Paid(server, "A1", "month")));
+        Assert.True(server.Paid("A1", "month"));
         Assert.Equal(30, Days());
     }
 
@@ -157,7 +157,7 @@ public sealed class PaymentTests
         Assert.Equal(3, Trades());
         client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "MonthCard", "A1", 0, "", "");
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
-        Assert.True(server.Loop.Ask(() => Payments.Paid(server, "A1", "month")));
+        Assert.True(server.Paid("A1", "month"));
         Assert.Equal(4, Trades());
         server.Clock.Advance(40 * 86_400);
         Assert.Equal(3, Trades());
@@ -177,7 +177,7 @@ public sealed class PaymentTests
             return true;
         });
         client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Hoard", "A1", 0, "", "");
-        Assert.True(server.Loop.Ask(() => Payments.Paid(server, "A1", "hoard")));
+        Assert.True(server.Paid("A1", "hoard"));
         bert.Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, 0, 50);
         var gift = bert.Answer(answer);
         Assert.Equal([1, 0, 10, 0], [gift[1], gift[6], gift[7], gift[8]]);

@@ -126,10 +126,14 @@ public sealed class StoreTests : IDisposable
         Run(database, "BEGIN IMMEDIATE");
         client.Ask(Count);
         Assert.Equal("ServerCannotSave", client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1]);
+        // A store would never tell of an order again whose goods were forgotten.
+        var paid = Server.Features.Payments.Paid(server, "A1", "silver.1");
         client.Ask(Count);
         Assert.Equal("ServerCannotSave", client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1]);
+        Assert.False(paid.IsCompleted);
         Run(database, "COMMIT");
         server.Clock.Advance(1);
+        Assert.False(await paid);
         Assert.Equal([21], client.Answer(Count));
         client.Ask(Count);
         Assert.Equal([22], client.Answer(Count));

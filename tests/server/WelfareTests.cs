@@ -28,7 +28,7 @@ public sealed class WelfareTests
     bool Buy(LocalServer server, TestClient client, string product, string store)
     {
         var order = Order(client, product);
-        return server.Loop.Ask(() => Payments.Paid(server, order, store));
+        return server.Paid(order, store);
     }
 
     /// <summary>Whether the first purchase, the fund and the plans were made, and the state of each step by its number.</summary>
@@ -76,7 +76,7 @@ public sealed class WelfareTests
             (twin, var other) = (Order(client, "Invest68Card"), Order(client, "Invest158Card"));
             Assert.True(Buy(server, client, "Invest68Card", "plan.small"));
             foreach (var (order, product) in new[] { (twin, "plan.small"), (other, "plan.great") })
-                Assert.False(server.Loop.Ask(() => Payments.Paid(server, order, product)));
+                Assert.False(server.Paid(order, product));
             Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "Invest158Card"));
             Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Invest158Card", "B1", 0, "", ""));
 
@@ -94,7 +94,7 @@ public sealed class WelfareTests
             var before = Silver(server);
             Assert.Equal((1, 0), (Taking(client, fifthDay), Taking(client, fifthDay)));
             Assert.Equal(before + 80, Silver(server));
-            Assert.False(server.Loop.Ask(() => Payments.Paid(server, twin, "plan.small")));
+            Assert.False(server.Paid(twin, "plan.small"));
         }
         Directory.Delete(folder, true);
     }
@@ -152,7 +152,7 @@ public sealed class WelfareTests
         var twin = Order(client, "40up98");
         for (var i = 0; i < 3; i++) Assert.True(Buy(server, client, "40up98", "rise"));
         Assert.All(server.Loop.Ask(() => Anna(server).Own(Schema.HeroOwner)), static hero => Assert.Equal(20, hero.Int("Level")));
-        Assert.False(server.Loop.Ask(() => Payments.Paid(server, twin, "rise")));               // nobody is left who could rise
+        Assert.False(server.Paid(twin, "rise"));               // nobody is left who could rise
 
         Assert.True(Buy(server, client, "Silver2", "silver.2"));
         client.Ask(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT);

@@ -77,13 +77,14 @@ public static class Payments
         ? new(JsonSerializer.Deserialize<Dictionary<string, string>>(goods)!) : Find(server, order.Text("product"));
 
     /// <summary>
-    /// Delivers an order for which the store has received the money. The store may report this twice, late, or while the player is offline,
-    /// but
-    /// the goods come only once. Must be called on the world's thread.
+    /// The store has the money. It may say so twice, late, or while the player is away: he gets the goods once. It hears when they are
+    /// saved, and tells of the order again when it never does.
     /// </summary>
-    /// <param name="product">What was paid for, by its name in the store. It must be what the client has reported for this order.</param>
-    /// <returns>False if the money has to go back, because nobody ordered this, or because the player can't have another one.</returns>
-    public static bool Paid(LocalServer server, string order, string product)
+    /// <param name="product">What was paid for, as the store calls it. What the client said of the order has to agree.</param>
+    /// <returns>False when the money has to go back: nobody has ordered this, or another order brought him the last one that he may have.</returns>
+    public static Task<bool> Paid(LocalServer server, string order, string product) => server.Saved(() => Hand(server, order, product));
+
+    static bool Hand(LocalServer server, string order, string product)
     {
         foreach (var player in server.World.Players)
             if (player.Thing.Table(Orders).RowBy("order", order) is { } row)
