@@ -11,8 +11,9 @@ public sealed class CashierTests
         public TaskCompletionSource<string?> Answer { get; private set; } = new();
         public List<string> Asked { get; } = [];
 
-        /// <summary>Easy to guess.</summary>
-        Task<string?> ICashier.Order(PartnerAccount player, IReadOnlyDictionary<string, string> product) => Task.FromResult<string?>("1001");
+        public TaskCompletionSource<string?> Number { get; } = new();
+
+        Task<string?> ICashier.Order(PartnerAccount player, IReadOnlyDictionary<string, string> product) => Number.Task;
 
         Task<string?> ICashier.HallOrder(HallLogin player, IReadOnlyDictionary<string, string> product)
         {
@@ -42,7 +43,9 @@ public sealed class CashierTests
     [Fact]
     public async Task Who_guesses_the_number_of_anothers_order_gets_nothing_for_it()
     {
-        await using var server = new LocalServer(new() { StandingTime = TestClock.Noon, ShopList = GameData.Sold, Cashier = new Hall() });
+        var hall = new Hall();
+        hall.Number.SetResult("1001");
+        await using var server = new LocalServer(new() { StandingTime = TestClock.Noon, ShopList = GameData.Sold, Cashier = hall });
         using var thief = TestClient.Settled(server, "Bert");
         using var client = TestClient.Settled(server);
         thief.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "1001", 1, "", "");
@@ -53,5 +56,17 @@ public sealed class CashierTests
         Assert.Equal((500, 0), server.Loop.Ask(() => (Rebates("Anna") * 10, Rebates("Bert"))));
 
         int Rebates(string name) => (int)server.World.PlayerNamed(name)!.Thing.Long("Rebate");
+    }
+
+    /// <summary>The platform asks him for the money by itself.</summary>
+    [Fact]
+    public async Task Who_leaves_before_his_order_is_made_gets_what_he_pays_for()
+    {
+        var hall = new Hall();
+        await using var server = new LocalServer(new() { StandingTime = TestClock.Noon, ShopList = GameData.Sold, Cashier = hall });
+        using (var client = TestClient.Settled(server)) client.Refusal(ChargeNetStateType.CS_STARM_ORDER, "Silver1");
+        Assert.True(SpinWait.SpinUntil(() => server.Loop.Ask(() => server.Sessions.Count) == 0, 10_000));
+        hall.Number.SetResult("1001");
+        Assert.True(SpinWait.SpinUntil(() => server.Paid("1001", "silver.1"), 10_000));
     }
 }

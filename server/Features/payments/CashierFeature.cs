@@ -24,20 +24,25 @@ sealed class CashierFeature(LocalServer server) : IFeature
         });
         router.On(ChargeNetStateType.CS_STARM_ORDER, (session, args) =>
         {
-            if (Offers.For(session, args.Text()) is { } product)
-                Ask(session, cashier => cashier.Order(AccountOf(session.Me), product.Row), order =>
-                {
-                    if (!Payments.RecordCashierOrder(server, session.Me, order, product)) session.Refuse(Offers.NotNow);
-                });
+            if (Offers.For(session, args.Text()) is not { } product) return;
+            var (player, account) = (session.Me, AccountOf(session.Me));
+            // The platform asks him for the money by itself, also when his connection has just broken.
+            Ask(session, cashier => cashier.Order(account, product.Row), order =>
+            {
+                if (!Payments.NoteMade(server, player, order, product)) session.Refuse(Offers.NotNow);
+            }, evenAway: true);
         });
-        // Clients ask this at every start, so players who don't want to buy anything shouldn't get an error message.
-        router.On(ChargeNetStateType.CS_STARM_GET_USERINFO, (session, _) => Ask(session, cashier => cashier.UserInfo(AccountOf(session.Me)),
-            answer => session.Reply(PayShopCallBack.SC_STEAM_USERINFO, answer), refusal: null));
+        // Each game asks as it begins. Whoever buys nothing need not hear that nobody answers.
+        router.On(ChargeNetStateType.CS_STARM_GET_USERINFO, (session, _) =>
+        {
+            var account = AccountOf(session.Me);
+            Ask(session, cashier => cashier.UserInfo(account), answer => session.Reply(PayShopCallBack.SC_STEAM_USERINFO, answer), refusal: null);
+        });
     }
 
     static PartnerAccount AccountOf(Player player) => new(player.Thing.Text("Account"), player.Thing.Int("AccountID"));
 
-    void Ask(Session session, Func<ICashier, Task<string?>> question, Action<string> then, string? refusal = Offers.NotNow)
+    void Ask(Session session, Func<ICashier, Task<string?>> question, Action<string> then, string? refusal = Offers.NotNow, bool evenAway = false)
     {
         var player = session.Me;
         if (server.Cashier is not { } cashier) Refuse();
@@ -45,10 +50,10 @@ sealed class CashierFeature(LocalServer server) : IFeature
             server.Loop.After(Answer(), answer =>
             {
                 asking.Remove(player);
-                // The player may have left in the meantime.
-                if (session.Player != player) return;
-                if (answer is { Length: > 0 }) then(answer);
-                else Refuse();
+                // Meanwhile he may have left.
+                var isHere = session.Player == player;
+                if (answer is { Length: > 0 } && (isHere || evenAway)) then(answer);
+                else if (isHere) Refuse();
             });
 
         void Refuse()
