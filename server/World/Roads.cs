@@ -55,7 +55,7 @@ public sealed class Roads(LocalServer server)
     public HashSet<int> SparedBeside(Realm realm, (int X, int Y) goal)
     {
         var spared = new HashSet<int>();
-        foreach (var area in realm.Ways.Beside(realm.Grid.AreaAt(goal.X, goal.Y)))
+        foreach (var area in realm.Ways.Beside(server.Places.AreaAt(goal.X, goal.Y).Area))
             if (realm.CentreOf(area) is var (x, y) && Cities.At(server, x, y) is { State: { } state } city && (city.Owner is not null || city.Alliance is not null)
                 && state.Int("truce") == Cities.Agreed && Cities.HasTruce(state, server.Clock.Now)) spared.Add(area);
         return spared;

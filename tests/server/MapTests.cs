@@ -37,7 +37,7 @@ public class MapTests
             Eras.Begin(server.World, 4, server.Clock.Now);
             return server.World.PlayerNamed("Anna")!.Thing.Table("army_pos_rec").Add(("army uid", "A1"), ("x", x), ("y", x));
         });
-        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_GRID, -1, x));
+        foreach (var far in (int[])[-1, wide, int.MinValue]) Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_GRID, far, x));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, wide, wide, int.MinValue + x, x));
         server.Clock.Advance(1);
     }
