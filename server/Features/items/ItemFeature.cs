@@ -42,8 +42,10 @@ sealed class ItemFeature : IFeature
             else Tell(session, item, became);
             return;
         }
-        if (amount is < 1 or > MostAtOnce || Contents(session.Me, item, amount, target) is not { } drops
-            || !Bag.Take(session.Me, item, amount * Math.Max(1, GameTables.Get("Hero").Find("ID", item)!.Int("ComNeedCount"))))
+        // What he has is counted first: ten thousand chests take their time, and all others would wait for chests that nobody has.
+        var needed = amount * Math.Max(1, GameTables.Get("Hero").Find("ID", item)?.Int("ComNeedCount") ?? 1);
+        if (amount is < 1 or > MostAtOnce || Bag.Count(session.Me, item) < needed || Contents(session.Me, item, amount, target) is not { } drops
+            || !Bag.Take(session.Me, item, needed))
         {
             Fail(session, item);
             return;
