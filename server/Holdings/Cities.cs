@@ -269,13 +269,14 @@ public static class Cities
         (player.Thing["MainCityUID"], player.Thing["MainCityLevel"], player.Thing["IsMainCityExist"]) = (city.Text("city uid"), city.Int("level"), 1);
     }
 
-    /// <summary>Removes a city's inhabitants. Its armies are dismissed, and all soldiers join the reserves of the main city.</summary>
+    /// <summary>
+    /// Nobody lives there any more. Its heroes go to the main city with what they carried, and all soldiers join the reserves there.
+    /// </summary>
     public static void Clear(LocalServer server, Player player, Thing home)
     {
         foreach (var army in Armies.Raised(player, home).ToList())
         {
-            if (player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is { } march) player.Thing.Table("march_rec").Remove(march);
-            Garrisons.Remove(player, army);
+            server.Rules.CallHome(player, army);
             (army["CityUID"], army["home city"]) = (player.Thing.Text("MainCityUID"), "");
             Armies.Leave(player, army, Armies.Chief);
             server.World.Take(player, army);

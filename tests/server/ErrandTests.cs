@@ -149,14 +149,11 @@ public sealed class ErrandTests : IAsyncDisposable
     [Fact]
     public void Reserves_and_armies_move_to_another_city()
     {
-        var (second, room) = Ask(() =>
+        var second = Found();
+        var room = Ask(() =>
         {
-            var city = server.World.Give(Anna, Schema.CityOwner, server.Rules.NewCity);
-            Anna.Thing.Table("city_rec").Add(("x", home.X + 20), ("y", home.Y), ("city kind", 2), ("city uid", city.Uid), ("name", "Farbrook"), ("level", 1));
-            city.Table("city_resource_rec").Add(("resource type", 101), ("maximum", 300));
-            Armies.Settle(Anna, city);
             Reserves.Add(Anna.City(Army.Text("CityUID"))!, 0, 500);
-            return (city, Freight.RoomOf(Anna, Army));
+            return Freight.RoomOf(Anna, Army);
         });
         client.Ask(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, army);
         Assert.Equal([0, army, room], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRANSPORT));
@@ -181,6 +178,42 @@ public sealed class ErrandTests : IAsyncDisposable
         string? Carry(long soldiers) => client.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, army, 2, 101L, soldiers, 4,
             home.X, home.Y, home.X + 20, home.Y);
     }
+
+    /// <summary>They come home with what they carry, and their work no longer counts among that of the day.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Armies_whose_city_is_given_up_lose_nothing(bool carries)
+    {
+        const int load = 200;
+        var second = Found();
+        var soldiers = Ask(() =>
+        {
+            Armies.Move(Anna, Army, second);
+            Reserves.Add(second, 0, load);
+            return Soldiers();
+        });
+        Assert.Null(carries ? client.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, army, 2, 101L, (long)load, 4, home.X + 20, home.Y, home.X, home.Y)
+            : Send(March.Train, field, 1, 3));
+        server.Pass(100);
+        Ask(() =>
+        {
+            Cities.Reduce(server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", second.Uid)!);
+            return 0;
+        });
+        Assert.Equal((soldiers, 0), Ask(() => (Soldiers(), Anna.Thing.Table("collect_rec").Rows.Count)));
+
+        long Soldiers() => Armies.Led(Anna).Sum(static army => army.Int("TotalCount"))
+            + Anna.Own(Schema.CityOwner).Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind)));
+    }
+
+    /// <summary>A second city.</summary>
+    Thing Found() => Ask(() =>
+    {
+        var city = server.World.Give(Anna, Schema.CityOwner, server.Rules.NewCity);
+        Anna.Thing.Table("city_rec").Add(("x", home.X + 20), ("y", home.Y), ("city kind", 2), ("city uid", city.Uid), ("name", "Farbrook"), ("level", 1));
+        city.Table("city_resource_rec").Add(("resource type", 101), ("maximum", 300));
+        Armies.Settle(Anna, city);
+        return city;
+    });
 
     public async ValueTask DisposeAsync()
     {
