@@ -111,7 +111,7 @@ public sealed class LocalServer : IAsyncDisposable
         // Open the folder first, because another program may be using it.
         Store = new WorldStore(options.Folder, options.Fresh);
         Log = options.Log;
-        Fault = options.Fault ?? faults.Enqueue;
+        Fault = options.Fault is { } tell ? e => { if (stumbles.Begins()) tell(e); } : faults.Enqueue;
         firstPort = options.HttpPort;
         Address = options.Address;
         Clock.Stopped = options.StandingTime;
@@ -196,21 +196,14 @@ public sealed class LocalServer : IAsyncDisposable
     public Action<string> Log { get; }
     public Action<Exception> Fault { get; }
 
-    /// <summary>
-    /// Logs what a client does. Only a limited number of lines are written each minute, so that no client can fill the disk.
-    /// </summary>
+    /// <summary>Logs what a client does.</summary>
     public void Note(string line)
     {
-        const int most = 600, minute = 60_000;
-        lock (noted)
-        {
-            noted.RemoveAll(static time => Environment.TickCount64 - time > minute);
-            if (noted.Count == most) return;
-            noted.Add(Environment.TickCount64);
-        }
-        Log(line);
+        if (notes.Begins()) Log(line);
     }
-    readonly List<long> noted = [];
+
+    /// <summary>Nobody fills the disk: of a flood only its beginning is written in each minute. What stands in code is long.</summary>
+    readonly Flood notes = new(600), stumbles = new(60);
 
     public GameHost Game { get; }
     public GatewayHost Gateway { get; }

@@ -210,12 +210,19 @@ public class EntryTests
     [Fact]
     public async Task A_flood_does_not_fill_the_log()
     {
-        var lines = 0;
-        await using var server = new LocalServer(new() { StandingTime = Start, Log = _ => Interlocked.Increment(ref lines) });
+        const int stumbles = 9999;
+        var (lines, faults) = (0, 0);
+        await using var server = new LocalServer(new()
+        {
+            StandingTime = Start, Log = _ => Interlocked.Increment(ref lines), Fault = _ => Interlocked.Increment(ref faults),
+        });
+        server.Loop.Ask(() => { server.Router.On(stumbles, static (_, _) => throw new InvalidOperationException("nobody thought of this")); return true; });
         using var anna = TestClient.Settled(server);
         for (var i = 0; i < 5000; i++) anna.Send([GlobalClineMsgId.CLIENT_CUSTOM, 1]);
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
         Assert.InRange(lines, 100, 1000);
+        for (var i = 0; i < 500; i++) anna.Refusal(stumbles);
+        Assert.InRange(faults, 10, 100);
     }
 
     static bool IsTurnedAway(TestClient client)
