@@ -68,7 +68,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         {
             if (mDCDialogInfo is { OpenPanel.Length: > 0, HasNextDialog: false } row && e.data!.GetInt(1) == ServiceBaseManager.Destroied
                 && e.data.GetString(0).Contains(row.OpenPanel))
-                API.NextFrame.Next(AnswerFromWindow, VarStores.Of(0));
+                API.NextFrame.Next(GoWithWindow);
         });
     }
 
@@ -83,6 +83,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         API.NextFrame.Remove(OpenSubPanel);
         foreach (var window in mSubPanelSvrNameList) API.UIService.Close(window);
         API.NextFrame.Remove(AnswerFromWindow);
+        API.NextFrame.Remove(GoWithWindow);
         foreach (var window in mDCDialogInfo?.HidePanelList ?? []) API.UIService.Show(window);
         mDialogTree?.Destroy();
         mDialogTree = null;
@@ -264,6 +265,12 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
             if (title.Length > 0) framed.SetTitle(title);
             framed.SetBgColor(row.SubPanelBGColor);
         });
+    }
+
+    /// <summary>Unless the player has only opened it anew, from another window.</summary>
+    void GoWithWindow(VarStore? _)
+    {
+        if (mDCDialogInfo is { OpenPanel: { Length: > 0 } window, HasNextDialog: false } && !API.UIService.StateRunning(window)) RefreshNextDialog(0);
     }
 
     void AnswerFromWindow(VarStore? answer)

@@ -14,12 +14,22 @@ public sealed class TrainingJourney : ServerJourney
         {
             var player = Server.World.Players.Single();
             player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", 4), ("area id", 1), ("building type", 2), ("level", 3));
+            player.Thing["MainCityLevel"] = 5;
             Rewards.Give(player, [new(DropKind.Item, "MasterLesson", 1)]);
             return true;
         });
         Player.Wait(1);
-        API.UIService.Open<TrainGeneralPanelService>();
+        // Whoever was led here, and comes again by the hero's own page, stays.
+        const int lessons = 10002;
+        API.GoToTools.OpenCDialogPanel(lessons);
         Player.Until("TrainGeneralPanel");
+        Player.Wait(0.6);
+        NewHeroCardInfoPanelSvr.Teach(Bram());
+        Player.Until("BtnPromway");
+        Player.Wait(0.6);
+        Player.Tap("BtnPromway");
+        Player.Wait(1);
+        Assert.NotNull(SceneView.Find("TrainGeneralPanel"));
         Player.Wait(1);
         Hand.Drag(Hand.Middle(Card("TrainGeneralPanel", Bram())), Hand.Middle(SceneView.Find("TrainGeneralPanel/UI/General/dragImage/Item")!), 12);
         Player.Wait(0.5);
