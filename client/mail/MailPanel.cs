@@ -133,10 +133,14 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
     {
         var place = Math.Min(mCurMailData?.nIndex ?? 0, mails.Count - 1);
         var shown = mails.Find(mail => mail.strSerialNo == mCurMailData?.strSerialNo);
+        var empty = mMailScroll.totalCount == 0;
         mMailScroll.SelectedIndex = shown?.nIndex ?? -1;
         Fill(mails);
-        mMailScroll.ReadOn();
-        if (shown is null) Open(mails.ElementAtOrDefault(place));
+        if (empty) mMailScroll.GoTo(mMailScroll.SelectedIndex);
+        else mMailScroll.ReadOn();
+        // After a lost connection the letters come back a moment later than the player, and he reads on.
+        if (mails.Count == 0) mContent.SetActive(false);
+        else if (shown is null) Open(mails[place]);
         else ShowMailData(shown);
     }
 

@@ -53,6 +53,14 @@ public sealed class MailJourney : ServerJourney
             Player.Until(() => SceneView.Find(goesOn) == null, "The end of the letter is out of reach");
         }
 
+        // After a lost connection the letters are there a moment later than the player. He reads on.
+        var read = Read();
+        Assert.NotEqual(0, read);
+        Helper.Net.Record.Empty(RecordOwner.Player);
+        Player.Wait(0.2);
+        Player.Cut();
+        Assert.Equal(read, Read());
+
         // The second half of a double click is not meant for the letter that comes in the place of the first.
         Hand.TapTwice(SceneView.Find("MailPanel/Content/BtnDelete")!);
         Player.Until(() => Mails.MailData.Count == 1, "The letter stays");
@@ -71,6 +79,7 @@ public sealed class MailJourney : ServerJourney
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
         Player.Until(() => Mails.MailData.Count == 0, "The letters stay");
 
+        static int Read() => SceneView.Find("MailPanel/MailScroll")!.Get<LoopVerticalScrollRect>()!.SelectedIndex;
         static IEnumerable<MailCell> Letters() => SceneView.Find("MailPanel/MailScroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<MailCell>();
     }
 
