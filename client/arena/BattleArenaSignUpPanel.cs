@@ -61,8 +61,6 @@ public sealed class BattleArenaSignUpPanel() : IPanel("BattleArenaSignUpPanel")
 
     public void RefreshArmyData(List<ArenaArmyItemCellData> armies)
     {
-        // Preselect the army when there is only one.
-        if (shown.Count == 0 && armies.Count == 1) armies[0].BChoosed = true;
         shown = armies;
         ShowSure();
         mNone.SetActive(armies.Count == 0);

@@ -6,6 +6,8 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
     const int OwnGrade = 0;
 
     readonly OnNextEnterFrameDelegate change;
+    /// <summary>What he has said of each army, also of those that are not there for a moment, after a lost connection.</summary>
+    readonly Dictionary<string, bool> choices = [];
     List<ArenaArmyItemCellData> mArmyInfo = [];
 
     public BattleArenaSignUpPanelService() => change = _ => OnChangeArmy();
@@ -36,9 +38,11 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
     /// <summary>Rebuilds the list of armies and keeps the player's selection.</summary>
     public void OnChangeArmy()
     {
-        var chosen = mArmyInfo.Where(static army => army.BChoosed).Select(static army => army.UID).ToHashSet();
+        foreach (var army in mArmyInfo) choices[army.UID] = army.BChoosed;
         mArmyInfo = [.. ArmyPanelService.GetAllArmyGenerals().Select(static army => new ArenaArmyItemCellData(army))];
-        foreach (var army in mArmyInfo) army.BChoosed = chosen.Contains(army.UID);
+        // Nobody chooses from one.
+        var only = choices.Count == 0 && mArmyInfo.Count == 1;
+        foreach (var army in mArmyInfo) army.BChoosed = choices.GetValueOrDefault(army.UID, only);
         Shown?.RefreshArmyData(mArmyInfo);
     }
 

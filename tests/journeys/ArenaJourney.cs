@@ -97,6 +97,13 @@ public sealed class ArenaJourney : ServerJourney
         Player.Tap(Ring + "/btnSignUp");
         Player.Until("ArenaSignArmyItemCell");
         Player.Wait(1);
+        Player.Tap("ArenaSignArmyItemCell");
+        // After a lost connection the armies are there a moment later than the player. What he has said of them stands.
+        API.DataService.Get<ArmyInfoService>()!.ArmyList.Clear();
+        API.UIService.Get<BattleArenaSignUpPanelService>()!.OnChangeArmy();
+        Player.Cut();
+        Assert.Null(SceneView.Find("ArenaSignArmyItemCell/SelectedState"));
+        Player.Tap("ArenaSignArmyItemCell");
         Player.Tap("BattleArenaSignUpPanel/BtnSure");
         Player.Until(Ring + "/btnStartBattle");
         Player.Wait(1);
