@@ -6,6 +6,8 @@ public abstract class HallGiftPanelService<TPanel>(HallGifts gifts) : WindowServ
     {
         gifts.Keep(Subscriptions, Refresh);
         foreach (var property in gifts.Properties) Follow(property, Refresh);
+        // A new day changes no property.
+        Listen(EventDefine.OnRedPointChange, _ => Refresh());
     }
 
     protected override void OnPanel(TPanel panel)

@@ -133,6 +133,10 @@ public sealed class GameHallJourney : ServerJourney
         Player.Wait(1);
         TakeAll("QQWelfarePanel", "Welcome", RedPointType.QQDT_Noob, 1);
         TakeAll("QQWelfarePanel", "Daily", RedPointType.QQDT_DiaryGift, 1);
+        // Whoever waits there for the next day takes its gift at once.
+        Player.Later(24 * 3600);
+        Player.Until(static () => API.RedPoint.GetRedResult(RedPointType.QQDT_DiaryGift), "the next day brings nothing");
+        TakeAll("QQWelfarePanel", "Daily", RedPointType.QQDT_DiaryGift, 1);
         TakeAll("QQWelfarePanel", "Levels", RedPointType.QQDT_UpgradeGift, 2);
         while (API.UIService.Back()) Player.Wait(0.3);
 
