@@ -51,7 +51,8 @@ public sealed class HallGiftCell : ScrollCellBase
     {
         base.Init();
         mItems.SetCellClass<ActivityAwardLoopScrollItem>();
-        mGet.Clicked.Add(() => DispatchEvent(new BubbleEvent(Take, VarStores.Of(m_data))));
+        mGet.Clicked.Add(() => Spending.Send(mGet.Owner, () => (m_data as HallGift)?.State,
+            () => DispatchEvent(new BubbleEvent(Take, VarStores.Of(m_data)))));
     }
 
     public override void SetData(object? value)
