@@ -29,7 +29,7 @@ sealed class CashierFeature(LocalServer server) : IFeature
             // The platform asks him for the money by itself, also when his connection has just broken.
             Ask(session, cashier => cashier.Order(account, product.Row), order =>
             {
-                if (!Payments.NoteMade(server, player, order, product)) session.Refuse(Offers.NotNow);
+                if (!Payments.RecordCashierOrder(server, player, order, product)) session.Refuse(Offers.NotNow);
             }, evenAway: true);
         });
         // Each game asks as it begins. Whoever buys nothing need not hear that nobody answers.
