@@ -1,10 +1,12 @@
 using System.Text;
 namespace Engine;
 
-/// <summary>Turns the bytes of a file into an asset, by its extension. What has none here becomes a <see cref="TextAsset"/>.</summary>
+/// <summary>
+/// Turns the bytes of a file into an asset, depending on its extension. A file with an unknown one becomes a <see cref="TextAsset"/>.
+/// </summary>
 public static class AssetKinds
 {
-    /// <param name="path">Without extension: what belongs to the file lies beside it.</param>
+    /// <param name="path">The path without extension, for loading files that belong to this one, such as the texture of a sheet.</param>
     public delegate object? Opener(string path, byte[] bytes);
     readonly record struct Kind(string Extension, Type Result, Opener Open, bool MainThread);
 
@@ -22,7 +24,8 @@ public static class AssetKinds
     ];
     static readonly List<Kind> known = [.. usual];
 
-    /// <summary>mainThread: the opener makes scene objects or otherwise must not run beside a frame.</summary>
+    /// <summary>Registers an opener for a file extension. It takes precedence over earlier ones.</summary>
+    /// <param name="mainThread">Whether the opener must run on the main thread, for example because it creates scene objects.</param>
     public static void Add(string extension, Type result, Opener open, bool mainThread = false)
     {
         lock (known) known.Insert(0, new(extension, result, open, mainThread));
@@ -35,7 +38,7 @@ public static class AssetKinds
         return type.IsAssignableFrom(result) || Assets.CanMake(type, result);
     }
 
-    /// <summary>Throws what the opener throws.</summary>
+    /// <summary>Turns the bytes of a file into an asset. Exceptions of the opener are passed on to the caller.</summary>
     internal static object? Open(string path, string extension, byte[] bytes, Type type)
     {
         var kind = Find(extension, type);

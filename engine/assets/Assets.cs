@@ -3,12 +3,14 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Everything that is loaded by path, without extension. An asset stays as long as somebody uses it: the same path gives the
-/// same object until then. A missing or broken one is logged and gives null.
+/// Loads assets by path, without extension. An asset stays cached while it is in use, so the same path returns the same object. A missing
+/// or broken asset is logged, and the result is null.
 /// </summary>
 public static class Assets
 {
-    /// <summary>Held firmly until the next <see cref="UnloadUnused"/>, afterwards only while somebody uses it.</summary>
+    /// <summary>
+    /// A cached asset. The reference is strong until the next <see cref="UnloadUnused"/>, then weak until the asset is loaded again.
+    /// </summary>
     sealed class Loaded(object asset)
     {
         readonly WeakReference inUse = new(asset);
@@ -23,17 +25,20 @@ public static class Assets
     static readonly HashSet<string> missing = [];
     static SceneObject? nursery;
 
-    /// <summary>Sources are asked in the order in which they were added, but for one that holds over all that are there.</summary>
+    /// <summary>Adds a source. Sources are asked in the order in which they were added.</summary>
+    /// <param name="first">Whether this source is asked before all existing ones.</param>
     public static void Use(IAssetSource source, bool first = false) => sources.Insert(first ? 0 : sources.Count, source);
 
-    /// <summary>A game that was loaded into another one builds everything anew, from its own classes.</summary>
+    /// <summary>
+    /// Removes the sources of an assembly and clears the cache. An updated game library needs this, because it brings its own classes.
+    /// </summary>
     public static void ForgetSources(System.Reflection.Assembly of)
     {
         sources.RemoveAll(source => source.GetType().Assembly == of);
         Forget();
     }
 
-    /// <summary>An object tree written in code. It is built once; whoever wants to show it makes copies.</summary>
+    /// <summary>Registers an object tree that is created in code. It is built once, and callers show copies of it.</summary>
     public static void Template(string path, Func<SceneObject> build) => templates[path] = build;
 
     public static object? Load(string path, Type? type = null)
@@ -49,12 +54,12 @@ public static class Assets
 
     public static T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
 
-    /// <summary>Turns done in a later frame; the result is null when there is no such asset.</summary>
+    /// <summary>Loads an asset in the background. The request completes in a later frame, with null if there is no such asset.</summary>
     public static Request LoadAsync(string path, Type? type = null)
     {
         type ??= typeof(object);
         var template = path == "" || templates.ContainsKey(path);
-        // Held until the answer: it may be unloaded before.
+        // Keep a reference until the request completes, because the asset could be unloaded before.
         var known = template ? null : Known(path, type);
         return Loads.Start(typeof(Assets), path, type, template || known is not null ? [] : [.. sources],
             found => path == "" ? null : known ?? Settle(path, type, found));
@@ -62,10 +67,10 @@ public static class Assets
 
     public static Shader? Shader(string name) => Engine.Shader.Named(name);
 
-    /// <summary>All pictures of a sheet.</summary>
+    /// <summary>Returns all sprites of a sheet.</summary>
     public static Sprite[] Sprites(string path) => Load<Sprite[]>(path) ?? [];
 
-    /// <summary>The next load of it reads it anew. Whoever still uses it keeps it.</summary>
+    /// <summary>Removes an asset from the cache, so that the next load reads it again. Objects that use it keep it.</summary>
     public static void Unload(object? asset)
     {
         if (asset is null or SceneObject or Component) return;
@@ -73,7 +78,7 @@ public static class Assets
             if (list.RemoveAll(l => l.Is(asset)) > 0 && list.Count == 0) loaded.Remove(path);
     }
 
-    /// <summary>Lets go of all that nobody else holds.</summary>
+    /// <summary>Releases all cached assets that are not in use.</summary>
     public static void UnloadUnused()
     {
         foreach (var list in loaded.Values)
@@ -82,7 +87,7 @@ public static class Assets
         missing.Clear();
     }
 
-    /// <summary>What the sources hold has changed: all is read anew. Whoever uses an old asset keeps it.</summary>
+    /// <summary>Clears the cache after the files of the sources have changed. Objects that use an old asset keep it.</summary>
     public static void Forget()
     {
         loaded.Clear();
@@ -90,14 +95,14 @@ public static class Assets
         LayoutArt.Reset();
     }
 
-    /// <summary>Layouts and figures are built anew when they are next wanted: some of their pictures were missing until now.</summary>
+    /// <summary>Removes object trees from the cache, so that they are built again with pictures that were missing until now.</summary>
     public static void ForgetTemplates()
     {
         foreach (var list in loaded.Values) list.RemoveAll(static one => one.Held is SceneObject);
         missing.Clear();
     }
 
-    /// <summary>Builds objects that neither run nor draw, and outlive scene changes: only their copies live.</summary>
+    /// <summary>Builds template objects. They never run or draw, and survive scene changes. Only copies of them are shown.</summary>
     internal static T Build<T>(Func<T> build)
     {
         if (nursery is not { Alive: true })
@@ -118,10 +123,10 @@ public static class Assets
 
     internal static object? Open(IAssetSource source, string path, Type type) => Guard(path, () => source.Open(path, type));
 
-    /// <summary>Main thread: the last step of an asset that a background source found.</summary>
+    /// <summary>Runs the last step of loading an asset that a background source found. Must be called on the main thread.</summary>
     internal static object? Finish(string path, object? found) => found is LateAsset late ? Guard(path, () => Build(late.Finish)) : found;
 
-    /// <summary>Whatever is wrong with an asset is logged with its path, and costs only that asset.</summary>
+    /// <summary>Runs a loading step. An exception is logged with the asset's path, and the result is null.</summary>
     static object? Guard(string path, Func<object?> work)
     {
         var outer = Log.About;
@@ -137,7 +142,7 @@ public static class Assets
 
     static object? Settle(string path, Type type, object? found)
     {
-        // Somebody may have loaded it at once while it was under way.
+        // The asset may have been loaded synchronously while the background load was running.
         if (Known(path, type) is { } known) return known;
         found = Finish(path, templates.TryGetValue(path, out var build) ? new LateAsset(build) : found);
         if (found is not null)
@@ -154,12 +159,14 @@ public static class Assets
         return null;
     }
 
-    /// <summary>"Prefabs/Build/Castle" is also the sprite "Castle" of the sheet "Prefabs/Build".</summary>
+    /// <summary>
+    /// Finds a sprite by the path of its sheet: "Prefabs/Build/Castle" is the sprite "Castle" of the sheet "Prefabs/Build".
+    /// </summary>
     static Sprite? InSheet(string path)
     {
         var slash = path.LastIndexOf('/');
         if (slash < 0) return null;
-        missing.Add(path[..slash]);                             // a folder without a sheet is nothing to warn of
+        missing.Add(path[..slash]);                             // don't warn if the folder has no sheet
         return Array.Find(Sprites(path[..slash]), s => s.Name == path[(slash + 1)..]);
     }
 
@@ -177,7 +184,10 @@ public static class Assets
         return null;
     }
 
-    /// <summary>The asset as the wanted type: a template's component, a picture as a sprite. Null when it cannot be had so.</summary>
+    /// <summary>
+    /// Converts an asset to the wanted type: a template to one of its components, or a texture to a sprite. Returns null if neither is
+    /// possible.
+    /// </summary>
     internal static object? Fit(object? asset, Type type)
     {
         if (type.IsInstanceOfType(asset)) return asset;

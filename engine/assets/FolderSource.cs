@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Files below a folder, asked for by path without extension in any spelling of upper and lower case. The list of names is
-/// read once; the files themselves are read at each load.
+/// Loads files below a folder by path without extension, ignoring case. The list of names is read once. The files themselves are read at
+/// each load.
 /// </summary>
 public sealed class FolderSource : IBackgroundSource
 {
@@ -21,7 +21,7 @@ public sealed class FolderSource : IBackgroundSource
             if (!files.TryGetValue(name, out var list)) files[name] = list = [];
             list.Add(file);
         }
-        // Whatever each will be: a picture, one with a list of its parts, sounds or a film.
+        // The type of a missing file is unknown until it has been made, so list every possible extension.
         foreach (var late in LateAssets.Missing?.Keys ?? [])
             files[late] = [.. lateKinds.Select(kind => Path.Combine(folder, late + kind))];
     }

@@ -3,13 +3,14 @@ namespace Engine;
 /// <summary>A place that assets come from.</summary>
 public interface IAssetSource
 {
-    /// <summary>Null: not here, ask the next source.</summary>
+    /// <summary>Returns the asset, or null if this source doesn't have it.</summary>
     object? Open(string path, Type type);
 }
 
 /// <summary>A source that may be asked on any thread, so that loads in the background cost no frame time.</summary>
 public interface IBackgroundSource : IAssetSource;
 
-/// <summary>The answer of a source that still has to do something on the main thread.</summary>
-/// <param name="Pictures">Paths of textures that it will ask for: a load in the background reads them there first.</param>
+/// <summary>An asset whose loading must be finished on the main thread.</summary>
+/// <param name="Pictures">Returns the paths of the textures that Finish will load. A background load reads them first, so that Finish is
+/// fast.</param>
 public sealed record LateAsset(Func<object?> Finish, Func<IEnumerable<string>>? Pictures = null);

@@ -1,36 +1,39 @@
 namespace Engine;
 
 /// <summary>
-/// Pictures and sounds that are still being made while the game runs. Loads in the background wait for theirs, which is then made next; what
-/// is wanted at once is missing, as any other file that isn't there.
+/// Pictures and sounds that are still being generated while the game runs. A background load waits for its file, which is then generated
+/// next. A synchronous load fails as for any other missing file.
 /// </summary>
 public static class LateAssets
 {
     static volatile IReadOnlyDictionary<string, int>? missing;
     static readonly HashSet<string> asked = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Hears once of each that somebody waits for. Runs on the main thread.</summary>
+    /// <summary>Called on the main thread, once for each missing path that a load waits for.</summary>
     public static Action<string>? Ask { private get; set; }
 
-    /// <summary>By path, ignoring case, with the game's first step that cannot do without it, or 0. Null: all are there. Any thread may set another.</summary>
+    /// <summary>
+    /// The missing paths, ignoring case, with the first step of the game that needs each file, or 0 if none does. Null if nothing is
+    /// missing. Can be set from any thread.
+    /// </summary>
     public static IReadOnlyDictionary<string, int>? Missing
     {
         get => missing;
         set => missing = value;
     }
 
-    /// <summary>How many are missing for a step, and for those before it.</summary>
+    /// <summary>Returns how many files are missing for this step of the game and the steps before it.</summary>
     public static int NeededFor(int step) => missing?.Values.Count(first => first > 0 && first <= step) ?? 0;
 
     public static bool Lacks(string path) => missing?.ContainsKey(path) == true;
 
-    /// <summary>How many of those that somebody waits for are still missing.</summary>
+    /// <summary>The number of missing files that a load is waiting for.</summary>
     public static int Awaited => missing is { } late ? asked.Count(late.ContainsKey) : 0;
 
     internal static bool Awaits(string path)
     {
         if (missing is not { } late) return false;
-        // A sprite comes with its sheet.
+        // A sprite is part of its sheet, so wait for the sheet.
         if (!late.ContainsKey(path) && (path.LastIndexOf('/') is not (> 0 and var slash) || !late.ContainsKey(path = path[..slash]))) return false;
         if (asked.Add(path)) Ask?.Invoke(path);
         return true;

@@ -2,15 +2,16 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>Loads in the background. They begin at once and turn done at the start of a frame, on the main thread.</summary>
+/// <summary>Runs background loads. They begin at once and complete at the start of a frame, on the main thread.</summary>
 static class Loads
 {
-    /// <summary>What a frame of the running game gives to the main thread's share of loading.</summary>
+    /// <summary>The time per frame for the part of loading that needs the main thread.</summary>
     const double FrameShareMilliseconds = 4;
 
     static readonly List<Load> running = [];
 
-    /// <summary>Whoever asks for the same thing shares the load. Settle runs on the main thread and gives the result.</summary>
+    /// <summary>Starts a load, or joins one that is already running for the same asset.</summary>
+    /// <param name="settle">Turns what the sources found into the final result. Runs on the main thread.</param>
     public static Request Start(object owner, string path, Type type, IAssetSource[] sources, Func<object?, object?> settle)
     {
         var load = running.Find(l => l.Owner == owner && l.Path == path && l.Type == type);
@@ -24,7 +25,8 @@ static class Loads
         return request;
     }
 
-    /// <summary>wait: all that were asked for before this finish now, so that a test needs exactly one step.</summary>
+    /// <summary>Completes the loads whose result is ready.</summary>
+    /// <param name="wait">Whether to block until all current loads are complete, so that a test needs exactly one step.</param>
     public static void TakeOver(bool wait)
     {
         if (running.Count == 0) return;
@@ -41,7 +43,7 @@ static class Loads
     public static void Reset() => running.Clear();
 }
 
-/// <summary>One asset under way through the sources.</summary>
+/// <summary>A running load of one asset. It asks the sources one after another.</summary>
 sealed class Load(object owner, string path, Type type, IAssetSource[] sources, Func<object?, object?> settle)
 {
     public object Owner => owner;
@@ -55,7 +57,9 @@ sealed class Load(object owner, string path, Type type, IAssetSource[] sources, 
     object? found;
     List<Request>? pictures;
 
-    /// <summary>True when one source had it or all were asked. Background sources that follow each other are asked in one go.</summary>
+    /// <summary>
+    /// Continues the load, and returns whether it can be finished. Consecutive background sources are asked in a single task.
+    /// </summary>
     public bool Advance(bool wait, bool mainThread)
     {
         while (work is null && next == 0 && found is null && LateAssets.Awaits(path))

@@ -1,11 +1,14 @@
 namespace Engine;
 
-/// <summary>A pack of assets that is open. They are asked for by their name in it, with or without extension.</summary>
+/// <summary>An open pack of assets. They are loaded by their name in the pack, with or without extension.</summary>
 public sealed class Pack : IBackgroundSource
 {
     readonly PackFile file;
     readonly string path;
-    /// <summary>Full names by those that may be asked for. A picture and its sheet differ in their extension only.</summary>
+    /// <summary>
+    /// The full names for each name that can be requested. There can be several, because a picture and its sheet differ only in their
+    /// extension.
+    /// </summary>
     readonly Dictionary<string, List<string>> names = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<(string, Type), object> loaded = [];
 
@@ -19,7 +22,7 @@ public sealed class Pack : IBackgroundSource
         if (file.Has(PackList.FileName)) List = PackList.Read(file.Read(PackList.FileName));
     }
 
-    /// <summary>Null, and a line in the log, when the file is missing or no sound pack.</summary>
+    /// <summary>Opens a pack. Logs a warning and returns null if the file is missing or not a valid pack.</summary>
     public static Pack? Open(string file)
     {
         FileStream? stream = null;
@@ -36,7 +39,7 @@ public sealed class Pack : IBackgroundSource
         }
     }
 
-    /// <summary>Set when this pack tells about the others.</summary>
+    /// <summary>The list of all packs, if this pack contains it.</summary>
     public PackList? List { get; }
 
     public object? Load(string name, Type? type = null)
@@ -59,7 +62,7 @@ public sealed class Pack : IBackgroundSource
         return [.. all];
     }
 
-    /// <summary>assetsToo: what was loaded from it is destroyed, wherever it is still used.</summary>
+    /// <param name="assetsToo">Whether to destroy the assets that were loaded from the pack, even if they are still in use.</param>
     public void Close(bool assetsToo)
     {
         if (assetsToo)

@@ -5,15 +5,15 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Many files in one. Little-endian: the mark, the length of the list, the list (count; for each file name length and name,
-/// place, stored length, full length), then the files. A file whose two lengths differ is deflated.
+/// An archive of many files. The format is little-endian: a magic number, the length of the list, the list (count, then for each file: name
+/// length, name, offset, stored length, full length), then the files. A file is deflated if its two lengths differ.
 /// </summary>
 public sealed class PackFile : IDisposable
 {
     const uint Mark = 0x314B504F;                       // "OPK1"
     const int HeadLength = 8;
     const int LongestList = 64 << 20, MostFiles = 1 << 20, LongestFile = 64 << 20;
-    /// <summary>Deflate cannot shrink further, so whoever claims more would only make us reserve memory.</summary>
+    /// <summary>The best ratio that deflate can reach. A file that claims a higher one is damaged, or made to exhaust the memory.</summary>
     const long BestRatio = 1032;
 
     readonly record struct Entry(long Place, int Stored, int Length);
@@ -22,7 +22,9 @@ public sealed class PackFile : IDisposable
     readonly Lock gate = new();
     readonly Dictionary<string, Entry> entries = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Throws <see cref="InvalidDataException"/> when this is no sound pack. The stream is closed with the pack.</summary>
+    /// <summary>
+    /// Reads the list of files. Throws <see cref="InvalidDataException"/> if this is not a valid pack. The stream is closed with the pack.
+    /// </summary>
     public PackFile(Stream stream)
     {
         this.stream = stream;
@@ -34,7 +36,7 @@ public sealed class PackFile : IDisposable
     public IReadOnlyCollection<string> Names => entries.Keys;
     public bool Has(string name) => entries.ContainsKey(name);
 
-    /// <summary>From any thread. Throws when there is no such file or it is damaged.</summary>
+    /// <summary>Reads a file. Can be called from any thread. Throws if the file is missing or damaged.</summary>
     public byte[] Read(string name)
     {
         if (!entries.TryGetValue(name, out var entry)) throw new FileNotFoundException($"The pack has no \"{name}\".");
@@ -54,7 +56,7 @@ public sealed class PackFile : IDisposable
 
     public void Dispose() => stream.Dispose();
 
-    /// <summary>Compresses each file where that makes it notably smaller.</summary>
+    /// <summary>Writes a pack. A file is compressed only if that makes it notably smaller.</summary>
     public static void Write(Stream stream, IReadOnlyList<(string Name, byte[] Bytes)> files)
     {
         if (files.FirstOrDefault(f => f.Bytes.Length > LongestFile) is { Name: { } large })

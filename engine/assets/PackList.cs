@@ -12,7 +12,7 @@ public sealed class PackList
     public string[] Names => [.. packs.Keys];
     public string? HashOf(string pack) => packs.TryGetValue(pack, out var known) ? known.Hash : null;
 
-    /// <summary>All that it needs, directly or not; what others build on comes first.</summary>
+    /// <summary>Returns all packs that this one depends on, directly or indirectly. Each comes after its own dependencies.</summary>
     public string[] NeededBy(string pack)
     {
         var found = new List<string>();
@@ -32,7 +32,7 @@ public sealed class PackList
         }
     }
 
-    /// <summary>The file that makes a pack the list of all packs: name, hash and needs of each, in columns.</summary>
+    /// <summary>Creates the file that lists all packs: one line for each, with name, hash and dependencies.</summary>
     public static (string Name, byte[] Bytes) File(IEnumerable<(string Name, string Hash, string[] Needs)> packs) =>
         (FileName, Encoding.UTF8.GetBytes(string.Concat(packs.Select(p => $"{p.Name}\t{p.Hash}\t{string.Join(',', p.Needs)}\n"))));
 

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>A file as it is. Its text is UTF-8.</summary>
+/// <summary>The unchanged content of a file. The text is decoded as UTF-8.</summary>
 public sealed class TextAsset(byte[] bytes) : EngineObject
 {
     string? text;

@@ -2,17 +2,17 @@ using System.Numerics;
 namespace Engine;
 
 /// <param name="Area">In pixels from the top left of the texture.</param>
-/// <param name="Border">Left, bottom, right, top: what keeps its size when the picture is stretched.</param>
-/// <param name="Padding">Left, bottom, right, top: empty pixels that were cut away round the picture.</param>
+/// <param name="Border">The left, bottom, right and top edges, in pixels, that keep their size when the picture is stretched.</param>
+/// <param name="Padding">The empty pixels that were trimmed off at the left, bottom, right and top.</param>
 public sealed record AtlasItem(string Name, Rect Area, Vector4 Border, Vector4 Padding);
 
 /// <summary>Named pictures in one texture, kept on a template object so that many widgets share them.</summary>
 public sealed class Atlas : Component
 {
     [Saved] public Texture Texture = null!;
-    /// <summary>Drawn with the standard one when none is set.</summary>
+    /// <summary>The material of the pictures. The default sprite material is used if none is set.</summary>
     [Saved] public Material Material = null!;
-    /// <summary>After a change of items that widgets show, call their <see cref="Widget.Changed"/>.</summary>
+    /// <summary>After changing an item, call <see cref="Widget.Changed"/> of the widgets that show it.</summary>
     [Saved] public List<AtlasItem> Items = [];
 
     readonly Dictionary<string, AtlasItem> byName = [];
@@ -27,7 +27,7 @@ public sealed class Atlas : Component
         return byName.GetValueOrDefault(name);
     }
 
-    /// <summary>Takes over the pictures of a sheet.</summary>
+    /// <summary>Replaces the items by the sprites of a sheet.</summary>
     public void Use(Sprite[] sheet)
     {
         Items.Clear();

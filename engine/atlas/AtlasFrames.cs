@@ -1,19 +1,19 @@
 namespace Engine;
 
-/// <summary>Not in use. Plays the pictures of its widget's atlas one after another, in the order of their names.</summary>
+/// <summary>Plays the pictures of the widget's atlas as an animation, ordered by name. Currently not in use.</summary>
 public sealed class AtlasFrames : Component
 {
     readonly List<string> names = [];
     float passed;
     int shown;
 
-    /// <summary>Pictures a second.</summary>
+    /// <summary>Pictures per second.</summary>
     [Saved] public int Rate { get; set; } = 30;
     [Saved] public bool Loop { get; set; } = true;
-    /// <summary>Only pictures whose names begin so.</summary>
+    /// <summary>Only pictures whose names begin with this prefix are played.</summary>
     [Saved] public string Prefix { get; set; } = "";
 
-    /// <summary>Reads the atlas anew and starts with the first picture.</summary>
+    /// <summary>Reads the atlas again and starts with the first picture.</summary>
     public void Rebuild()
     {
         (shown, passed) = (0, 0);

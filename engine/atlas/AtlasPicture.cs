@@ -8,10 +8,10 @@ public sealed class AtlasPicture : Widget
     string item = "";
 
     [Saved] public Atlas? Atlas { get => atlas; set { atlas = value; Changed(); } }
-    /// <summary>A name that the atlas lacks shows nothing.</summary>
+    /// <summary>The name of the picture. Nothing is shown if the atlas doesn't have it.</summary>
     [Saved] public string Item { get => item; set { item = value; Changed(); } }
 
-    /// <summary>As large as the picture was drawn, cut edges included.</summary>
+    /// <summary>Sets the size to that of the original picture, including its trimmed edges.</summary>
     public void NativeSize()
     {
         if (atlas?.Find(item) is not { } found) return;

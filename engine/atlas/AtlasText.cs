@@ -4,7 +4,7 @@ namespace Engine;
 /// <summary>Bold text on the map, in the middle of its rectangle.</summary>
 public sealed class AtlasText : Widget
 {
-    /// <summary>Letters are drawn anew when the zoom changed by more than this.</summary>
+    /// <summary>The text is drawn again when the zoom changes by about this factor.</summary>
     const float ZoomStep = 1.25f;
     static readonly HashSet<AtlasText> shown = [];
     static int zoom;
@@ -18,10 +18,10 @@ public sealed class AtlasText : Widget
     [Saved] public string Text { get => text; set { if (text != value) { text = value ?? ""; Changed(); } } }
     [Saved] public int FontSize { get => style.Size; set { style.Size = value; Changed(); } }
 
-    /// <summary>Transparent: none.</summary>
+    /// <summary>The color of the shadow. Transparent means no shadow.</summary>
     [Saved] public Color Shadow { get => style.Shadow; set { style.Shadow = value; Changed(); } }
 
-    /// <summary>How much of its rectangle its longest line takes.</summary>
+    /// <summary>The width of the longest line.</summary>
     public float Breadth
     {
         get
@@ -35,7 +35,7 @@ public sealed class AtlasText : Widget
 
     void Arrange() => layout.Arrange(Shaper.Shape(text, Font.Default, TextFace.Bold, rich: true), style, Place);
 
-    /// <summary>Letters stay sharp: they are drawn as large as the main camera shows them.</summary>
+    /// <summary>Draws the texts again after the main camera's zoom has changed, so that the letters stay sharp.</summary>
     internal static void FollowZoom()
     {
         if (shown.Count == 0 || Camera.Main is not { } camera) return;
@@ -69,10 +69,10 @@ public sealed class AtlasText : Widget
         {
             mesh.Clear();
             texture = GlyphAtlas.Texture;
-            // Sand and snow lie all round a letter, so the dark does, too.
+            // Draw the shadow as an outline, because on sand and snow a letter needs contrast on every side.
             new GlyphWriter(mesh, layout, pixels, null).Write(Color, style.Shadow, outline: true);
         }
-        while (!ReferenceEquals(texture, GlyphAtlas.Texture));  // a new glyph made the atlas grow
+        while (!ReferenceEquals(texture, GlyphAtlas.Texture));  // the texture is replaced when a new glyph makes the atlas grow
         material = Material.Sprites;
         return true;
     }

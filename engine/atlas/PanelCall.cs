@@ -1,8 +1,8 @@
 namespace Engine;
 
-/// <summary>One run of triangles of a panel with the same material and texture.</summary>
+/// <summary>One draw call of a panel: triangles with the same material and texture.</summary>
 public sealed class PanelCall
 {
-    /// <summary>Its place among the calls of all panels on the same sorting layer.</summary>
+    /// <summary>The position among the draw calls of all panels on the same sorting layer.</summary>
     public int SortingOrder { get; internal set; }
 }

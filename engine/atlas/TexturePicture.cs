@@ -7,10 +7,10 @@ public sealed class TexturePicture : Widget
     Material? material;
     Rect uv = new(0, 0, 1, 1);
 
-    /// <summary>None: the material's own.</summary>
+    /// <summary>The texture, or null to use that of the material.</summary>
     [Saved] public Texture? Texture { get => texture; set { texture = value; Changed(); } }
     [Saved] public Material? Material { get => material; set { material = value; Changed(); } }
-    /// <summary>In parts of the texture, from the lower left.</summary>
+    /// <summary>The part of the texture to show, from 0 to 1, measured from the lower left.</summary>
     [Saved] public Rect Uv { get => uv; set { uv = value; Changed(); } }
 
     protected internal override int Surface => texture?.Id ?? 0;

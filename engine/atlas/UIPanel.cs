@@ -2,14 +2,14 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Draws the widgets below it. It keeps their corner points and writes them anew only after a widget changed, so a still or
-/// panning map costs next to nothing; out of sight it is left out as a whole.
+/// Draws the widgets below it. The vertices are cached and rebuilt only after a widget has changed, so a still or panning map costs almost
+/// nothing. A panel outside the picture is skipped as a whole.
 /// </summary>
 public sealed class UIPanel : UIRect, IDrawSource
 {
     static readonly List<UIPanel> all = [];
     static readonly Comparison<UIPanel> byDepth = (a, b) => a.depth != b.depth ? a.depth.CompareTo(b.depth) : a.Owner.Id.CompareTo(b.Owner.Id);
-    /// <summary>Of equal depth, those with the same texture come together: they are drawn in one go.</summary>
+    /// <summary>Sorts by depth, then by texture, so that widgets with the same texture share a draw call.</summary>
     static readonly Comparison<Widget> widgetsByDepth = (a, b) =>
         a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Surface != b.Surface ? a.Surface.CompareTo(b.Surface) : a.Id.CompareTo(b.Id);
     static readonly MeshBuilder mesh = new();
@@ -22,7 +22,7 @@ public sealed class UIPanel : UIRect, IDrawSource
     bool stale;
     Vector3 min, max;
 
-    /// <summary>Higher ones lie over lower ones of the same sorting layer.</summary>
+    /// <summary>The drawing order among panels of the same sorting layer. Higher values are drawn on top.</summary>
     [Saved]
     public int Depth
     {
@@ -44,13 +44,13 @@ public sealed class UIPanel : UIRect, IDrawSource
 
     public static IReadOnlyList<UIPanel> All => all;
 
-    /// <summary>Brings all panels up to date at once.</summary>
+    /// <summary>Rebuilds all changed panels immediately.</summary>
     public static void RefreshAll()
     {
         for (var i = 0; i < all.Count; i++) all[i].FourceUpdate();
     }
 
-    /// <summary>By depth, and where that is equal by age of their objects.</summary>
+    /// <summary>Sorts the panels by depth, then by the creation order of their objects.</summary>
     public static void SortPanel() => all.Sort(byDepth);
 
     /// <summary>Numbers the draw calls of all panels in the order of the panels.</summary>
@@ -80,7 +80,7 @@ public sealed class UIPanel : UIRect, IDrawSource
         unnumbered = true;
     }
 
-    /// <summary>Before a frame is drawn: whatever nobody brought up to date.</summary>
+    /// <summary>Updates all panels before a frame is drawn.</summary>
     internal static void SettleAll()
     {
         AtlasText.FollowZoom();
@@ -160,7 +160,7 @@ public sealed class UIPanel : UIRect, IDrawSource
         return (low, high);
     }
 
-    /// <summary>Widgets that were there before their panel.</summary>
+    /// <summary>Adds the widgets that were enabled before their panel.</summary>
     static void JoinBelow(Transform at)
     {
         for (var i = 0; i < at.Count; i++)

@@ -11,15 +11,17 @@ public abstract class Widget : UIRect
 
     [Saved] public int Width { get => width; set { width = value; Changed(); } }
     [Saved] public int Height { get => height; set { height = value; Changed(); } }
-    /// <summary>Its order within the panel.</summary>
+    /// <summary>The drawing order within the panel. Higher values are drawn on top.</summary>
     [Saved] public int Depth { get => depth; set { if (depth != value) { depth = value; Changed(); } } }
     [Saved] public Color Color { get => color; set { color = value; Changed(); } }
-    /// <summary>The point that lies at the object's place, from 0, 0 at the lower left to 1, 1.</summary>
+    /// <summary>The point of the rectangle that lies at the object's position, from (0, 0) at the lower left to (1, 1).</summary>
     [Saved] public Vector2 Pivot { get => pivot; set { pivot = value; Changed(); } }
 
     public UIPanel? Panel { get; private set; }
 
-    /// <summary>Shows nowhere until it is brought up to date or gets another parent.</summary>
+    /// <summary>
+    /// Removes the widget from its panel. It stays hidden until <see cref="FourceUpdate"/> or a new parent adds it again.
+    /// </summary>
     public void LeavePanel()
     {
         Panel?.Leave(this);
@@ -28,7 +30,7 @@ public abstract class Widget : UIRect
 
     public void Changed() => Panel?.MarkChanged();
 
-    /// <summary>Finds its panel again, and shows its new place and look there.</summary>
+    /// <summary>Finds the panel again and marks it to be redrawn.</summary>
     public override void FourceUpdate()
     {
         if (!Running) return;
@@ -43,13 +45,13 @@ public abstract class Widget : UIRect
         else Changed();
     }
 
-    /// <summary>In its own units, with its pivot at 0, 0.</summary>
+    /// <summary>The rectangle in local units, with the pivot at (0, 0).</summary>
     protected Rect Place => new(-pivot.X * width, -pivot.Y * height, width, height);
 
     /// <summary>The id of the texture that it shows, or 0.</summary>
     protected internal abstract int Surface { get; }
 
-    /// <summary>Writes what it shows; false when that is nothing.</summary>
+    /// <summary>Writes the widget's mesh. Returns false if there is nothing to show.</summary>
     protected internal abstract bool Fill(MeshBuilder mesh, out Material material, out Texture? texture);
 
     protected internal override void WhenEnabled()

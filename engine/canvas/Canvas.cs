@@ -4,8 +4,8 @@ namespace Engine;
 public enum CanvasMode { Overlay, Camera, World }
 
 /// <summary>
-/// Shows the graphics below it. A root canvas lies over the screen or before its camera, and then decides its own place, size
-/// and scale. One inside another belongs to it, and is drawn by itself only when it sorts by itself.
+/// Shows the graphics below it. A root canvas covers the screen or the view of its camera, and then sets its own position, size and scale.
+/// A nested canvas is drawn as part of its root, unless it has its own sorting.
 /// </summary>
 public class Canvas : CanvasPart, IDrawSource
 {
@@ -17,30 +17,32 @@ public class Canvas : CanvasPart, IDrawSource
     [Saved] bool ownSorting, pixelPerfect;
 
     public CanvasMode Mode { get => mode; set { if (mode != value) { mode = value; Settle(); } } }
-    /// <summary>The camera that shows it and that touches go through. Without one a camera canvas is an overlay.</summary>
+    /// <summary>The camera that draws the canvas and receives its touches. Without one, a canvas in camera mode is an overlay.</summary>
     public Camera? Eye { get => IsRoot ? eye : Root.eye; set { if (!ReferenceEquals(eye, value)) { eye = value; Settle(); } } }
-    /// <summary>From the camera, in camera mode.</summary>
+    /// <summary>The distance from the camera, in camera mode.</summary>
     public float Distance { get => distance; set { if (distance != value) { distance = value; Settle(); } } }
-    /// <summary>Screen pixels that one unit takes. Written by whoever decides how large everything is; see <see cref="ScaleFor"/>.</summary>
+    /// <summary>
+    /// The number of screen pixels per unit. <see cref="ScaleFor"/> computes it for a wanted size of the screen in units.
+    /// </summary>
     public float Scale { get => scale; set { if (scale != value && value > 0) { scale = value; Settle(); ForgetMeshes(); } } }
-    /// <summary>Units that 100 pixels of a usual sprite take.</summary>
+    /// <summary>The number of units that 100 pixels take, for sprites with the default of 100 pixels per unit.</summary>
     public float PixelsPerUnit { get => pixelsPerUnit; set { if (pixelsPerUnit != value) { pixelsPerUnit = value; ForgetMeshes(); } } }
     public bool PixelPerfect { get => pixelPerfect; set { if (pixelPerfect != value) { pixelPerfect = value; ForgetMeshes(); } } }
 
     public string SortingLayer { get => sortingLayer; set { sortingLayer = value; layerPlace = -1; OwnSorting = true; } }
     public int SortingOrder { get => sortingOrder; set { sortingOrder = value; OwnSorting = true; } }
-    /// <summary>An inner canvas that sorts like a root. Writing its layer or order switches this on.</summary>
+    /// <summary>Whether a nested canvas is sorted like a root. Setting its layer or order turns this on.</summary>
     public bool OwnSorting { get => ownSorting; set { if (ownSorting != value) { ownSorting = value; Settle(); } } }
 
     public bool IsRoot => Outer == null;
 
-    /// <summary>The largest scale at which a screen still holds so many units in both directions.</summary>
+    /// <summary>Returns the largest scale at which this many units fit on the screen in both directions.</summary>
     public static float ScaleFor(Vector2 units) => Math.Min(Screen.Width / units.X, Screen.Height / units.Y);
 
-    // ---------- for the drawing and the hit test
+    // ---------- drawing and hit test
 
     internal readonly DrawBatch Batch = new();
-    /// <summary>What was shown last, bottom to top.</summary>
+    /// <summary>The graphics as they were last drawn, bottom to top.</summary>
     internal readonly Pile<CanvasPiece> Pieces = new();
     internal bool Changed = true;
     int layerPlace = -1;
@@ -54,14 +56,14 @@ public class Canvas : CanvasPart, IDrawSource
             return at;
         }
     }
-    /// <summary>Stands as in a mirror. Signs that hang in the world stay as they are.</summary>
+    /// <summary>Whether the canvas is mirrored for right-to-left languages. Canvases in the world never are.</summary>
     internal bool FromRight => Canvases.FromRight && mode != CanvasMode.World && Owner.Get<KeepsSides>() is null;
     internal bool SortsItself => ownSorting || IsRoot;
     internal bool IsOverlay => Root is { mode: CanvasMode.Overlay } or { mode: CanvasMode.Camera, eye: null };
     internal int LayerPlace => layerPlace >= 0 ? layerPlace : layerPlace = Layers.SortingOf(sortingLayer);
     internal Vector2 PixelSize => eye is { Alive: true } ? new(eye.PixelWidth, eye.PixelHeight) : new(Math.Max(1, Screen.Width), Math.Max(1, Screen.Height));
 
-    /// <summary>Whether the camera's layers hold this canvas.</summary>
+    /// <summary>Whether this camera draws the canvas.</summary>
     internal bool ShownBy(Camera? camera)
     {
         if (camera is null) return true;
@@ -73,7 +75,7 @@ public class Canvas : CanvasPart, IDrawSource
         if (ShownBy(camera)) stream.Add(Batch, Root.Box.ToWorld, LayerPlace, sortingOrder, camera is null ? 0 : stream.DistanceTo(Box.Position), this);
     }
 
-    /// <summary>Brings a root canvas in line with its screen or camera.</summary>
+    /// <summary>Fits a root canvas to the screen or to its camera.</summary>
     internal void PlaceRoot()
     {
         if (!Running || !IsRoot || mode == CanvasMode.World)
@@ -88,7 +90,7 @@ public class Canvas : CanvasPart, IDrawSource
         {
             var eye = this.eye!;
             var unitsPerPixel = 2 * eye.HalfPicture(distance).Y / pixels.Y;
-            // Right below its camera, as panels are, no rounding creeps in.
+            // For a direct child of the camera, as panels are, set the local position, which avoids rounding errors.
             if (ReferenceEquals(Box.Parent, eye.Transform) && eye.Transform.LocalScale == Vector3.One)
                 Box.Drive(new(0, 0, distance), Quaternion.Identity, sides * unitsPerPixel * scale, pixels / scale);
             else Place(eye.Transform.Position + eye.Forward * distance, eye.Transform.Rotation, unitsPerPixel * scale);
@@ -117,7 +119,7 @@ public class Canvas : CanvasPart, IDrawSource
         base.WhenSwitched();
     }
 
-    /// <summary>It may have become a root, an overlay, or one that is drawn by itself.</summary>
+    /// <summary>Updates the canvas after a change that can turn it into a root, an overlay, or a canvas that is drawn by itself.</summary>
     internal void Settle()
     {
         if (Owner is null) return;
@@ -130,7 +132,7 @@ public class Canvas : CanvasPart, IDrawSource
 
     Canvas? Outer => (Box.Parent as CanvasRect)?.NearestCanvas;
 
-    /// <summary>Texts are sharp at one size only, and borders are measured in pixels.</summary>
+    /// <summary>Marks all meshes to be rebuilt, because text is sharp at one scale only and borders are measured in pixels.</summary>
     void ForgetMeshes()
     {
         if (Owner is null) return;

@@ -1,12 +1,12 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>What may show of a branch, in units of its root canvas.</summary>
+/// <summary>The visible area of a part of the canvas tree, in units of the root canvas.</summary>
 readonly struct CanvasClip
 {
     static readonly CanvasClip all = new(new(float.NegativeInfinity), new(float.PositiveInfinity), []);
 
-    /// <summary>Edges of turned rectangles: (a, b, c) keeps the side where ax + by + c is positive.</summary>
+    /// <summary>The edges of rotated clip rectangles: (a, b, c) keeps the side where ax + by + c is positive.</summary>
     readonly Vector3[] edges;
     readonly Vector2 min, max;
 
@@ -14,7 +14,7 @@ readonly struct CanvasClip
 
     public static CanvasClip All => all;
 
-    /// <summary>This clip and a rectangle below it.</summary>
+    /// <summary>Returns the intersection of this clip and a rectangle.</summary>
     public CanvasClip And(Rect rect, in Matrix4x4 toCanvas)
     {
         Span<Vector2> corners = [Place(rect.X, rect.Y, toCanvas), Place(rect.X, rect.Y + rect.Height, toCanvas),
@@ -37,7 +37,7 @@ readonly struct CanvasClip
         return new(low, high, all);
     }
 
-    /// <summary>The clip in the space of a rectangle that stands upright on the canvas; null for a turned one.</summary>
+    /// <summary>Converts the clip to the local space of a rectangle. Returns null if the rectangle is rotated or mirrored.</summary>
     public ClipWindow? SeenFrom(in Matrix4x4 toCanvas)
     {
         if (toCanvas.M12 != 0 || toCanvas.M21 != 0 || toCanvas.M31 != 0 || toCanvas.M32 != 0 || toCanvas.M11 <= 0 || toCanvas.M22 <= 0) return null;
@@ -56,12 +56,11 @@ readonly struct CanvasClip
         return true;
     }
 
-    /// <summary>Room that <see cref="Cut"/> needs for a piece with so many corners.</summary>
+    /// <summary>Returns the buffer length that <see cref="Cut"/> needs for a polygon with this many corners.</summary>
     public int MostCorners(int corners) => corners + 4 + edges.Length;
 
-    /// <summary>
-    /// Cuts a convex piece in place and returns how many corners are left. The spare room must be as large as the piece's.
-    /// </summary>
+    /// <summary>Clips a convex polygon in place and returns how many corners are left.</summary>
+    /// <param name="spare">A work buffer, as long as that of the polygon.</param>
     public int Cut(Span<Vertex> piece, int count, Span<Vertex> spare)
     {
         Span<Vector3> upright = [new(1, 0, -min.X), new(-1, 0, max.X), new(0, 1, -min.Y), new(0, -1, max.Y)];
@@ -101,7 +100,7 @@ readonly struct CanvasClip
     static byte Mix(byte a, byte b, float share) => (byte)(a + (b - a) * share + 0.5f);
 }
 
-/// <summary>What shows of an upright rectangle, in its own units.</summary>
+/// <summary>The visible area of a rectangle that is not rotated, in its local units.</summary>
 readonly record struct ClipWindow(Vector2 Min, Vector2 Max)
 {
     public bool Misses(in Reach box, Vector3 moved) =>

@@ -1,15 +1,17 @@
 namespace Engine;
 
-/// <summary>What an element asks for along one axis; -1 is no opinion. Flexible: its share of the room that is left over.</summary>
+/// <summary>
+/// The size that an element asks for along one axis. -1 means no preference. Flexible is its share of the remaining space.
+/// </summary>
 public readonly record struct LayoutNeed(float Min, float Preferred, float Flexible = -1);
 
-/// <summary>A canvas part that knows how large it should be. Axis 0 is the width, 1 the height; the highest priority wins.</summary>
+/// <summary>A canvas part that asks for a size. Axis 0 is the width, 1 the height. The part with the highest priority wins.</summary>
 public interface ILayoutElement { LayoutNeed Need(int axis); int Priority { get; } }
 
 /// <summary>A canvas part that places or sizes rectangles. All widths are set before any height.</summary>
 public interface ILayoutGroup { void SetLayoutHorizontal(); void SetLayoutVertical(); }
 
-/// <summary>How groups and elements find each other.</summary>
+/// <summary>Runs the layout groups and collects the sizes that elements ask for.</summary>
 static class CanvasLayout
 {
     public static bool HasGroup(CanvasRect box)
@@ -20,12 +22,12 @@ static class CanvasLayout
         return false;
     }
 
-    /// <summary>Lets the groups here and right below set one axis, from the outside in.</summary>
+    /// <summary>Runs the layout groups of a rectangle and of those below it for one axis, from the outside in.</summary>
     public static void Set(CanvasRect box, int axis)
     {
         var parts = box.Owner.Parts;
         var groups = false;
-        // What sets its own size comes first: the others divide it up.
+        // Size fitters run first, because the other groups divide up the size that they set.
         for (var pass = 0; pass < 2; pass++)
             for (var i = 0; i < parts.Count; i++)
             {
@@ -66,7 +68,7 @@ static class CanvasLayout
         return best;
     }
 
-    /// <summary>The size a child has, or will have once its own fitter ran.</summary>
+    /// <summary>Returns the size of a child, or the size that its own fitter is going to set.</summary>
     public static float SizeOf(CanvasRect child, int axis)
     {
         if (child.Owner.Get<FitSize>() is { Enabled: true } fit && (axis == 0 ? fit.Width : fit.Height)) return Canvases.Preferred(child, axis);

@@ -4,7 +4,7 @@ namespace Engine;
 /// <summary>A line through points, measured from the pivot.</summary>
 public class CanvasLine : Graphic
 {
-    /// <summary>A line over a whole map may ask for more pictures than anybody could tell apart: they become longer instead.</summary>
+    /// <summary>The maximum number of sprites per segment. On a very long segment each sprite is stretched instead.</summary>
     const int MostPieces = 500;
 
     [Saved] Vector2[] points = [];
@@ -12,13 +12,13 @@ public class CanvasLine : Graphic
     [Saved] float width = 2;
     [Saved] bool improveResolution, useNativeSize;
 
-    /// <summary>Write the array anew after changing a point in it.</summary>
+    /// <summary>Assign the array again after changing a point in it.</summary>
     public Vector2[] Points { get => points; set { points = value; MarkMesh(); } }
     public Sprite? Sprite { get => sprite; set { if (!ReferenceEquals(sprite, value)) { sprite = value; MarkMesh(); } } }
     public float Width { get => width; set { if (width != value) { width = value; MarkMesh(); } } }
     /// <summary>Repeats the sprite along each segment instead of stretching one over it.</summary>
     public bool ImproveResolution { get => improveResolution; set { if (improveResolution != value) { improveResolution = value; MarkMesh(); } } }
-    /// <summary>As wide as the sprite is high.</summary>
+    /// <summary>Whether the line is as wide as the sprite is high.</summary>
     public bool UseNativeSize { get => useNativeSize; set { if (useNativeSize != value) { useNativeSize = value; MarkMesh(); } } }
 
     public override Texture? MainTexture => sprite?.Texture ?? Texture.White;

@@ -4,15 +4,15 @@ namespace Engine;
 public abstract class CanvasPart : Component
 {
     public CanvasRect Box => (CanvasRect)Transform;
-    /// <summary>On this object or the nearest above it.</summary>
+    /// <summary>The canvas on this object or on the nearest one above it.</summary>
     public Canvas? Canvas => Box.NearestCanvas;
 
-    /// <summary>First step of the next rebuild after <see cref="Box"/> changed its size.</summary>
+    /// <summary>Called at the start of the next rebuild after <see cref="Box"/> has changed its size.</summary>
     protected internal virtual void WhenResized() { }
 
     internal bool ResizeNoted;
 
-    /// <summary>It runs or no longer runs: the canvas looks different now, and so may the layout.</summary>
+    /// <summary>Updates the canvas and the layout when the part starts or stops running.</summary>
     private protected override void WhenSwitched()
     {
         Box.Touch();
@@ -21,7 +21,7 @@ public abstract class CanvasPart : Component
     }
 }
 
-/// <summary>Strength and touches of an object with all below it.</summary>
+/// <summary>Sets the opacity of an object and everything below it, and whether they take touches.</summary>
 public class CanvasGroup : Component
 {
     [Saved] float alpha = 1;
@@ -43,8 +43,8 @@ public class CanvasGroup : Component
 }
 
 /// <summary>
-/// Below it left is left, also where windows stand as in a mirror: maps, battlefields, whatever else has sides of its own.
-/// The rectangle's pivot lies in its middle. Beside a root canvas it holds for all of that.
+/// Keeps everything below it from being mirrored for right-to-left languages, as maps and battlefields need. The rectangle's pivot must be
+/// in its middle. On the object of a root canvas it applies to the whole canvas.
 /// </summary>
 public class KeepsSides : CanvasPart
 {
@@ -55,7 +55,7 @@ public class KeepsSides : CanvasPart
     }
 }
 
-/// <summary>Cuts all below it to its rectangle. The only mask: other shapes are a shader's work.</summary>
+/// <summary>Clips everything below it to its rectangle. Other mask shapes need a shader.</summary>
 public class ClipRect : CanvasPart
 {
     public void Refresh() => Box.Touch();

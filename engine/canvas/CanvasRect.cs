@@ -2,8 +2,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The place of a canvas object: a rectangle that hangs on anchors in its parent's. All values are computed when read, so
-/// they are right at once, in inactive objects too. The local position and the anchored position are one value.
+/// The rectangle of a canvas object, placed by anchors in the rectangle of its parent. All values are computed when read, so they are
+/// always up to date, even in inactive objects. The local position and the anchored position share one value.
 /// </summary>
 public class CanvasRect : Transform
 {
@@ -66,17 +66,17 @@ public class CanvasRect : Transform
         set => SetOffsets(OffsetMin, value);
     }
 
-    /// <summary>In own units, with the origin at the pivot.</summary>
+    /// <summary>The rectangle in local units, with the origin at the pivot.</summary>
     public Rect Rect => RectOf(Size);
 
-    /// <summary>The real size, whatever the anchors.</summary>
+    /// <summary>The actual size, independent of the anchors.</summary>
     public Vector2 Size
     {
         get => anchorMin == anchorMax ? sizeDelta : sizeDelta + ParentSize * (anchorMax - anchorMin);
         set => SizeDelta = value - ParentSize * (anchorMax - anchorMin);
     }
 
-    /// <summary>Lower left, upper left, upper right, lower right.</summary>
+    /// <summary>Writes the corners in world space: lower left, upper left, upper right, lower right.</summary>
     public void Corners(Span<Vector3> world)
     {
         var r = Rect;
@@ -87,7 +87,8 @@ public class CanvasRect : Transform
         world[3] = Vector3.Transform(new(r.X + r.Width, r.Y, 0), toWorld);
     }
 
-    /// <summary>The point of this rectangle's plane under a screen point. No eye: an overlay canvas, whose world is the screen.</summary>
+    /// <summary>Finds the point of this rectangle's plane that lies under a screen point. Returns false if there is none.</summary>
+    /// <param name="eye">The camera of the canvas, or null for an overlay, whose world coordinates are screen pixels.</param>
     public bool ScreenToLocal(Vector2 screen, Camera? eye, out Vector2 local)
     {
         var hit = ToPlane(screen, eye, out var world);
@@ -117,9 +118,9 @@ public class CanvasRect : Transform
         return new(p.X, p.Y);
     }
 
-    // ---------- for the canvas that owns this rectangle
+    // ---------- placement by the canvas
 
-    /// <summary>Set by a root canvas that decides place, size and scale of its own rectangle: what others write does not stay.</summary>
+    /// <summary>Whether a root canvas controls position, size and scale of this rectangle. Other changes are ignored then.</summary>
     internal bool Driven { get; private set; }
 
     internal void Drive(bool on) => Driven = on;
@@ -135,7 +136,7 @@ public class CanvasRect : Transform
         Driven = true;
     }
 
-    /// <summary>The nearest canvas, on this object or above it, that is switched on.</summary>
+    /// <summary>The nearest enabled canvas on this object or above it.</summary>
     internal Canvas? NearestCanvas
     {
         get
@@ -146,18 +147,19 @@ public class CanvasRect : Transform
         }
     }
 
-    /// <summary>Waits for its groups to be laid out.</summary>
+    /// <summary>Whether the layout groups of this rectangle are waiting for the next rebuild.</summary>
     internal bool LayoutMarked;
 
-    /// <summary>The canvas on this very object.</summary>
+    /// <summary>The canvas on this object itself.</summary>
     internal Canvas? OwnCanvas;
 
-    // ---------- for the drawing of a canvas: the reach says what a branch covers, so that it can be skipped outside a clip
+    // ---------- drawing
 
+    /// <summary>The area that this rectangle and everything below it covers. All of it is skipped if that lies outside a clip.</summary>
     internal Reach Reach;
     internal bool ReachKnown;
 
-    /// <summary>Something that shows here or below changed: the canvas must be written anew.</summary>
+    /// <summary>Marks the canvas to be redrawn after a visible change of this object or one below it.</summary>
     internal void Touch()
     {
         for (Transform? at = this; at is not null; at = at.Parent)
@@ -199,7 +201,10 @@ public class CanvasRect : Transform
         Touch();
     }
 
-    /// <summary>Reaches the children that stretch with this one. Their places change too, but those are computed when read.</summary>
+    /// <summary>
+    /// Notifies the parts of this rectangle and of the children that stretch with it. Positions are computed when read, so they need no
+    /// update.
+    /// </summary>
     void Resized()
     {
         ReachKnown = false;

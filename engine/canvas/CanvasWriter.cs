@@ -1,27 +1,27 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>One graphic as it was shown last.</summary>
+/// <summary>A graphic as it was last drawn.</summary>
 struct CanvasPiece
 {
     public Graphic Graphic;
     public Matrix4x4 ToCanvas;
     public CanvasClip Clip;
-    /// <summary>What its mesh covers, in units of the root canvas.</summary>
+    /// <summary>The area that the mesh covers, in units of the root canvas.</summary>
     public Reach Covers;
     public float Alpha;
     public bool TakesTouches;
-    /// <summary>Next piece of the same draw call.</summary>
+    /// <summary>The index of the next piece in the same draw call, or -1.</summary>
     public int Next;
 }
 
 /// <summary>
-/// Writes a root canvas anew after a change: walks the tree, cuts at clips and puts what shares a material and a texture into
-/// one draw call, as long as nothing between them would be covered differently.
+/// Rebuilds the draw calls of a root canvas after a change. Graphics with the same material and texture share a draw call, unless that
+/// would change which of two overlapping graphics is on top.
 /// </summary>
 static class CanvasWriter
 {
-    /// <summary>How many draw calls back a graphic may join.</summary>
+    /// <summary>How many of the latest draw calls are searched for one that a graphic can join.</summary>
     const int MostLookedBack = 24;
 
     struct Call
@@ -32,7 +32,7 @@ static class CanvasWriter
         public int First, Last;
     }
 
-    /// <summary>What a branch takes over from above.</summary>
+    /// <summary>The state that an object inherits from those above it.</summary>
     struct Above
     {
         public CanvasClip Clip;
@@ -40,7 +40,7 @@ static class CanvasWriter
         public bool TakesTouches, Clipped, FromRight;
     }
 
-    /// <summary>An inner canvas with a batch of its own, still to be written.</summary>
+    /// <summary>A nested canvas with its own batch that still has to be written.</summary>
     readonly record struct Waiting(Canvas Canvas, Vector2 Size, Matrix4x4 ToCanvas, Above Above);
 
     static readonly Pile<Waiting> waiting = new();
@@ -55,7 +55,7 @@ static class CanvasWriter
         waiting.Clear();
         waiting.Add(new(canvas, canvas.Box.Size, Matrix4x4.Identity,
             new() { Clip = CanvasClip.All, Alpha = 1, TakesTouches = true, FromRight = canvas.FromRight }));
-        // Inner canvases that sort by themselves are found on the way and get a batch of their own.
+        // Walk appends the nested canvases that have their own sorting. Each gets its own batch.
         for (var i = 0; i < waiting.Count; i++)
         {
             var next = waiting[i];
@@ -66,7 +66,7 @@ static class CanvasWriter
             Join();
             Fill();
         }
-        // Or the last canvas would keep its whole game in memory.
+        // These static references would otherwise keep the last canvas, and all objects that it refers to, in memory.
         waiting.Clear();
         calls.Clear();
         root = current = null!;
@@ -106,7 +106,7 @@ static class CanvasWriter
             var onlyMoved = child.LocalScale == Vector3.One && child.LocalRotation.IsIdentity;
             if (onlyMoved && child.ReachKnown && window is { } seen && seen.Misses(child.Reach, place))
             {
-                // PERF: a long list has a thousand rows like this one and a dozen that show.
+                // PERF: Skip rows outside the clip, because a long list has a thousand of them and shows only a dozen.
                 below.Add(child.Reach, place);
                 continue;
             }
@@ -116,7 +116,7 @@ static class CanvasWriter
             if (child.OwnCanvas is { Running: true, SortsItself: true } canvas)
             {
                 waiting.Add(new(canvas, child.SizeIn(size), childToCanvas, above));
-                below = Everything;                             // its own batch decides what of it shows
+                below = Everything;                             // not measured here, because it has its own batch
                 continue;
             }
             child.Reach = Walk(child, child.SizeIn(size), childToCanvas, above);
@@ -158,14 +158,14 @@ static class CanvasWriter
         piece.Covers = covers.Empty ? covers : covers.Through(piece.ToCanvas);
         if (above.Clipped && (covers.Empty || above.Clip.Misses(piece.Covers)))
         {
-            // Nothing of it shows, yet an empty picture may still take touches.
+            // Nothing of the graphic is visible, but it can still take touches.
             if (!piece.TakesTouches || above.Clip.Misses(Reach.Of(rect).Through(toCanvas))) return;
             piece.Covers = Reach.None;
         }
         current.Pieces.Add(piece);
     }
 
-    /// <summary>Turned round its own middle, and by the canvas once more: it looks as if there were no mirror.</summary>
+    /// <summary>Mirrors a graphic about its own middle, so that it looks normal on a mirrored canvas.</summary>
     static Matrix4x4 Upright(in Rect rect, Matrix4x4 m)
     {
         var middle = Vector3.Transform(new(rect.X + rect.Width / 2, rect.Y + rect.Height / 2, 0), m).X;
@@ -281,7 +281,7 @@ static class CanvasWriter
         }
     }
 
-    /// <summary>Alpha and tint join here, so a fade fills no mesh.</summary>
+    /// <summary>Copies vertices to the canvas. Alpha and tint are applied here, so a fade doesn't rebuild the mesh.</summary>
     static void Move(ReadOnlySpan<MeshPoint> from, Span<Vertex> to, in CanvasPiece piece)
     {
         var tint = piece.Graphic.Tint;

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Steps of a rebuild, for parts that registered.</summary>
+/// <summary>The steps of a rebuild that are reported to registered parts.</summary>
 public enum RebuildPhase { PreLayout, Layout, PostLayout, PreRender }
 
-/// <summary>A canvas part that takes part in the rebuilds it registers for.</summary>
+/// <summary>A canvas part that is called during the rebuilds it has registered for.</summary>
 public interface IRebuild
 {
     void Rebuild(RebuildPhase phase);
@@ -12,12 +12,14 @@ public interface IRebuild
 }
 
 /// <summary>
-/// Brings all canvases up to date before they are drawn: sizes, layout groups, then the pictures. Only groups and size fitters
-/// wait for that; all other rectangles are right at once.
+/// Updates all canvases before they are drawn: first sizes, then layout groups, then meshes. Only layout groups and size fitters wait for
+/// this. All other rectangles are always up to date.
 /// </summary>
 public static class Canvases
 {
-    /// <summary>A layout may change sizes that change the layout. One that never settles must not hold up the frame.</summary>
+    /// <summary>
+    /// The maximum number of layout passes per frame. A layout can change sizes that change the layout again, and that may never end.
+    /// </summary>
     const int MostRounds = 8;
 
     static readonly List<CanvasRect> unsettled = [], settling = [];
@@ -28,14 +30,14 @@ public static class Canvases
     static bool inGroups;
 
     internal static readonly List<Canvas> All = [];
-    /// <summary>Graphics whose tint is on its way.</summary>
+    /// <summary>Graphics whose tint is being animated.</summary>
     internal static readonly List<Graphic> Fading = [];
 
     public static bool LayingOut { get; private set; }
 
     /// <summary>
-    /// For players who read from right to left: windows stand as in a mirror, and so do touches. What shows in them is no
-    /// mirror picture, see <see cref="Graphic.FromRight"/>. A part that must not be turned round has a <see cref="KeepsSides"/>.
+    /// Whether windows are mirrored, for right-to-left languages. Touches are mirrored with them, but the pictures and texts are not; see
+    /// <see cref="Graphic.FromRight"/>. Add a <see cref="KeepsSides"/> to parts that must not be mirrored.
     /// </summary>
     public static bool FromRight
     {
@@ -50,19 +52,22 @@ public static class Canvases
     }
     static bool fromRight;
 
-    /// <summary>Lays out now what waits for the next rebuild. Pictures still wait for the end of the frame.</summary>
+    /// <summary>Runs the pending layout immediately. Meshes are still rebuilt at the end of the frame.</summary>
     public static void ForceUpdate()
     {
         if (!LayingOut) LayOutAll();
     }
 
-    /// <summary>What this rectangle needs or holds changed: its groups, and those above that reckon with it, are laid out anew.</summary>
+    /// <summary>
+    /// Schedules a new layout after the content or the wanted size of a rectangle has changed. It includes the groups above that depend on
+    /// it.
+    /// </summary>
     public static void MarkLayout(CanvasRect r)
     {
         var outermost = CanvasLayout.HasGroup(r) ? r : null;
         for (var at = r; at.Parent is CanvasRect above && CanvasLayout.HasGroup(above); at = above)
         {
-            if (above.Owner.Get<ScrollView>() is not null) break;   // never larger for what it holds
+            if (above.Owner.Get<ScrollView>() is not null) break;   // its size doesn't depend on its content
             outermost = above;
         }
         if (outermost is null || outermost.LayoutMarked) return;
@@ -83,10 +88,10 @@ public static class Canvases
         finally { (LayingOut, inGroups) = (was, outer); }
     }
 
-    /// <summary>The size that its texts, pictures and groups ask for; 0 when nothing on it has an opinion.</summary>
+    /// <summary>Returns the size that the texts, pictures and groups of a rectangle ask for, or 0 if they have no preference.</summary>
     public static float Preferred(CanvasRect r, int axis) => Math.Max(0, CanvasLayout.NeedOf(r, axis).Preferred);
 
-    /// <summary>For the next rebuild.</summary>
+    /// <summary>Registers a part for the next rebuild only.</summary>
     public static void Register(IRebuild part)
     {
         if (!registered.Contains(part)) registered.Add(part);
@@ -108,12 +113,12 @@ public static class Canvases
             part.ResizeNoted = true;
             resized.Add(part);
         }
-        // The groups that are being laid out reach the groups right below them by themselves.
+        // A running layout reaches the groups directly below it anyway, so they need no mark.
         var reached = inGroups && box.Parent is CanvasRect above && CanvasLayout.HasGroup(above);
         if (!reached) MarkLayout(box);
     }
 
-    /// <summary>It was resized while it was switched off.</summary>
+    /// <summary>Notifies a part in the next rebuild that it was resized while it was disabled.</summary>
     internal static void NoteLate(CanvasPart part) => resized.Add(part);
 
     internal static void Boot()
@@ -158,7 +163,7 @@ public static class Canvases
         {
             for (var i = 0; i < resized.Count; i++)
             {
-                if (!resized[i].Running) continue;              // hears of it when it is switched on
+                if (!resized[i].Running) continue;              // is notified when it is enabled
                 resized[i].ResizeNoted = false;
                 resized[i].Call(Hook.Resized);
             }

@@ -2,8 +2,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// One of several options, chosen from a list that opens over everything else. The list is a copy of a hidden template;
-/// the first button in it becomes one row for each option.
+/// Lets the player choose one of several options from a list that opens on top of everything else. The list is a copy of a hidden template,
+/// whose first button is copied for each option.
 /// </summary>
 public class Dropdown : Pressable, IClick, ISubmit
 {
@@ -25,13 +25,13 @@ public class Dropdown : Pressable, IClick, ISubmit
             Changed.Raise(value);
         }
     }
-    /// <summary>By the player or by code.</summary>
+    /// <summary>Raised when the value changes, by the player or by code.</summary>
     public Signal<int> Changed { get; } = new();
-    /// <summary>Shows the chosen option.</summary>
+    /// <summary>The label that shows the chosen option.</summary>
     public Label? Caption { get => caption; set { caption = value; Refresh(); } }
     [Saved] public CanvasRect? Template { get; set; }
 
-    /// <summary>After a change inside <see cref="Options"/>.</summary>
+    /// <summary>Updates the caption. Call this after changing <see cref="Options"/>.</summary>
     public void Refresh()
     {
         if (caption is not null) caption.Text = value < Options.Count ? Options[value] : "";
@@ -49,7 +49,7 @@ public class Dropdown : Pressable, IClick, ISubmit
 
         list = Copy(Template.Owner, Template.Parent);
         var box = (CanvasRect)list.Transform;
-        // Under another parent its anchors would mean another place and size.
+        // Under the new parent the anchors would give another position and size, so replace them first.
         var (size, place) = (box.Size, box.Position);
         (box.AnchorMin, box.AnchorMax, box.SizeDelta) = (middle, middle, size);
         list.Transform.SetParent(top);
@@ -63,7 +63,7 @@ public class Dropdown : Pressable, IClick, ISubmit
     {
         Destroy(list);
         Destroy(behind);
-        // They go at the end of the frame, but must not take another touch.
+        // Destroyed objects stay until the end of the frame. Deactivate them, so that they take no more touches.
         list?.SetActive(false);
         behind?.SetActive(false);
         (list, behind) = (null, null);
@@ -73,7 +73,7 @@ public class Dropdown : Pressable, IClick, ISubmit
     public virtual void OnPointerClick(PointerData e) { if (e.Button == PointerButton.Primary) OnSubmit(); }
     public virtual void OnSubmit() { if (Running && Interactable) Open(); }
 
-    /// <summary>The one whose list is open: Escape closes it first.</summary>
+    /// <summary>The dropdown whose list is open. Escape closes it before anything else.</summary>
     internal static Dropdown? Opened { get; private set; }
 
     private protected override void WhenSwitched()
@@ -97,7 +97,7 @@ public class Dropdown : Pressable, IClick, ISubmit
         }
         if (Options.Count == 0) first.Owner.SetActive(false);
 
-        // No higher than its rows, and upwards where there is no room below.
+        // Make the list no higher than its rows, and open it upwards if there is no room below.
         Canvases.LayOutNow((CanvasRect)rows);
         var around = ReferenceEquals(rows, box) ? 0 : Math.Abs(((CanvasRect)rows).AnchoredPosition.Y) * 2;
         box.Size = box.Size with { Y = Math.Min(box.Size.Y, Canvases.Preferred((CanvasRect)rows, 1) + around) };

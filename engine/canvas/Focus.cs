@@ -1,15 +1,18 @@
 namespace Engine;
 
 /// <summary>
-/// The keyboard in windows, as in any desktop form: Tab goes on to the next control, Shift+Tab back, Enter or Space presses it and
-/// Escape lets go of it. A form may name the buttons that these two press otherwise, with a <see cref="FormKey"/>. Only what a
-/// click could reach takes part, so nothing behind a window does.
+/// Keyboard control of windows: Tab selects the next control, Shift+Tab the previous one, Enter or Space presses it and Escape deselects
+/// it. A <see cref="FormKey"/> marks the button that Escape presses, and the one that Enter presses if no control is selected. Only
+/// controls that a click could reach take part, so nothing behind a window does.
 /// </summary>
 static class Focus
 {
     static readonly List<SceneObject> reachable = [];
 
-    /// <summary>Key by key: Tab may lie between two words that were typed in one slow frame, and they belong to two fields.</summary>
+    /// <summary>
+    /// Handles the keys one by one, because a Tab can lie between two words that were typed in one slow frame and belong to different
+    /// fields.
+    /// </summary>
     public static void Step()
     {
         for (var i = 0; i < Input.Keys.Count; i++)
@@ -17,7 +20,7 @@ static class Focus
             var key = Input.Keys[i];
             if (key.Text != "") TextInput.Field?.Type(key.Text);
             else if (key.Key == "tab" && !key.Control && !TextInput.Composing) Move(key.Shift ? -1 : 1);
-            // Whoever asks for the key later in this frame would close a second window with it.
+            // Remove the key from the input, otherwise it could close a second window in the same frame.
             else if (Answered(key)) Input.Swallow(key.Key, i--);
             else if (TextInput.Field is { } field) field.Press(key);
             else if (key.Key == "escape" && !Pointers.SelectedByPress) Pointers.Select(null);
@@ -51,7 +54,7 @@ static class Focus
         var selected = Pointers.Selected;
         foreach (var canvas in HitTest.Shown())
         {
-            // Forms do not span canvases: the one that holds the selection, else the topmost that has controls.
+            // Tab stays on the canvas of the selected control. Without a selection, use the topmost canvas that has controls.
             if (selected is not null && !Holds(canvas, selected)) continue;
             Find(canvas);
             if (reachable.Count == 0) continue;

@@ -1,27 +1,31 @@
 namespace Engine;
 
 /// <summary>
-/// This key presses the button beside it, while nothing lies over its form: Enter for the usual answer, Escape for the way out.
-/// The form is whatever the button lies in. A part that opens within a window has its own way out, which comes first.
+/// Lets a key press the button on the same object, unless something covers its form: Enter for the default button, Escape for the close
+/// button. The form is the parent object of the button. If a part that opened inside a window has its own Escape button, that one is
+/// pressed first.
 /// </summary>
 public sealed class FormKey : CanvasPart
 {
     static readonly List<FormKey> shown = [];
 
     /// <summary>
-    /// "enter", "escape", both as "enter,escape", or "back": Escape too, but it first leaves the field of the form
-    /// that holds what the player typed.
+    /// The key: "enter", "escape", "enter,escape" for both, or "back". "back" is Escape too, but the first press only leaves a text field
+    /// of the form that isn't empty.
     /// </summary>
     [Saved] public string on { get; set; } = "enter";
 
     protected internal override void WhenEnabled() => shown.Add(this);
     protected internal override void WhenDisabled() => shown.Remove(this);
 
-    /// <summary>False when the key has no button now. One that nobody listens to only covers what lies behind it.</summary>
-    /// <param name="field">It was pressed in this field, and answers for its form alone.</param>
+    /// <summary>
+    /// Presses the button for a key, and returns whether there was one. A button without listeners isn't pressed, but still covers those
+    /// behind it.
+    /// </summary>
+    /// <param name="field">The text field in which the key was pressed, to press only a button of the same form. Null for any form.</param>
     public static bool Pressed(string key, SceneObject? field = null)
     {
-        // What opened last lies on top.
+        // Forms that opened last lie on top, so check them first.
         for (var i = shown.Count - 1; i >= 0; i--)
         {
             var one = shown[i];
@@ -37,7 +41,7 @@ public sealed class FormKey : CanvasPart
 
     bool OnTop => Holds(Pointers.At(HitTest.MiddleOf(Owner)));
 
-    /// <summary>Whether it lies in the form.</summary>
+    /// <summary>Whether an object lies in the form of this button.</summary>
     bool Holds(SceneObject? o)
     {
         for (var at = o?.Transform; at is not null; at = at.Parent)

@@ -1,7 +1,9 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Anything that a canvas shows. It fills a mesh when marked; moving, tinting and fading it fills nothing.</summary>
+/// <summary>
+/// Base class of everything that a canvas shows. The mesh is rebuilt only when marked. Moving, tinting and fading don't need that.
+/// </summary>
 public abstract class Graphic : CanvasPart
 {
     static readonly Color white = new(1, 1, 1);
@@ -21,7 +23,7 @@ public abstract class Graphic : CanvasPart
         set { if (color != value) { color = value; MarkMesh(); } }
     }
 
-    /// <summary>Multiplies <see cref="Color"/> and leaves it as it is.</summary>
+    /// <summary>A color that is multiplied with <see cref="Color"/> without changing it.</summary>
     public Color Tint
     {
         get => tint;
@@ -32,7 +34,7 @@ public abstract class Graphic : CanvasPart
         }
     }
 
-    /// <summary>In real time, so that a paused game still answers the player.</summary>
+    /// <summary>Animates the tint in real time, so that controls also respond while the game is paused.</summary>
     public void TintTo(Color goal, float seconds)
     {
         if (seconds <= 0 || !Running) { Tint = goal; return; }
@@ -42,15 +44,15 @@ public abstract class Graphic : CanvasPart
         tintSeconds = seconds;
     }
 
-    /// <summary>Reads the default one when none was set.</summary>
+    /// <summary>The material, or the default one if none is set.</summary>
     public virtual Material? Material
     {
         get => material ?? DefaultMaterial;
         set { if (!ReferenceEquals(material, value)) { material = value; MarkMaterial(); } }
     }
-    /// <summary>Read again after <see cref="MarkMaterial"/>.</summary>
+    /// <summary>The material to use if none is set. It is read again only after <see cref="MarkMaterial"/>.</summary>
     protected virtual Material DefaultMaterial => Material.Sprites;
-    /// <summary>What is drawn with in the end, made from the material in use.</summary>
+    /// <summary>Returns the material to draw with, derived from the one in use.</summary>
     protected virtual Material DrawnMaterial(Material basis) => basis;
     public virtual Texture? MainTexture => Texture.White;
 
@@ -84,12 +86,12 @@ public abstract class Graphic : CanvasPart
         get => touchTarget;
         set { if (touchTarget != value) { touchTarget = value; Touch(); } }
     }
-    /// <summary>Asked for points inside the rectangle only.</summary>
+    /// <summary>Returns whether the graphic takes a touch at this point. Called only for points inside the rectangle.</summary>
     protected internal virtual bool TakesTouchAt(Vector2 local) => true;
 
     /// <summary>
-    /// Its canvas stands as in a mirror, see <see cref="Canvases.FromRight"/>. It is drawn as ever and then turned round the middle of
-    /// its rectangle, so whatever it lines up at a side goes to the other one.
+    /// Whether the graphic is on a mirrored canvas, see <see cref="Canvases.FromRight"/>. Its mesh is mirrored back about the middle of the
+    /// rectangle, so <see cref="Fill"/> must align content to the opposite side.
     /// </summary>
     public bool FromRight
     {
@@ -101,10 +103,12 @@ public abstract class Graphic : CanvasPart
             meshStale = true;
         }
     }
-    /// <summary>What it draws belongs to places around it, as an arrow does: it stands in the mirror like them.</summary>
+    /// <summary>
+    /// Whether the mesh is mirrored with the canvas, as needed for arrows and lines that refer to the places around them.
+    /// </summary>
     protected internal virtual bool Mirrored => false;
 
-    /// <summary>A point of <see cref="CanvasPart.Box"/> as <see cref="Fill"/> counts, and back.</summary>
+    /// <summary>Converts a point of <see cref="CanvasPart.Box"/> to the coordinates that <see cref="Fill"/> uses, or back.</summary>
     public Vector2 Drawn(Vector2 point)
     {
         var rect = Box.Rect;
@@ -130,14 +134,14 @@ public abstract class Graphic : CanvasPart
         MarkMesh();
     }
 
-    /// <summary>Placed on whole pixels where the canvas stands upright: text stays sharp at any place.</summary>
+    /// <summary>Whether the graphic is moved to whole pixels, which keeps text sharp. Has no effect on a rotated canvas.</summary>
     internal virtual bool OnWholePixels => false;
 
     internal MeshBuilder Mesh => mesh;
     internal Reach MeshReach { get; private set; }
     internal Material DrawnWith => drawn!;
 
-    /// <summary>The size changed, or pixels became larger or smaller.</summary>
+    /// <summary>Marks the mesh to be rebuilt after a change of size or scale.</summary>
     internal void ForgetMesh() => meshStale = true;
 
     internal void Refresh(bool always)
@@ -159,7 +163,7 @@ public abstract class Graphic : CanvasPart
         MeshReach = mesh.Reach();
     }
 
-    /// <summary>False once the tint has reached its goal.</summary>
+    /// <summary>Advances the tint animation. Returns false once it has ended.</summary>
     internal bool Fade(float seconds)
     {
         if (tintSeconds == 0 || !Alive) return false;

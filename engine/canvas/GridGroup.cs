@@ -3,7 +3,9 @@ namespace Engine;
 
 public enum GridLimit { Flexible, Columns, Rows }
 
-/// <summary>Children in cells of one size. With a number of rows the cells fill column by column, else row by row.</summary>
+/// <summary>
+/// Arranges the children in a grid of equal cells. They fill it row by row, or column by column if the number of rows is set.
+/// </summary>
 public class GridGroup : LayoutGroup
 {
     [Saved] Vector2 cell = new(100), spacing;
@@ -14,11 +16,11 @@ public class GridGroup : LayoutGroup
     public Vector2 Cell { get => cell; set => Change(ref cell, value); }
     public Vector2 Spacing { get => spacing; set => Change(ref spacing, value); }
     public GridLimit Limit { get => limit; set => Change(ref limit, value); }
-    /// <summary>How many columns or rows, as <see cref="Limit"/> says.</summary>
+    /// <summary>The number of columns or rows, depending on <see cref="Limit"/>.</summary>
     public int Count { get => count; set => Change(ref count, Math.Max(1, value)); }
-    /// <summary>On a wide screen there are more columns than <see cref="Count"/>.</summary>
+    /// <summary>Whether there are more columns than <see cref="Count"/> if they fit.</summary>
     public bool Grows { get => grows; set => Change(ref grows, value); }
-    /// <summary>How many cells stand side by side, or below each other when the rows are limited.</summary>
+    /// <summary>The number of cells in a row, or in a column if the number of rows is set.</summary>
     public int Across => grows && limit == GridLimit.Columns ? Math.Max(count, Fitting) : count;
     int Fitting => cell.X + spacing.X <= 0 ? 1 : Math.Max(1, (int)((Room(0) + spacing.X + 0.001f) / (cell.X + spacing.X)));
 
@@ -27,7 +29,7 @@ public class GridGroup : LayoutGroup
         FindChildren();
         var (columns, rows) = Shape();
         if (axis == 1) return new(Length(1, rows), Length(1, rows), -1);
-        // As a square it would fit almost anywhere; one column is the least.
+        // Without a limit, ask for a roughly square grid, and for at least one column.
         if (limit == GridLimit.Flexible) return new(Length(0, 1), Length(0, (int)MathF.Ceiling(MathF.Sqrt(Children.Count))), -1);
         return new(Length(0, columns), Length(0, columns), -1);
     }
@@ -37,7 +39,7 @@ public class GridGroup : LayoutGroup
         FindChildren();
         var (columns, rows) = Shape();
         var lines = axis == 0 ? columns : rows;
-        // A single line that is not full stands where its anchor says, too.
+        // The anchor also applies to a single line that isn't full.
         var start = (Room(axis) + Padding(axis) - Length(axis, Math.Min(lines, Children.Count))) * Before(axis);
         var (size, gap) = axis == 0 ? (cell.X, spacing.X) : (cell.Y, spacing.Y);
         for (var i = 0; i < Children.Count; i++)

@@ -1,7 +1,7 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Finds what lies under a screen point, on the picture last shown.</summary>
+/// <summary>Finds the object under a screen point, as last drawn.</summary>
 static class HitTest
 {
     readonly record struct Layered(Canvas Canvas, bool Overlay, float Camera, int Layer, int Order, float Distance);
@@ -15,7 +15,7 @@ static class HitTest
         a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : b.Canvas.Id.CompareTo(a.Canvas.Id);
 
     /// <param name="eye">The camera of the canvas that was hit.</param>
-    /// <param name="except">As if this canvas were not there.</param>
+    /// <param name="except">A canvas to ignore.</param>
     public static SceneObject? At(Vector2 screen, out Camera? eye, Canvas? except = null)
     {
         foreach (var layered in TopFirst())
@@ -28,7 +28,7 @@ static class HitTest
         return null;
     }
 
-    /// <summary>All canvases that are drawn by themselves and seen. Valid until the next call.</summary>
+    /// <summary>Returns the visible canvases that are sorted by themselves, topmost first. The next call reuses the list.</summary>
     public static List<Canvas> Shown()
     {
         shown.Clear();
@@ -43,7 +43,7 @@ static class HitTest
         shown.Clear();
     }
 
-    /// <summary>The screen point in the middle of a canvas object.</summary>
+    /// <summary>Returns the screen point in the middle of a canvas object.</summary>
     public static Vector2 MiddleOf(SceneObject o)
     {
         if (o.Transform is not CanvasRect box) throw new ArgumentException($"\"{o.Name}\" is not on a canvas.");
@@ -72,7 +72,7 @@ static class HitTest
     static SceneObject? At(Canvas canvas, Vector2 screen, Camera? eye)
     {
         var root = canvas.Root;
-        // Before its first picture nobody has seen the canvas, but a test may look for something on it.
+        // A canvas that hasn't been drawn yet has no pieces, but a test may already look for an object on it.
         if (canvas.Pieces.Count == 0 && root.Changed) CanvasWriter.Write(root);
         if (canvas.Pieces.Count == 0) return null;
         var ray = eye is null ? new Ray(new(screen, -1), Vector3.UnitZ) : eye.RayAt(screen);
@@ -92,13 +92,13 @@ static class HitTest
         return null;
     }
 
-    /// <summary>Where a ray in the canvas's space meets the plane of a rectangle, in the rectangle's own units.</summary>
+    /// <summary>Finds the point where a ray in canvas space meets the plane of a rectangle, in the rectangle's local units.</summary>
     static bool Meet(in Ray ray, in Matrix4x4 toCanvas, out Vector2 hit)
     {
         hit = default;
         if (toCanvas.M12 == 0 && toCanvas.M13 == 0 && toCanvas.M21 == 0 && toCanvas.M23 == 0)
         {
-            // PERF: upright, as nearly all are; each frame looks at every one under the pointer's canvas.
+            // PERF: A fast path for rectangles that are not rotated. Nearly all are, and every frame tests all of them on a canvas.
             if (ray.Along.Z == 0 || toCanvas.M11 == 0 || toCanvas.M22 == 0) return false;
             var at = ray.From + ray.Along * ((toCanvas.M43 - ray.From.Z) / ray.Along.Z);
             hit = new((at.X - toCanvas.M41) / toCanvas.M11, (at.Y - toCanvas.M42) / toCanvas.M22);

@@ -1,7 +1,7 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Lines up the active children of its object. Those with a <see cref="LayoutSize"/> that says so keep their own place.</summary>
+/// <summary>Arranges the active children of its object, except those with <see cref="LayoutSize.Ignore"/>.</summary>
 public abstract class LayoutGroup : CanvasPart, ILayoutElement, ILayoutGroup
 {
     [Saved] int left, right, top, bottom;
@@ -12,7 +12,7 @@ public abstract class LayoutGroup : CanvasPart, ILayoutElement, ILayoutGroup
     public int Right { get => right; set => Change(ref right, value); }
     public int Top { get => top; set => Change(ref top, value); }
     public int Bottom { get => bottom; set => Change(ref bottom, value); }
-    /// <summary>Where the children gather in room that they do not fill.</summary>
+    /// <summary>Where the children are aligned if they don't fill the space.</summary>
     public virtual TextAnchor ChildAnchor { get => childAnchor; set => Change(ref childAnchor, value); }
 
     public abstract LayoutNeed Need(int axis);
@@ -40,13 +40,14 @@ public abstract class LayoutGroup : CanvasPart, ILayoutElement, ILayoutGroup
     private protected float Padding(int axis) => axis == 0 ? left + right : top + bottom;
     private protected float Room(int axis) => (axis == 0 ? Box.Size.X : Box.Size.Y) - Padding(axis);
 
-    /// <summary>Which share of spare room lies before the children: from the left, or from the top.</summary>
+    /// <summary>Returns the share of the free space that lies before the children: at the left, or at the top.</summary>
     private protected float Before(int axis) => (axis == 0 ? (int)ChildAnchor % 3 : (int)ChildAnchor / 3) / 2f;
 
-    /// <summary>Places a child so far inside the padding, from the left or from the top. No size: it keeps its own.</summary>
+    /// <summary>Places a child at a distance from the left or top padding.</summary>
+    /// <param name="size">The new size along the axis, or null to keep the old one.</param>
     private protected void PlaceChild(CanvasRect child, int axis, float from, float? size)
     {
-        // Hanging on the upper left corner, a child's place does not depend on this rectangle's size.
+        // Anchor the child to the upper left corner, so that its position doesn't depend on the size of this rectangle.
         (child.AnchorMin, child.AnchorMax) = (Vector2.UnitY, Vector2.UnitY);
         var (delta, place, pivot) = (child.SizeDelta, child.AnchoredPosition, child.Pivot);
         if (axis == 0)
@@ -63,7 +64,7 @@ public abstract class LayoutGroup : CanvasPart, ILayoutElement, ILayoutGroup
     }
 }
 
-/// <summary>What an element asks for, whatever is on it. -1: no opinion.</summary>
+/// <summary>Overrides the size that an element asks for. -1 means no preference.</summary>
 public class LayoutSize : CanvasPart, ILayoutElement
 {
     static readonly Vector2 none = new(-1);
@@ -73,7 +74,7 @@ public class LayoutSize : CanvasPart, ILayoutElement
     public Vector2 Min { get => min; set { min = value; Mark(); } }
     public Vector2 Preferred { get => preferred; set { preferred = value; Mark(); } }
     public Vector2 Flexible { get => flexible; set { flexible = value; Mark(); } }
-    /// <summary>The group above leaves it where it is.</summary>
+    /// <summary>Whether the layout group above leaves this element where it is.</summary>
     public bool Ignore { get => ignore; set { ignore = value; Mark(); } }
 
     public virtual LayoutNeed Need(int axis) => axis == 0 ? new(min.X, preferred.X, flexible.X) : new(min.Y, preferred.Y, flexible.Y);
@@ -82,7 +83,7 @@ public class LayoutSize : CanvasPart, ILayoutElement
     void Mark() { if (Owner is not null) Canvases.MarkLayout(Box); }
 }
 
-/// <summary>Makes its rectangle as large as what it holds.</summary>
+/// <summary>Resizes its rectangle to the preferred size of the content.</summary>
 public class FitSize : CanvasPart, ILayoutGroup
 {
     [Saved] bool width, height;

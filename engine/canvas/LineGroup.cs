@@ -1,7 +1,7 @@
 using System.Runtime.InteropServices;
 namespace Engine;
 
-/// <summary>Children in a row, or in a column.</summary>
+/// <summary>Arranges the children in a row or a column.</summary>
 public class LineGroup : LayoutGroup
 {
     [Saved] bool column, sizeWidth, sizeHeight;
@@ -10,9 +10,9 @@ public class LineGroup : LayoutGroup
 
     public bool Column { get => column; set => Change(ref column, value); }
     public float Spacing { get => spacing; set => Change(ref spacing, value); }
-    /// <summary>Sets the children's width too, as they ask for it.</summary>
+    /// <summary>Whether the group also sets the width of the children, as they ask for it.</summary>
     public bool SizeWidth { get => sizeWidth; set => Change(ref sizeWidth, value); }
-    /// <inheritdoc cref="SizeWidth"/>
+    /// <summary>Whether the group also sets the height of the children, as they ask for it.</summary>
     public bool SizeHeight { get => sizeHeight; set => Change(ref sizeHeight, value); }
 
     public override LayoutNeed Need(int axis)
@@ -50,7 +50,7 @@ public class LineGroup : LayoutGroup
         }
         var room = Room(axis) - Gaps;
         var spare = Math.Max(0, room - preferred);
-        // With too little room all shrink evenly from what they like to what they need.
+        // If there is too little space, all children shrink evenly from their preferred towards their minimum size.
         var shrunk = room >= preferred || preferred <= min ? 0 : Math.Min(1, (preferred - room) / (preferred - min));
         var sizes = Sizes(axis);
         var at = flexible > 0 && sizes ? 0 : (sizes ? spare : room - preferred) * Before(axis);
@@ -76,7 +76,7 @@ public class LineGroup : LayoutGroup
         }
     }
 
-    /// <summary>What a child is reckoned with: no part of it is below 0.</summary>
+    /// <summary>Returns the size that the group uses for a child. No value is negative.</summary>
     LayoutNeed NeedOf(CanvasRect child, int axis)
     {
         if (!Sizes(axis))

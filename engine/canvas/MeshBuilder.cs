@@ -3,7 +3,7 @@ namespace Engine;
 
 public struct MeshPoint { public Vector3 Position; public Color32 Color; public Vector2 Uv, Uv2; }
 
-/// <summary>Triangles of one graphic in its own units. It keeps its room, so filling it anew allocates nothing.</summary>
+/// <summary>The triangles of a graphic in its local units. The buffers are kept, so refilling the mesh allocates nothing.</summary>
 public sealed class MeshBuilder
 {
     MeshPoint[] points = [];
@@ -15,7 +15,7 @@ public sealed class MeshBuilder
 
     internal ReadOnlySpan<MeshPoint> Points => points.AsSpan(0, Count);
     internal ReadOnlySpan<int> Triangles => triangles.AsSpan(0, corners);
-    /// <summary>Each four points in a row are one quad.</summary>
+    /// <summary>Whether every four consecutive points are one quad.</summary>
     internal bool OnlyQuads { get; private set; } = true;
 
     public void Clear() => (Count, corners, OnlyQuads) = (0, 0, true);
@@ -32,7 +32,7 @@ public sealed class MeshBuilder
         AddTriangle(a, b, c);
     }
 
-    /// <summary>Four points: lower left, upper left, upper right, lower right.</summary>
+    /// <summary>Adds four points: lower left, upper left, upper right, lower right.</summary>
     public void Quad(Rect place, Rect uv, Color32 color)
     {
         var (x, y, right, top) = (place.X, place.Y, place.X + place.Width, place.Y + place.Height);
@@ -43,7 +43,7 @@ public sealed class MeshBuilder
             new() { Position = new(right, y, 0), Uv = new(uRight, v), Color = color });
     }
 
-    /// <summary>Four points going round.</summary>
+    /// <summary>Adds a quad from four points in their order around it.</summary>
     public void Quad(in MeshPoint a, in MeshPoint b, in MeshPoint c, in MeshPoint d)
     {
         var first = Count;
@@ -55,7 +55,7 @@ public sealed class MeshBuilder
         AddTriangle(first, first + 2, first + 3);
     }
 
-    /// <summary>The part of its texture that a sprite shows, from 0 to 1.</summary>
+    /// <summary>Returns the part of the texture that a sprite shows, from 0 to 1.</summary>
     public static Rect UvOf(Sprite s) => s.Uv;
 
     internal Reach Reach()

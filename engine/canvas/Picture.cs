@@ -4,7 +4,7 @@ namespace Engine;
 public enum PictureKind { Simple, Sliced, Tiled, Filled }
 public enum Side { Left, Right, Bottom, Top }
 
-/// <summary>A sprite. Without one nothing shows, but the rectangle still takes touches.</summary>
+/// <summary>Shows a sprite. Without one nothing is visible, but the rectangle still takes touches.</summary>
 public class Picture : Graphic, ILayoutElement
 {
     [Saved] Sprite? sprite;
@@ -19,7 +19,7 @@ public class Picture : Graphic, ILayoutElement
         get => sprite;
         set { if (!ReferenceEquals(sprite, value)) { sprite = value; MarkSprite(); } }
     }
-    /// <summary>Covers <see cref="Sprite"/> until it is cleared.</summary>
+    /// <summary>Shown instead of <see cref="Sprite"/> until it is set to null.</summary>
     public Sprite? OverrideSprite
     {
         get => overrideSprite;
@@ -30,7 +30,7 @@ public class Picture : Graphic, ILayoutElement
         get => kind;
         set { if (kind != value) { kind = value; MarkMesh(); } }
     }
-    /// <summary>Of simple and filled pictures.</summary>
+    /// <summary>Whether to keep the aspect ratio of the sprite. Applies only to simple and filled pictures.</summary>
     public bool KeepAspect
     {
         get => keepAspect;
@@ -62,7 +62,7 @@ public class Picture : Graphic, ILayoutElement
     public virtual LayoutNeed Need(int axis)
     {
         if (Shown is not { } shown) return new(0, 0);
-        // A stretched frame needs no more than its borders.
+        // A stretched frame needs only the size of its borders.
         var size = kind is PictureKind.Sliced or PictureKind.Tiled ? Both(shown.Border - shown.Overhang) * UnitsPerPixel(shown) : SizeOf(shown);
         return new(0, axis == 0 ? size.X : size.Y);
     }
@@ -87,7 +87,7 @@ public class Picture : Graphic, ILayoutElement
     Sprite? Shown => overrideSprite is { Alive: true } ? overrideSprite : sprite is { Alive: true } ? sprite : null;
     float UnitsPerPixel(Sprite s) => (Canvas?.PixelsPerUnit ?? 100) / s.PixelsPerUnit;
     Vector2 SizeOf(Sprite s) => (new Vector2(s.Area.Width, s.Area.Height) - Both(s.Overhang)) * UnitsPerPixel(s);
-    /// <summary>Left and right together, bottom and top together.</summary>
+    /// <summary>Returns the sums of left and right, and of bottom and top.</summary>
     static Vector2 Both(Vector4 sides) => new(sides.X + sides.Z, sides.Y + sides.W);
 
     void MarkSprite()
@@ -97,7 +97,7 @@ public class Picture : Graphic, ILayoutElement
     }
 }
 
-/// <summary>A texture as it is. Without one nothing shows.</summary>
+/// <summary>Shows a texture, or a part of it. Nothing is visible if none is set.</summary>
 public class RawPicture : Graphic
 {
     [Saved] Texture? texture;

@@ -1,16 +1,16 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>The ways in which a sprite covers a rectangle.</summary>
+/// <summary>Builds the meshes for the ways in which a sprite can fill a rectangle.</summary>
 static class PictureMesh
 {
-    /// <summary>More tiles along one side than anybody could tell apart: they become larger instead.</summary>
+    /// <summary>The maximum number of tiles along one side. If more are needed, the tiles become larger instead.</summary>
     const int MostTiles = 100;
 
     /// <summary>One strip of a framed sprite along an axis: where it lies and which part of the texture it shows.</summary>
     readonly record struct Strip(float From, float To, float UvFrom, float UvTo);
 
-    /// <summary>The largest place of the picture's shape inside a rectangle; what is left over lies round the pivot.</summary>
+    /// <summary>Returns the largest rectangle with the picture's aspect ratio inside another one, aligned by the pivot.</summary>
     public static Rect Fit(Rect place, Vector2 picture, Vector2 pivot)
     {
         if (picture.X <= 0 || picture.Y <= 0) return place;
@@ -19,7 +19,10 @@ static class PictureMesh
         return new(place.X + (place.Width - width) * pivot.X, place.Y + (place.Height - height) * pivot.Y, width, height);
     }
 
-    /// <summary>Shadows and the like lie round the rectangle. They grow with a picture that is stretched as a whole.</summary>
+    /// <summary>
+    /// Extends a rectangle by the sprite's overhang, such as a shadow around it. The overhang is stretched with the sprite, unless that is
+    /// framed.
+    /// </summary>
     public static Rect WithOverhang(Rect place, Sprite sprite, float unitsPerPixel, bool framed)
     {
         var over = sprite.Overhang;
@@ -46,7 +49,7 @@ static class PictureMesh
         };
     }
 
-    /// <summary>Corners keep their size; sides and middle are stretched, or repeated when tiled.</summary>
+    /// <summary>Draws a sprite whose corners keep their size. Sides and middle are stretched, or repeated if tiled.</summary>
     public static void Framed(MeshBuilder mesh, Sprite sprite, Rect place, Color32 color, float unitsPerPixel, bool tiled) =>
         Framed(mesh, sprite.Texture, sprite.Area, sprite.Border, place, color, unitsPerPixel, tiled);
 
@@ -66,7 +69,7 @@ static class PictureMesh
     {
         var count = 0;
         if (length <= 0) return 0;
-        // A rectangle smaller than both borders squeezes them.
+        // If the rectangle is smaller than both borders together, shrink them.
         var squeeze = Math.Min(1, length / Math.Max((borderStart + borderEnd) * unitsPerPixel, float.Epsilon));
         var (first, last) = (borderStart * unitsPerPixel * squeeze, borderEnd * unitsPerPixel * squeeze);
         var (uv, uvEnd) = (pixel / texture, (pixel + pixels) / texture);

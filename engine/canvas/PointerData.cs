@@ -3,43 +3,46 @@ namespace Engine;
 
 public enum PointerButton { Primary, Secondary, Middle }
 
-/// <summary>What a finger or a mouse button does. One object a finger, used again: do not keep it.</summary>
+/// <summary>The state of a finger or a mouse button. The object is reused for later events, so don't keep a reference to it.</summary>
 public sealed class PointerData
 {
     internal PointerData(int id, PointerButton button) => (Id, Button) = (id, button);
 
-    /// <summary>0: the first finger, and the mouse with its left button.</summary>
+    /// <summary>0 for the first finger and the left mouse button, negative for the other mouse buttons.</summary>
     public int Id { get; }
     public PointerButton Button { get; }
-    /// <summary>In pixels from the lower left.</summary>
+    /// <summary>In pixels from the lower left of the window.</summary>
     public Vector2 Position { get; internal set; }
-    /// <summary>Since the last frame.</summary>
+    /// <summary>The movement since the last frame, in pixels.</summary>
     public Vector2 Delta { get; internal set; }
     public Vector2 PressPosition { get; internal set; }
-    /// <summary>In canvas units, up is positive.</summary>
+    /// <summary>The movement of the mouse wheel in canvas units. Up is positive.</summary>
     public Vector2 Wheel { get; internal set; }
-    /// <summary>The camera of the canvas that was pressed; none for an overlay.</summary>
+    /// <summary>The camera of the canvas that was pressed, or null for an overlay.</summary>
     public Camera? PressEye { get; internal set; }
 
-    /// <summary>Topmost hit.</summary>
+    /// <summary>The topmost object under the pointer.</summary>
     public SceneObject? Under { get; internal set; }
-    /// <summary>Took the press.</summary>
+    /// <summary>The object that took the press.</summary>
     public SceneObject? Pressed { get; internal set; }
-    /// <summary>Gets the drag, from its first step to its end.</summary>
+    /// <summary>The object that receives the current drag.</summary>
     public SceneObject? Dragged { get; internal set; }
 
-    /// <summary>Set in <see cref="IDragReady.OnInitializePotentialDrag"/>: the drag need not leave <see cref="Pointers.DragStart"/> first.</summary>
+    /// <summary>
+    /// Whether a drag begins without first moving by <see cref="Pointers.DragStart"/>. Set it in
+    /// <see cref="IDragReady.OnInitializePotentialDrag"/>.
+    /// </summary>
     public bool DragsAtOnce { get; set; }
 
     internal SceneObject? ClickOwner, DragSource;
-    /// <summary>What the last click hit, if anything on a canvas, and when.</summary>
+    /// <summary>The object that the last click hit, or null if it hit none, and the time of that click.</summary>
     internal SceneObject? Clicked;
     internal float ClickedAt = float.MinValue;
-    /// <summary>It has become something else since.</summary>
+    /// <summary>Whether the clicked object shows something else by now, see <see cref="Pointers.Forget(SceneObject)"/>.</summary>
     internal bool ClickedIsOther;
-    /// <summary>This press was not meant for what it hit.</summary>
+    /// <summary>Whether this press does nothing, because the player meant something that was there before.</summary>
     internal bool Ignored;
-    /// <summary>The hit object and all above it that know the pointer is there.</summary>
+    /// <summary>The objects that were told that the pointer has entered: the one under it and all above that one.</summary>
     internal readonly List<SceneObject> Entered = [];
     internal bool Down, OnCanvas;
 }
@@ -56,5 +59,5 @@ public interface IDragEnd { void OnEndDrag(PointerData e); }
 public interface IDrop { void OnDrop(PointerData e); }
 public interface IWheel { void OnScroll(PointerData e); }
 public interface ISelect { void OnSelect(); void OnDeselect(); }
-/// <summary>Enter on the selected object.</summary>
+/// <summary>Called when Enter or Space is pressed on the selected object.</summary>
 public interface ISubmit { void OnSubmit(); }

@@ -2,12 +2,12 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Turns fingers and mouse into events, right after the input of a frame is known. Going up from what was hit, the first
-/// object with the operation takes the event, on all its components; nothing above it hears it.
+/// Turns touches and mouse input into events, right after the input of a frame has been read. An event goes to the first object, from the
+/// hit one upwards, that has a component with the matching interface. Objects above that one don't receive it.
 /// </summary>
 public static class Pointers
 {
-    /// <summary>Canvas units that one notch of the wheel stands for.</summary>
+    /// <summary>The number of canvas units per notch of the mouse wheel.</summary>
     internal const float WheelStep = 60;
 
     static readonly PointerData mouse = new(0, PointerButton.Primary);
@@ -15,22 +15,22 @@ public static class Pointers
     static readonly List<PointerData> fingers = [];
     static SceneObject? selected;
 
-    /// <summary>A second click that follows so fast is half of a double click.</summary>
+    /// <summary>The maximum time between the two clicks of a double-click.</summary>
     public const float DoubleClickSeconds = 0.4f;
 
-    /// <summary>Pixels that a press moves before it is a drag.</summary>
+    /// <summary>How many pixels a press must move to become a drag.</summary>
     public static float DragStart { get; set; } = 10;
 
     public static SceneObject? Selected => selected is { Active: true } ? selected : null;
 
     /// <summary>
-    /// Whether this finger is over a canvas, or was pressed on one: up to the frame of its release, so that closing a window
-    /// does not tap what lies behind it.
+    /// Whether this finger is over a canvas or was pressed on one. This stays true in the frame of its release, so that a tap that closes a
+    /// window doesn't also tap what lies behind it.
     /// </summary>
     public static bool OverCanvas(int id = 0) => Of(id) is { } e && (e.OnCanvas || e.Under is { Active: true });
 
-    /// <summary>The topmost object that takes touches there, on the picture last shown.</summary>
-    /// <param name="except">What lies below this canvas.</param>
+    /// <summary>Returns the topmost object that takes touches at this point, as last drawn.</summary>
+    /// <param name="except">A canvas to ignore, for finding what lies behind it.</param>
     public static SceneObject? At(Vector2 screen, Canvas? except = null) => HitTest.At(screen, out _, except);
 
     public static void Select(SceneObject? o) => Select(o, false);
@@ -45,10 +45,10 @@ public static class Pointers
         if (o is not null && ReferenceEquals(o, selected)) Tell<ISelect>(o, static (part, _) => part.OnSelect(), null);
     }
 
-    /// <summary>A press needs no sign of what is selected, and Enter does not repeat it.</summary>
+    /// <summary>Whether the selection was made by a press. Such an object is not highlighted, and Enter doesn't press it again.</summary>
     public static bool SelectedByPress { get; private set; }
 
-    /// <summary>What the keyboard has come to, and Enter presses. Null while something lies over it.</summary>
+    /// <summary>The object that was selected by keyboard, which Enter presses. Null while something covers it.</summary>
     public static SceneObject? Reached =>
         !SelectedByPress && Selected is { Transform: CanvasRect } o && ReferenceEquals(Above<ISelect>(At(HitTest.MiddleOf(o))), o) ? o : null;
 
@@ -99,7 +99,7 @@ public static class Pointers
         if (down) Press(e, eye);
         if (e.Down && !down && e.Delta != default) Move(e);
         if (up && e.Down) Release(e, cancelled);
-        // A finger that left the screen is nowhere; the mouse still is.
+        // A finger has no position once it has left the screen. The mouse still has one.
         if (up && e.Id > 0) Hover(e, null);
     }
 
@@ -120,14 +120,16 @@ public static class Pointers
     }
 
     /// <summary>
-    /// The second half of a double click was meant for what the first one hit, as it was then. It must not tap what lay behind it,
-    /// what has come in front of it, nor the next row or price in its place (<see cref="Forget"/>).
+    /// Whether a press is the second half of a double-click that was meant for something else. It must not tap what was behind a window
+    /// that the first half closed, what has opened in front, or the next row or price in the same place (<see cref="Forget"/>).
     /// </summary>
     static bool IsForWhatWas(PointerData e, Vector2 position, SceneObject? under) =>
         Time.RealNow - e.ClickedAt < DoubleClickSeconds && Vector2.Distance(position, e.PressPosition) < DragStart
         && (e.ClickedIsOther || !ReferenceEquals(Above<IClick>(under), e.Clicked));
 
-    /// <summary>Whether the mouse would tap nothing there yet, because it has just tapped something else.</summary>
+    /// <summary>
+    /// Whether a mouse click at this point would still be ignored as the second half of a double-click on something else.
+    /// </summary>
     internal static bool IsTooEarly(Vector2 at) => IsForWhatWas(mouse, at, At(at));
 
     static void Move(PointerData e)
@@ -139,7 +141,7 @@ public static class Pointers
             if (!e.DragsAtOnce && Math.Max(way.X, way.Y) < DragStart) return;
             e.Dragged = e.DragSource;
             Tell<IDragBegin>(e.Dragged, static (part, e) => part.OnBeginDrag(e), e);
-            // Dragging a list presses no button in it.
+            // Dragging a list must not press a button in it.
             if (!ReferenceEquals(e.Pressed, e.Dragged)) LetGo(e);
         }
         Tell<IDrag>(e.Dragged, static (part, e) => part.OnDrag(e), e);
@@ -156,7 +158,7 @@ public static class Pointers
         var clicked = e.ClickOwner;
         LetGo(e);
         e.ClickedAt = float.MinValue;
-        // A tap on nothing is one too: it may have opened something on the map.
+        // Remember a tap outside of all canvases too, because it can have opened something on the map.
         if (!cancelled && ReferenceEquals(Above<IClick>(e.Under), clicked) && (clicked is not null || Vector2.Distance(e.Position, e.PressPosition) < DragStart))
         {
             (e.Clicked, e.ClickedAt, e.ClickedIsOther) = (clicked, Time.RealNow, false);
@@ -165,13 +167,13 @@ public static class Pointers
         if (e.Dragged is { } dragged)
         {
             if (!cancelled) Send<IDrop>(e.Under, static (part, e) => part.OnDrop(e), e);
-            // Even when it was switched off meanwhile: it must not believe for ever that it is dragged.
+            // End the drag even if the object was disabled in the meantime, otherwise it would stay in the dragged state.
             if (dragged.Alive) Tell<IDragEnd>(dragged, static (part, e) => part.OnEndDrag(e), e, true);
         }
         (e.Dragged, e.DragSource) = (null, null);
     }
 
-    /// <summary>A press that may become a tap began on this object or below it, or the first half of a double click was there.</summary>
+    /// <summary>Whether a press on this object, or on one below it, can still become a tap or a double-click.</summary>
     public static bool IsTapping(SceneObject o)
     {
         if (IsTapping(mouse, o)) return true;
@@ -180,7 +182,7 @@ public static class Pointers
         return false;
     }
 
-    /// <summary>It shows something else by now: the release of such a press is no tap, nor is the second half of a double click.</summary>
+    /// <summary>Cancels pending taps and double-clicks on an object that shows something else by now.</summary>
     public static void Forget(SceneObject o)
     {
         Forget(mouse, o);
@@ -253,7 +255,7 @@ public static class Pointers
         return false;
     }
 
-    /// <summary>The first object going up that has the operation.</summary>
+    /// <summary>Returns the first object, from this one upwards, with a running component of the type.</summary>
     internal static SceneObject? Above<T>(SceneObject? from) where T : class
     {
         for (var at = from?.Transform; at is not null; at = at.Parent)
@@ -272,7 +274,8 @@ public static class Pointers
         return owner;
     }
 
-    /// <summary>All components of one object; those that are switched off too when something ends for them.</summary>
+    /// <summary>Calls all components of the type on an object.</summary>
+    /// <param name="ending">Whether to call disabled components too, because something ends for them.</param>
     internal static void Tell<T>(SceneObject owner, Action<T, PointerData> call, PointerData? e, bool ending = false) where T : class
     {
         var parts = owner.Parts;

@@ -1,14 +1,14 @@
 namespace Engine;
 
 public enum PressLook { Normal, Highlighted, Pressed, Disabled }
-/// <summary>How a control shows its state. The engine tints; swapping pictures is up to whoever overrides <see cref="Pressable.Show"/>.</summary>
+/// <summary>How a control shows its state. The engine itself only tints. To swap pictures, override <see cref="Pressable.Show"/>.</summary>
 public enum PressStyle { None, Tint, Swap }
 
-/// <summary>A control that answers the pointer by its look.</summary>
+/// <summary>Base class of controls that change their look when they are hovered over, pressed or selected.</summary>
 public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, ISelect
 {
     const float FadeSeconds = 0.08f;
-    /// <summary>A little below white at rest, so that there is room to brighten.</summary>
+    /// <summary>The default tints. The normal one is slightly darker than white, so that a highlight can brighten it.</summary>
     static readonly Color[] usualTints = [new(0.93f, 0.93f, 0.93f), new(1, 1, 1), new(0.74f, 0.74f, 0.74f), new(0.55f, 0.55f, 0.58f, 0.8f)];
 
     [Saved] bool interactable = true;
@@ -17,30 +17,34 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
     bool inside, pressed, selected;
     PressLook? shown;
 
-    /// <summary>Off: it still catches its touches, but does nothing with them.</summary>
+    /// <summary>Whether the control reacts to touches. If not, it still catches them.</summary>
     public bool Interactable
     {
         get => interactable;
         set { if (interactable != value) { interactable = value; Refresh(false); } }
     }
-    /// <summary>Off whatever <see cref="Interactable"/> is set to meanwhile: what it began is not over yet.</summary>
+    /// <summary>
+    /// Whether the control is disabled, regardless of <see cref="Interactable"/>, because the action that it started is still running.
+    /// </summary>
     public bool Waits
     {
         get;
         set { if (field != value) { field = value; Refresh(false); } }
     }
-    /// <summary>Something is missing for what it does: it looks as if it were off, but a tap still tells what.</summary>
+    /// <summary>
+    /// Whether something is missing for the action. The control looks disabled then, but a tap still tells the player what is missing.
+    /// </summary>
     public bool Lacks
     {
         get;
         set { if (field != value) { field = value; Refresh(false); } }
     }
-    /// <summary>What changes its look; the graphic on the same object when none is set.</summary>
+    /// <summary>The graphic that shows the state. If none is set, the one on the same object.</summary>
     public Graphic? Target { get => target ?? Owner?.Get<Graphic>(); set { target = value; Refresh(true, true); } }
     public PressStyle Style { get => style; set { style = value; Refresh(true, true); } }
-    /// <summary>Off for what a key of its own does as well, like the cross of a window.</summary>
+    /// <summary>Whether Tab selects the control. Turn it off if another key does the same, as for the close button of a window.</summary>
     [Saved] public bool TabStop { get; set; } = true;
-    /// <summary>One for each <see cref="PressLook"/>; the usual ones when empty.</summary>
+    /// <summary>One tint for each <see cref="PressLook"/>. The default tints are used if this is empty.</summary>
     [Saved] public Color[] Tints { get; set; } = [];
 
     /// <summary>Called when the look changes while the object is active.</summary>
@@ -75,7 +79,7 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
     }
     public virtual void OnSelect()
     {
-        // The mouse shows by itself where it is.
+        // With the mouse no highlight is needed, because the cursor already shows the place.
         selected = !Pointers.SelectedByPress;
         Refresh(false);
     }
@@ -107,12 +111,12 @@ public class Button : Pressable, IClick, ISubmit
 {
     public Signal Clicked { get; } = new();
 
-    /// <summary>Nobody can have seen yet what a tap on it does now.</summary>
+    /// <summary>Whether the button's action has changed so recently that the player can't have noticed it yet.</summary>
     public virtual bool IsNew => false;
 
     public virtual void OnPointerClick(PointerData e) { if (e.Button == PointerButton.Primary && Running && Interactable && !Waits) Click(); }
     public virtual void OnSubmit() { if (Running && Interactable && !Waits) Click(); }
 
-    /// <summary>A tap, or Enter while selected.</summary>
+    /// <summary>Called when the button is pressed by pointer or keyboard.</summary>
     protected virtual void Click() => Clicked.Raise();
 }

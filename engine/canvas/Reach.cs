@@ -1,7 +1,7 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>A box in the own space of a rectangle.</summary>
+/// <summary>A bounding box in the local space of a rectangle.</summary>
 struct Reach
 {
     public Vector3 Min, Max;
@@ -26,7 +26,7 @@ struct Reach
         Max = Vector3.Max(Max, moved.Max);
     }
 
-    /// <summary>The upright box round this one as seen through a transform.</summary>
+    /// <summary>Returns the axis-aligned box around this one after a transform.</summary>
     public readonly Reach Through(in Matrix4x4 m)
     {
         var middle = Vector3.Transform((Min + Max) / 2, m);

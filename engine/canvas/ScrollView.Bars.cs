@@ -13,11 +13,11 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
     public ScrollBar? VerticalBar { get => verticalBar; set => Take(ref verticalBar, value, FollowVertical); }
     [Saved] public ScrollbarVisibility HorizontalBarShows { get; set; }
     [Saved] public ScrollbarVisibility VerticalBarShows { get; set; }
-    /// <summary>Between the window and a bar that takes room of its own.</summary>
+    /// <summary>The gap between the viewport and a bar that takes space from it.</summary>
     [Saved] public float HorizontalBarGap { get; set; }
     [Saved] public float VerticalBarGap { get; set; }
 
-    /// <summary>Share of the content that is seen, less what is pulled beyond the edge.</summary>
+    /// <summary>Returns the visible share of the content. It shrinks while the content is pulled beyond its edge.</summary>
     protected virtual float BarSize(int axis, float over)
     {
         var (view, all) = axis == 0 ? (ViewBounds.Half.X, ContentBounds.Half.X) : (ViewBounds.Half.Y, ContentBounds.Half.Y);
@@ -35,7 +35,7 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
     public virtual void LayoutComplete() { }
     public virtual void GraphicUpdateComplete() { }
 
-    /// <summary>No opinion: a view is as large as it is made.</summary>
+    /// <summary>Returns no preference, because the size of a view doesn't depend on its content.</summary>
     public virtual LayoutNeed Need(int axis) => new(-1, -1);
     public virtual int Priority => -1;
 
@@ -95,7 +95,7 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
 
     bool Needed(int axis) => Hidden(axis).Hidden > Nearly;
 
-    /// <summary>The window covers the view but for the bars that take room of their own.</summary>
+    /// <summary>Fits the viewport to the view, minus the bars that take space from it.</summary>
     void FitWindow(int axis)
     {
         var beside = verticalBar is { Alive: true } && VerticalBarShows == ScrollbarVisibility.AutoHideAndExpandViewport;

@@ -1,22 +1,24 @@
 using System.Numerics;
 namespace Engine;
 
-// What lists read, and what they may replace.
+// Members that lists read or override.
 public partial class ScrollView
 {
     protected CanvasRect ViewRect => viewport is { Alive: true } ? viewport : Box;
-    /// <summary>The window, in its own space.</summary>
+    /// <summary>The box of the viewport in its local space.</summary>
     protected Bounds ViewBounds { get; private set; }
-    /// <summary>The content in the window's space, at least as large as the window.</summary>
+    /// <summary>The box of the content in the viewport's space, at least as large as the viewport.</summary>
     protected Bounds ContentBounds { get; private set; }
     protected bool Dragging { get; private set; }
-    /// <summary>Something else moves the content: no glide, no spring, no reports.</summary>
+    /// <summary>
+    /// Whether other code moves the content. The view then neither glides nor springs back, and doesn't raise <see cref="Changed"/>.
+    /// </summary>
     protected bool Held { get; set; }
 
-    /// <summary>Makes and removes cells; true when any came or went.</summary>
+    /// <summary>Creates and removes cells. Returns whether there was any change.</summary>
     protected virtual bool UpdateItems(Bounds view, Bounds content) => false;
     protected virtual int LiveCells => 0;
-    /// <summary>How far the content follows beyond its edge.</summary>
+    /// <summary>A factor for how far the content can be pulled beyond its edge.</summary>
     protected virtual float RubberScale => 1;
     protected virtual float DragSpeed => 1;
 
@@ -34,7 +36,10 @@ public partial class ScrollView
         ContentBounds = new(ContentBounds.Center - spare * new Vector3(content.Pivot - new Vector2(0.5f), 0), Vector3.Max(ContentBounds.Half, ViewBounds.Half));
     }
 
-    /// <summary>Moves the content and the places remembered of it: cells came or went at its start, and the visible ones stay.</summary>
+    /// <summary>
+    /// Moves the content, and the positions remembered of it, after cells were added or removed at its start. The visible cells stay in
+    /// place.
+    /// </summary>
     protected void Shift(Vector2 by)
     {
         if (content is null) return;
@@ -63,7 +68,7 @@ public partial class ScrollView
         UpdateBounds(true);
     }
 
-    /// <summary>Where the content begins, seen from the window's start, and how much longer it is.</summary>
+    /// <summary>Returns where the content begins relative to the start of the viewport, and how much longer it is.</summary>
     (float Start, float Hidden) Hidden(int axis)
     {
         var (view, all) = (ViewBounds, ContentBounds);
@@ -78,7 +83,7 @@ public partial class ScrollView
         if (content is not { Alive: true }) { ContentBounds = default; return; }
         if (ReferenceEquals(content.Parent, ViewRect) && content.LocalRotation.IsIdentity)
         {
-            // Nearly always so, and exact far from the origin too.
+            // The usual case, which stays exact even far from the origin.
             var (box, scale) = (BoxOf(content.Rect), content.LocalScale);
             ContentBounds = new(content.LocalPosition + box.Center * scale, Vector3.Abs(box.Half * scale));
             return;

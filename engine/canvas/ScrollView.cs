@@ -2,14 +2,14 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Moves its content behind a window: by drag, wheel, glide and the elastic edge. Lists that hold live cells only derive from
-/// it; they replace how cells are updated and how the position is reckoned.
+/// Scrolls its content behind a viewport by drag and mouse wheel, with inertia and elastic edges. Lists that only create the visible cells
+/// derive from it, and override how cells are updated and positions are calculated.
 /// </summary>
 public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDragEnd, IWheel
 {
     public enum MovementType { Unrestricted, Elastic, Clamped }
 
-    /// <summary>The further beyond its edge, the less the content follows the pointer.</summary>
+    /// <summary>How strongly the content follows the pointer beyond its edge. It follows less the further it is pulled.</summary>
     const float RubberStrength = 0.55f;
     const float LeastGlide = 1, VelocityFollows = 10, Nearly = 0.01f;
 
@@ -18,9 +18,11 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     Bounds previousView, previousContent;
     int previousCells;
 
-    /// <summary>Hangs on the edge where the list begins, and grows with what it holds.</summary>
+    /// <summary>
+    /// The rectangle that is scrolled. It is anchored to the edge where the list begins, and grows with what it contains.
+    /// </summary>
     public CanvasRect? Content { get => content; set => content = value; }
-    /// <summary>The window; the view's own rectangle when none is set.</summary>
+    /// <summary>The visible area. The view's own rectangle is used if none is set.</summary>
     public CanvasRect? Viewport
     {
         get => viewport;
@@ -33,16 +35,18 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     [Saved] public bool Horizontal { get; set; } = true;
     [Saved] public bool Vertical { get; set; } = true;
     [Saved] public MovementType Movement { get; set; } = MovementType.Elastic;
-    /// <summary>Seconds in which content beyond its edge comes back.</summary>
+    /// <summary>The approximate time, in seconds, in which content springs back to its edge.</summary>
     [Saved] public float Elasticity { get; set; } = 0.1f;
     [Saved] public bool Inertia { get; set; } = true;
-    /// <summary>What is left of a glide's speed after a second.</summary>
+    /// <summary>The share of the speed that is left after one second of gliding.</summary>
     [Saved] public float DecelerationRate { get; set; } = 0.135f;
     [Saved] public float ScrollSensitivity { get; set; } = 1;
-    /// <summary>Units a second.</summary>
+    /// <summary>The speed of the content in units per second.</summary>
     public Vector2 Velocity { get; set; }
 
-    /// <summary>Horizontally 0 is the left end; vertically 0 is the bottom, in lists the top.</summary>
+    /// <summary>
+    /// The scroll position from 0 to 1. Horizontally 0 is the left end. Vertically it is the bottom, but in lists the top.
+    /// </summary>
     public Vector2 NormalizedPosition
     {
         get => new(GetNormalizedPosition(0), GetNormalizedPosition(1));
@@ -52,7 +56,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
             SetNormalizedPosition(value.Y, 1);
         }
     }
-    /// <summary>Once a frame, when the place, the boxes or the number of cells differ.</summary>
+    /// <summary>Raised at most once per frame, after the position, a size or the number of cells has changed.</summary>
     public Signal<Vector2> Changed { get; } = new();
 
     public virtual void StopMovement() => Velocity = default;
@@ -70,7 +74,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
 
     // ---------- pointer
 
-    /// <summary>A touch stops a glide.</summary>
+    /// <summary>Stops a glide when the content is touched.</summary>
     public virtual void OnInitializePotentialDrag(PointerData e)
     {
         if (e.Button == PointerButton.Primary) StopMovement();
@@ -86,7 +90,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     public virtual void OnDrag(PointerData e)
     {
         if (e.Button != PointerButton.Primary || !CanMove || !ViewRect.ScreenToLocal(e.Position, e.PressEye, out var cursor)) return;
-        // Whoever replaced the first step still gets the movement.
+        // A derived class can replace OnBeginDrag, so the drag may not have been started yet.
         if (!Dragging) BeginDrag(e.Position - e.Delta, e.PressEye);
         UpdateBounds(true);
         var now = content!.AnchoredPosition;
@@ -108,9 +112,9 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         if (!CanMove) return;
         EnsureLayout();
         UpdateBounds(true);
-        // Where lines run from the right, the canvas stands as in a mirror.
+        // On a canvas that is mirrored for right-to-left languages, the horizontal wheel is reversed too.
         var wheel = Canvas is { Root.FromRight: true } ? e.Wheel with { X = -e.Wheel.X } : e.Wheel;
-        // Wheel down shows what is below, or in a view that has one axis only what comes next on it.
+        // Turning the wheel down shows what is below. In a view that scrolls along one axis only, it shows what comes next.
         var by = -wheel;
         if (Vertical && !Horizontal) by = new(0, Onward(wheel));
         else if (Horizontal && !Vertical) by = new(-Onward(wheel), 0);
@@ -121,10 +125,10 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         UpdateBounds(true);
     }
 
-    /// <summary>How far a wheel asks for what comes next: it turned down, or to the right.</summary>
+    /// <summary>Returns how far the wheel scrolls forward: it was turned down, or to the right.</summary>
     protected static float Onward(Vector2 wheel) => Math.Abs(wheel.X) > Math.Abs(wheel.Y) ? wheel.X : -wheel.Y;
 
-    // ---------- each frame
+    // ---------- movement per frame
 
     protected internal override void WhenLate()
     {
@@ -171,7 +175,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         return (at + velocity * seconds, velocity);
     }
 
-    /// <summary>A critically damped spring: it comes back without swinging over.</summary>
+    /// <summary>Moves the content like a critically damped spring, which returns without overshooting.</summary>
     (float Position, float Velocity) SpringBack(float at, float goal, float velocity, float seconds)
     {
         var pull = 2 / Math.Max(0.0001f, Elasticity);
@@ -189,7 +193,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         Dragging = true;
     }
 
-    /// <summary>What would bring the content, moved so far, back to the edges of the window.</summary>
+    /// <summary>Returns the offset that brings the content back to the edges of the viewport after a move.</summary>
     Vector2 OffsetAfter(Vector2 move)
     {
         if (Movement == MovementType.Unrestricted) return default;
@@ -206,7 +210,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
             if (high.Y + move.Y < viewHigh.Y) offset.Y = viewHigh.Y - high.Y - move.Y;
             else if (low.Y + move.Y > viewLow.Y) offset.Y = viewLow.Y - low.Y - move.Y;
         }
-        // Rounding must not keep a resting list busy.
+        // Ignore rounding errors, which would otherwise keep a resting list moving.
         if (Math.Abs(offset.X) < 0.001f) offset.X = 0;
         if (Math.Abs(offset.Y) < 0.001f) offset.Y = 0;
         return offset;

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Listeners of a widget, run in the order they were added. They run as the list stood when the call began: a listener
-/// may remove itself or others. One that throws is logged and the rest still run.
+/// Calls its listeners in the order in which they were added. A listener can remove itself or others, which takes effect from the next call
+/// on. If one throws, the exception is logged and the others still run.
 /// </summary>
 public class Signal
 {
@@ -55,7 +55,7 @@ public class Signal<T, U>
     }
 }
 
-/// <summary>The array is replaced at each change and never written, so raising needs no copy.</summary>
+/// <summary>A list of listeners. Each change replaces the array, so it can be iterated without a copy.</summary>
 struct Listeners<T> where T : Delegate
 {
     T[]? all;

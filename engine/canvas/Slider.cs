@@ -1,7 +1,7 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>A value that is shown by the length of a bar, the place of a handle, or both.</summary>
+/// <summary>A control for a value, shown by the length of a bar, the position of a handle, or both.</summary>
 public class Slider : Pressable, IDragReady, IDrag
 {
     [Saved] float min, max = 1, value;
@@ -11,16 +11,16 @@ public class Slider : Pressable, IDragReady, IDrag
 
     public float Min { get => min; set { min = value; Set(this.value); } }
     public float Max { get => max; set { max = value; Set(this.value); } }
-    /// <summary>Only whole numbers.</summary>
+    /// <summary>Whether the value is rounded to whole numbers.</summary>
     public bool Whole { get => whole; set { whole = value; Set(this.value); } }
     public float Value { get => value; set => Set(value); }
-    /// <summary>When the value, kept in its range, changed: by the player or by code.</summary>
+    /// <summary>Raised when the value changes, by the player or by code. The value is always within the range.</summary>
     public Signal<float> Changed { get; } = new();
 
-    /// <summary>Grows with the value. Its distance from the side it starts at is kept on the other side too.</summary>
+    /// <summary>The bar whose length shows the value. Its margin at the start is also kept at the other end.</summary>
     public CanvasRect? Bar { get => bar; set { bar = value; ShowValue(); } }
     public CanvasRect? Handle { get => handle; set { handle = value; ShowValue(); } }
-    /// <summary>Where the lowest value lies.</summary>
+    /// <summary>The side with the lowest value.</summary>
     public Side From { get => from; set { from = value; ShowValue(); } }
 
     public virtual void OnInitializePotentialDrag(PointerData e) => e.DragsAtOnce = true;
@@ -46,7 +46,7 @@ public class Slider : Pressable, IDragReady, IDrag
     }
     private protected int Axis => from is Side.Left or Side.Right ? 0 : 1;
     private protected bool FromFarSide => from is Side.Right or Side.Top;
-    /// <summary>How much of the way the handle itself covers.</summary>
+    /// <summary>The share of the slider's length that the handle covers.</summary>
     private protected virtual float HandleShare => handle is null ? 0 : Math.Min(1, Length(handle.Size) / Math.Max(1, Length(Box.Size)));
 
     private protected virtual void ShowValue()
@@ -94,7 +94,7 @@ public class Slider : Pressable, IDragReady, IDrag
     }
 }
 
-/// <summary>A slider whose handle covers the share of the content that is seen.</summary>
+/// <summary>A slider whose handle shows the visible share of the content by its size.</summary>
 public class ScrollBar : Slider
 {
     const float LeastHandle = 0.08f;
@@ -119,7 +119,7 @@ public class ScrollBar : Slider
         base.ShowValue();
     }
 
-    /// <summary>The handle keeps its place under the pointer; a press beside it moves its middle there.</summary>
+    /// <summary>Moves the handle with the pointer. A press beside the handle first centers it there.</summary>
     private protected override void Follow(PointerData e)
     {
         if (!Interactable || e.Button != PointerButton.Primary || !Box.ScreenToLocal(e.Position, e.PressEye, out var at)) return;
