@@ -1,13 +1,15 @@
 namespace Engine;
 
-/// <summary>Keeps a folder for this program until it ends, even by a crash: two programs would overwrite each other's files.</summary>
+/// <summary>
+/// Locks a folder, because two running programs would overwrite each other's files. The lock ends with the program, even after a crash.
+/// </summary>
 public sealed class FolderLock : IDisposable
 {
     readonly FileStream held;
 
     FolderLock(FileStream held) => this.held = held;
 
-    /// <summary>Null: another program has it.</summary>
+    /// <summary>Locks a folder. Returns null if another program has locked it.</summary>
     public static FolderLock? Take(string folder)
     {
         Directory.CreateDirectory(folder);

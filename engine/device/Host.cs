@@ -2,30 +2,30 @@ namespace Engine;
 
 public enum BatteryState { Unknown, Charging, Discharging, NotCharging, Full }
 
-/// <summary>The machine around the program.</summary>
+/// <summary>Information about the computer, and services of its operating system.</summary>
 public static class Host
 {
     static string clipboard = "";
     static bool? reportedPause;
     static bool paused;
 
-    /// <summary>What the program writes: preferences, caches, logs.</summary>
+    /// <summary>The folder for files that the program writes: preferences, caches, logs.</summary>
     public static string UserFolder { get; private set; } = "";
-    /// <summary>What the program reads: content that a person can look at.</summary>
+    /// <summary>The folder with the content that the program reads, as plain files.</summary>
     public static string DataFolder { get; private set; } = "";
-    /// <summary>Packs that are shipped with the program.</summary>
+    /// <summary>The folder with the packs that are shipped with the program.</summary>
     public static string PackedFolder { get; private set; } = "";
     public static string Model { get; } = Environment.MachineName;
-    /// <summary>What draws, as its driver calls itself.</summary>
+    /// <summary>The graphics device, as its driver names it.</summary>
     public static (string Device, string Vendor, string Version) Graphics { get; internal set; } = ("", "", "");
-    /// <summary>There is no graphics card: the processor works out each pixel.</summary>
+    /// <summary>Whether the processor does the drawing, because there is no graphics card.</summary>
     public static bool DrawsInSoftware => Array.Exists(softwareDevices, name => Graphics.Device.Contains(name, StringComparison.OrdinalIgnoreCase));
     static readonly string[] softwareDevices = ["llvmpipe", "softpipe", "software", "swiftshader", "basic render"];
-    /// <summary>The level goes from 0 to 1; -1 when there is no battery or nobody knows.</summary>
+    /// <summary>The battery level from 0 to 1, or -1 if there is no battery or its level is unknown.</summary>
     public static (float Level, BatteryState State) Battery => ReadBattery?.Invoke() ?? (-1, BatteryState.Unknown);
-    /// <summary>What the player reads, best first, as his system is set: "ja_JP", or "ja" without a country.</summary>
+    /// <summary>The player's languages from the system settings, the preferred one first: "ja_JP", or "ja" without a country.</summary>
     public static IReadOnlyList<string> Languages { get; internal set; } = [];
-    /// <summary>Frames go on while the window is hidden.</summary>
+    /// <summary>Whether the game continues to run while the window is hidden.</summary>
     public static bool RunsInBackground { get; set; } = true;
     public static string Clipboard
     {
@@ -37,13 +37,13 @@ public static class Host
         }
     }
 
-    /// <summary>For components that would refuse, as to ask the player.</summary>
+    /// <summary>Whether to quit without asking the player. Components that can refuse to quit must check this.</summary>
     public static bool QuitsUnasked { get; set; }
 
-    /// <summary>In the next frame, unless a component refuses.</summary>
+    /// <summary>Quits in the next frame, unless a component refuses.</summary>
     public static void Quit() => GameLoop.AskToQuit();
 
-    /// <summary>Opens a web page in the player's browser. Nothing but http and https is opened.</summary>
+    /// <summary>Opens a web page in the player's browser. Only http and https addresses are allowed.</summary>
     public static void OpenLink(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps)
@@ -55,16 +55,16 @@ public static class Host
         else Log.Info($"Would open {uri.AbsoluteUri}");
     }
 
-    /// <summary>Plays a window that is hidden or comes back.</summary>
+    /// <summary>Reports that the window was hidden or is shown again. Takes effect in the next frame.</summary>
     public static void Feed(bool paused) => reportedPause = paused;
 
-    /// <summary>Set by the window; without one the clipboard is a text in memory and links are only logged.</summary>
+    /// <summary>Set by the window. Without one the clipboard is a text in memory, and links are only logged.</summary>
     internal static Func<string>? ReadClipboard { get; set; }
     internal static Func<(float, BatteryState)>? ReadBattery { get; set; }
     internal static Action<string>? WriteClipboard { get; set; }
     internal static Action<string>? LinkOpener { get; set; }
 
-    /// <summary>Hidden, told so, and not meant to go on.</summary>
+    /// <summary>Whether the game stands still, because the window is hidden. The components have been told before.</summary>
     internal static bool Asleep => paused && !RunsInBackground && reportedPause is null;
 
     internal static void TakeOver()

@@ -2,13 +2,15 @@ namespace Engine;
 
 public enum LogLevel { Info, Warning, Error }
 
-/// <summary>The engine's own log. Whoever keeps a log file or counts errors listens to <see cref="Written"/>.</summary>
+/// <summary>The engine's log. To write a log file or count errors, listen to <see cref="Written"/>.</summary>
 public static class Log
 {
     /// <summary>Raised on the thread that wrote the line.</summary>
     public static event Action<LogLevel, string>? Written;
 
-    /// <summary>What this thread works on, written before each of its lines, so that a broken file is known by its name.</summary>
+    /// <summary>
+    /// The file or task that this thread is working on. Each of its log lines begins with it, so that errors name the broken file.
+    /// </summary>
     [ThreadStatic] internal static string? About;
 
     public static void Info(string text) => Write(LogLevel.Info, text);

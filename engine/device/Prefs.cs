@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>
-/// The player's settings: small values by name, kept in one file of the user folder. The file is replaced as a whole, so a
-/// crash or a full disk leaves the old one. One that cannot be read is set aside and the settings start anew.
+/// The player's settings: small values by name, saved in one file in the user folder. The file is replaced as a whole, so a crash or a full
+/// disk leaves the old one intact. If it can't be read, it is renamed and the settings start empty.
 /// </summary>
 public static class Prefs
 {
@@ -24,7 +24,7 @@ public static class Prefs
         Values.TryGetValue(key, out var v) && v.ValueKind == JsonValueKind.String ? v.GetString()! : fallback;
 
     public static void Set(string key, int v) => Values[key] = JsonSerializer.SerializeToElement(v);
-    /// <summary>Not a number and endless values are not kept.</summary>
+    /// <summary>Sets a number. NaN and infinity are ignored, because the file can't hold them.</summary>
     public static void Set(string key, float v) { if (float.IsFinite(v)) Values[key] = JsonSerializer.SerializeToElement(v); }
     public static void Set(string key, string v) => Values[key] = JsonSerializer.SerializeToElement(v);
 
@@ -64,7 +64,7 @@ public static class Prefs
         return fresh;
     }
 
-    /// <summary>Saves what there is and forgets it.</summary>
+    /// <summary>Saves the settings and removes them from memory.</summary>
     internal static void Close()
     {
         Save();

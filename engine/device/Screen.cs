@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The window in pixels.</summary>
+/// <summary>The window's size in pixels, and its state.</summary>
 public static class Screen
 {
     const float UsualDpi = 96;
@@ -10,29 +10,29 @@ public static class Screen
     public static int Width { get; private set; }
     public static int Height { get; private set; }
     public static float Dpi { get; private set; } = UsualDpi;
-    /// <summary>The part that nothing covers, from the lower left.</summary>
+    /// <summary>The part of the window that nothing covers, measured from the lower left.</summary>
     public static Rect SafeArea => new(0, 0, Width, Height);
-    /// <summary>The whole display that shows the window.</summary>
+    /// <summary>The size of the display that the window is on.</summary>
     public static (int Width, int Height) Display { get; private set; }
     public static bool NeverSleep { get; set; }
 
-    /// <summary>The new size holds from the next frame on.</summary>
+    /// <summary>Changes the size of the window. Takes effect in the next frame.</summary>
     public static void Resize(int width, int height, bool full)
     {
         if (Resizer is not null) Resizer(width, height, full);
         else Report(width, height, Dpi, (width, height));
     }
 
-    /// <summary>The window fills the display. The player can change that at any time, so ask anew.</summary>
+    /// <summary>Whether the window fills the display. The player can change this at any time, so don't cache it.</summary>
     public static bool Full
     {
         get => Filled?.Invoke() == true;
         set => Filler?.Invoke(value);
     }
 
-    /// <summary>Takes the window from the desktop, or brings it back.</summary>
+    /// <summary>Shows or hides the window.</summary>
     public static void Show(bool shown) => Shower?.Invoke(shown);
-    /// <summary>Before all other windows.</summary>
+    /// <summary>Raises the window above all others.</summary>
     public static void ToFront() => Raiser?.Invoke();
 
     internal static Action<bool>? Shower { get; set; }
@@ -40,7 +40,7 @@ public static class Screen
     internal static Func<bool>? Filled { get; set; }
     internal static Action<bool>? Filler { get; set; }
 
-    /// <summary>Set by the window, which decides for itself what it makes of a wish.</summary>
+    /// <summary>Set by the window, which can ignore a requested size.</summary>
     internal static Action<int, int, bool>? Resizer { get; set; }
 
     internal static void Report(int width, int height, float dpi, (int Width, int Height) display)

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Web requests. They run in the background and turn done at the start of a frame; the result is the answer's bytes.
-/// Certificates of https addresses are checked.
+/// Sends web requests in the background. They complete at the start of a frame, with the bytes of the response. Certificates of https
+/// addresses are checked.
 /// </summary>
 public static class Web
 {
@@ -19,8 +19,8 @@ public static class Web
     };
     static CancellationTokenSource closing = new();
 
-    /// <param name="seconds">The whole answer must be there by then; 0 waits for as long as it comes.</param>
-    /// <param name="longest">An answer of more bytes is an error.</param>
+    /// <param name="seconds">The time limit for the complete response, or 0 for none.</param>
+    /// <param name="longest">The maximum size of the response in bytes. A larger one is an error.</param>
     public static Request Get(string address, float seconds = 0, int longest = LongestAnswer) => Send(address, HttpMethod.Get, null, null, seconds, longest);
     public static Request Post(string address, byte[] body, float seconds = 0, int longest = LongestAnswer,
         IReadOnlyDictionary<string, string>? headers = null) =>
@@ -67,12 +67,12 @@ public static class Web
         return request;
     }
 
-    /// <summary>Requests under way are given up and never answered.</summary>
+    /// <summary>Cancels all running requests. They never complete.</summary>
     internal static void Close()
     {
         closing.Cancel();
         closing = new();
-        // It would keep the connections of this game for the next one.
+        // The old client would keep this game's connections for the next game.
         client.Dispose();
         client = NewClient();
     }

@@ -11,14 +11,14 @@ public static class WholeFile
             using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write))
             {
                 file.Write(bytes);
-                // Without this the name may reach the disk before the bytes do.
+                // Otherwise the new name could reach the disk before the content does.
                 file.Flush(flushToDisk: true);
             }
             File.Move(fresh, path, overwrite: true);
         }
         catch
         {
-            // On a full disk half a file would take the last room.
+            // Delete the incomplete file, which would take up the last space on a full disk.
             File.Delete(fresh);
             throw;
         }

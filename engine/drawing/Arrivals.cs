@@ -2,31 +2,36 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>
-/// Pictures and shaders on their way to the graphics card. Usually whatever is to be drawn is brought there at once. While something
-/// covers the picture, as a loading view does, it is left out instead and comes beside the frames, so that none of them lasts long.
+/// Uploads pictures and shaders to the graphics card. Usually this happens when they are first drawn. While a loading screen covers the
+/// view, they are skipped instead and uploaded little by little, so that no frame takes long.
 /// </summary>
 public static class Arrivals
 {
-    /// <summary>What a frame gives to pictures that were unpacked: less while somebody sees how smoothly it goes.</summary>
+    /// <summary>
+    /// The time per frame for uploading unpacked pictures. It is shorter while the game is visible, to keep the animation smooth.
+    /// </summary>
     const double FrameShareMilliseconds = 6, SeenShareMilliseconds = 1.5;
-    /// <summary>Unpacked pictures are large: so few are in memory at a time.</summary>
+    /// <summary>How many pictures are unpacked at the same time. They are large, so this limits the memory that they take.</summary>
     const int AtOnce = 3;
-    /// <summary>What is shown may show more in the next frame.</summary>
+    /// <summary>
+    /// How many complete frames must pass before the loading screen goes, because a new object can add others in the next frame.
+    /// </summary>
     const int WholeFrames = 3;
 
     static readonly List<Texture> pictures = [];
     static int shaderFrame = -1, heldFrame = -1;
     static bool shaderWaits;
 
-    /// <summary>Set it once the view that covers the others is itself on the screen.</summary>
+    /// <summary>Whether a loading screen covers the view. Set it only once that screen is itself visible.</summary>
     public static bool Covered { get; set; }
 
-    /// <summary>Somebody wants to see the frame as it should be, whatever it costs.</summary>
+    /// <summary>Whether the frame must be complete, however long that takes, as for a screenshot.</summary>
     internal static bool AtAnyPrice { get; set; }
 
     internal static bool Patient => Covered && !AtAnyPrice;
 
-    /// <summary>A routine that ends the cover once nothing is missing below it.</summary>
+    /// <summary>Waits, as a coroutine, until nothing is missing below the loading screen.</summary>
+    /// <param name="then">Called then, to remove the loading screen.</param>
     public static IEnumerator<Wait?> Uncover(Action then)
     {
         for (var whole = 0; whole < WholeFrames; whole = shaderWaits || heldFrame == Time.Frame || pictures.Count > 0 ? 0 : whole + 1) yield return null;
@@ -34,10 +39,12 @@ public static class Arrivals
         then();
     }
 
-    /// <summary>What lies below the cover is still being built: it stays for this frame.</summary>
+    /// <summary>Keeps the loading screen for this frame, because something below it is still being built.</summary>
     public static void Hold() => heldFrame = Time.Frame;
 
-    /// <summary>It will be drawn before long, such as clouds that come up later: it goes to the card beside the frames, and stays there.</summary>
+    /// <summary>
+    /// Uploads a picture in advance that will be drawn soon, such as clouds that come up later, and keeps it on the graphics card.
+    /// </summary>
     public static void Expect(Texture picture)
     {
         if (!Painter.Shows) return;
@@ -45,7 +52,7 @@ public static class Arrivals
         else if (!pictures.Contains(picture)) pictures.Add(picture);
     }
 
-    /// <summary>Whether a picture can be drawn now. If not, it is on its way.</summary>
+    /// <summary>Whether a picture can be drawn now. If not, it is scheduled for upload.</summary>
     internal static bool Has(Texture picture)
     {
         if (picture.IsThere || AtAnyPrice || !(Covered || GameLoop.Live && picture.MayComeLate)) return true;
@@ -53,7 +60,7 @@ public static class Arrivals
         return false;
     }
 
-    /// <summary>Whether there is time for one more shader: the driver translates it when it first draws.</summary>
+    /// <summary>Whether another new shader can be drawn with in this frame. The driver compiles it then, which takes long.</summary>
     internal static bool HasTimeForShader()
     {
         if (!Patient || shaderFrame != Painter.Frame)

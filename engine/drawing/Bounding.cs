@@ -3,7 +3,7 @@ namespace Engine;
 
 static class Bounding
 {
-    /// <summary>The box in the world round a box in an object's own units.</summary>
+    /// <summary>Returns the box in world space around a box in an object's local space.</summary>
     public static Bounds Box(Vector3 min, Vector3 max, in Matrix4x4 toWorld)
     {
         var half = (max - min) / 2;

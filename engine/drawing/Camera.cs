@@ -1,7 +1,7 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Shows what its mask names, from its object's place along its forward direction.</summary>
+/// <summary>Draws the layers of its <see cref="Mask"/>, as seen from the position of its object in forward direction.</summary>
 public sealed class Camera : Component
 {
     const float Near = 0.05f, Far = 20000;
@@ -12,13 +12,15 @@ public sealed class Camera : Component
     [Saved] public bool Orthographic { get; set; }
     /// <summary>Half the height of the picture in units, when <see cref="Orthographic"/>.</summary>
     [Saved] public float Size { get; set; } = 5;
-    /// <summary>From the bottom to the top of the picture in degrees, when not <see cref="Orthographic"/>.</summary>
+    /// <summary>The vertical angle of view in degrees, when not <see cref="Orthographic"/>.</summary>
     [Saved] public float FieldOfView { get; set; } = 60;
     /// <summary>Cameras with a higher depth draw over lower ones.</summary>
     [Saved] public float Depth { get; set; }
-    /// <summary>One bit for each layer it shows, see <see cref="Layers"/>.</summary>
+    /// <summary>The layers that the camera shows, one bit for each, see <see cref="Layers"/>.</summary>
     [Saved] public int Mask { get; set; } = -1;
-    /// <summary>Only the first camera that draws to the window, or to a target, fills it.</summary>
+    /// <summary>
+    /// The colour that the window or target is filled with first. Only the first camera that draws there in a frame uses it.
+    /// </summary>
     [Saved] public Color Background { get; set; } = new(0, 0, 0);
     [Saved] public RenderTarget? Target { get; set; }
 
@@ -34,14 +36,17 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Pixels from the lower left corner; z is the distance along the line of sight.</summary>
+    /// <summary>Converts a point in the world to pixels from the lower left corner. Z is the distance along the line of sight.</summary>
     public Vector3 ToScreen(Vector3 world)
     {
         var view = ToView(world);
         return new(view.X * PixelWidth, view.Y * PixelHeight, view.Z);
     }
 
-    /// <summary>0, 0 is the lower left corner and 1, 1 the upper right one; z is the distance along the line of sight.</summary>
+    /// <summary>
+    /// Converts a point in the world to a share of the picture, from (0, 0) at the lower left to (1, 1). Z is the distance along the line
+    /// of sight.
+    /// </summary>
     public Vector3 ToView(Vector3 world)
     {
         var seen = Vector3.Transform(world - Transform.Position, Quaternion.Conjugate(Transform.Rotation));
@@ -49,7 +54,7 @@ public sealed class Camera : Component
         return new((seen.X / half.X + 1) / 2, (seen.Y / half.Y + 1) / 2, seen.Z);
     }
 
-    /// <summary>The place at a pixel; z is the distance along the line of sight.</summary>
+    /// <summary>Converts a pixel to a point in the world. Z is the distance along the line of sight.</summary>
     public Vector3 ToWorld(Vector3 screen)
     {
         var half = HalfPicture(screen.Z);
@@ -63,10 +68,10 @@ public sealed class Camera : Component
         return Orthographic ? new(far - Forward, Forward) : new(Transform.Position, Vector3.Normalize(far - Transform.Position));
     }
 
-    /// <summary>Draws now, over whatever its target held. Enabled cameras draw by themselves in each frame.</summary>
+    /// <summary>Draws immediately and replaces the content of the target. Enabled cameras draw in each frame anyway.</summary>
     public void Render() => Render(Background);
 
-    /// <summary>As part of the frame, in which several cameras may share a target.</summary>
+    /// <summary>Draws as part of a frame, in which several cameras can share a target.</summary>
     internal void RenderInFrame() => Render(Painter.ClearOnce(Target?.Handle ?? 0, Background));
 
     void Render(Color? clear)
@@ -103,14 +108,16 @@ public sealed class Camera : Component
     internal int PixelWidth => Target?.Width ?? Math.Max(1, Screen.Width);
     internal int PixelHeight => Target?.Height ?? Math.Max(1, Screen.Height);
 
-    /// <summary>Half the width and height of what is seen at a distance, in units.</summary>
+    /// <summary>Returns half the width and height of the visible area at a distance, in units.</summary>
     internal Vector2 HalfPicture(float distance)
     {
         var height = Orthographic ? Size : distance * MathF.Tan(FieldOfView * MathF.PI / 360);
         return new(height * Aspect, height);
     }
 
-    /// <summary>For places relative to the camera; the clip space of OpenGL, with z pointing into the screen on both sides.</summary>
+    /// <summary>
+    /// Returns the matrix from positions relative to the camera to the clip space of OpenGL. In both, z points into the screen.
+    /// </summary>
     Matrix4x4 ToClip()
     {
         var half = HalfPicture(1);

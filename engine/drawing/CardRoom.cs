@@ -1,19 +1,22 @@
 namespace Engine;
 
 /// <summary>
-/// Keeps the pictures on the graphics card within bounds. What nobody has drawn for the longest time leaves it, such as the background of
-/// a window that was closed, and comes back from its file when it is drawn again.
+/// Limits the memory that pictures take on the graphics card. The ones that were not drawn for the longest time are removed, such as the
+/// background of a closed window. They are loaded again from their file when they are next drawn.
 /// </summary>
 static class CardRoom
 {
-    /// <summary>In frames. Whoever opens a window once more finds its pictures still there.</summary>
+    /// <summary>
+    /// The time between two checks, and how long a picture must be unused to be removed, both in frames. A window that is soon reopened
+    /// still has its pictures.
+    /// </summary>
     const int Pause = 60, Unseen = 300;
 
     static readonly List<WeakReference<Texture>> there = [];
     static readonly List<Texture> idle = [];
     static readonly Comparison<Texture> oldestFirst = static (a, b) => a.LastDrawn.CompareTo(b.LastDrawn);
 
-    /// <summary>Frames that were really drawn.</summary>
+    /// <summary>The number of frames that were really drawn.</summary>
     public static int Now { get; private set; }
 
     public static void Add(Texture picture) => there.Add(new(picture));

@@ -9,7 +9,7 @@ public static class Colors
     public static Color Blend(Color from, Color to, float part) =>
         new(from.R + (to.R - from.R) * part, from.G + (to.G - from.G) * part, from.B + (to.B - from.B) * part, from.A + (to.A - from.A) * part);
 
-    /// <summary>The colour at a part of a run whose members ascend; white when it is empty.</summary>
+    /// <summary>Returns the colour at a position of a gradient, whose stops are in ascending order. White if there are none.</summary>
     public static Color Along((float At, Color Color)[] run, float part)
     {
         if (run.Length == 0) return new(1, 1, 1);

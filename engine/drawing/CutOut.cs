@@ -4,18 +4,18 @@ using StbImageSharp;
 namespace Engine;
 
 /// <summary>
-/// A picture that is transparent in parts, as a published game brings it along: its colours as JPEG, and how much each pixel covers packed
-/// beside them. That takes a third of the room. It lies in strips, which several processors unpack side by side; the lowest row comes first.
+/// The file format for transparent pictures in a published game. The colours are a JPEG and the alpha values are compressed separately,
+/// which takes a third of the space. The picture consists of strips that are unpacked in parallel. The lowest row comes first.
 /// </summary>
 public static class CutOut
 {
-    /// <param name="Colours">Where its JPEG file begins, and how long that is.</param>
-    /// <param name="Cover">The same of what each pixel covers.</param>
+    /// <param name="Colours">The part of the file with the strip's JPEG.</param>
+    /// <param name="Cover">The part of the file with the strip's alpha values.</param>
     readonly record struct Strip(int Row, int Rows, Range Colours, Range Cover);
 
     const int RowsOfStrip = 256, HeadLength = 12, LengthsOfStrip = 8;
 
-    /// <param name="jpeg">Packs so many pixels a row.</param>
+    /// <param name="jpeg">Compresses pixels, given the width of a row.</param>
     public static byte[] Write(int width, int height, Color32[] pixels, Func<int, Color32[], byte[]> jpeg)
     {
         var colours = Spread(pixels, width, height);
@@ -73,7 +73,7 @@ public static class CutOut
             ? length : throw new InvalidDataException("the picture ends too early");
     }
 
-    /// <summary>As differences to the row below, which are mostly nothing.</summary>
+    /// <summary>Compresses the alpha values. They are stored as differences to the row below, because most of those are 0.</summary>
     static byte[] Pack(ReadOnlySpan<Color32> pixels, int width)
     {
         var cover = new byte[pixels.Length];
@@ -96,7 +96,8 @@ public static class CutOut
     }
 
     /// <summary>
-    /// What nobody sees takes the colour of what lies nearest: JPEG would else carry the edge of a hidden colour into those beside it.
+    /// Gives invisible pixels the colour of the nearest visible ones. Otherwise JPEG would blur their hidden colours into the visible
+    /// edges.
     /// </summary>
     static Color32[] Spread(Color32[] pixels, int width, int height)
     {

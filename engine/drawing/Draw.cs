@@ -1,7 +1,7 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Values that all shaders can read, and drawing outside of a camera.</summary>
+/// <summary>Global values that all shaders can read, and drawing without a camera.</summary>
 public static class Draw
 {
     static readonly int pass = Engine.Shader.IdOf("_Pass");
@@ -10,10 +10,10 @@ public static class Draw
     static readonly FewValues<Texture?> textures = new();
     static readonly DrawStream stream = new();
 
-    /// <summary>How many separate pieces the last frame was drawn in: what costs most once they are many.</summary>
+    /// <summary>The number of draw calls in the last frame. A large number is what costs the most time.</summary>
     public static int Calls => Painter.Calls;
 
-    /// <summary>What all pictures take on the graphics card, their smaller copies included.</summary>
+    /// <summary>The memory that all pictures take on the graphics card, in bytes, including their mipmaps.</summary>
     public static long PictureBytes => Painter.Graphics.PictureBytes;
 
     public static void Global(int id, float v) => Global(id, new Vector4(v, 0, 0, 0));
@@ -34,12 +34,12 @@ public static class Draw
         Version++;
     }
 
-    /// <summary>Fills the target with the source, as it is or as the material's shader shows it.</summary>
-    /// <param name="pass">For shaders that do several things: they read it as <c>_Pass</c>.</param>
+    /// <summary>Copies the source over the whole target, optionally through the shader of a material.</summary>
+    /// <param name="pass">The value that the shader reads as <c>_Pass</c>, for shaders that do several things.</param>
     public static void Copy(Texture source, RenderTarget result, Material? through = null, int pass = 0) =>
         Copy(source, result.Handle, result.Width, result.Height, through, pass);
 
-    /// <summary>The picture of this frame, to be asked for after <see cref="Wait.FrameEnd"/>.</summary>
+    /// <summary>Returns a screenshot of this frame. Call it after <see cref="Wait.FrameEnd"/>.</summary>
     public static Texture Screen()
     {
         Painter.CatchUp();
@@ -52,7 +52,7 @@ public static class Draw
         return picture;
     }
 
-    /// <summary>Grows with each change of a global value.</summary>
+    /// <summary>A number that grows with each change of a global value.</summary>
     internal static int Version { get; private set; }
 
     internal static bool Find(int id, out Vector4 v) => numbers.Find(id, out v);

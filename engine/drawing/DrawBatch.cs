@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Corner points that their owner keeps from frame to frame, in its own units, bottom to top. Neighbours with the same material and
+/// Vertices that their owner keeps from frame to frame, in its local units, bottom to top. Consecutive ones with the same material and
 /// texture become one draw call.
 /// </summary>
 public sealed class DrawBatch
@@ -14,7 +14,7 @@ public sealed class DrawBatch
     public ReadOnlySpan<int> Indices => indices.All;
     public ReadOnlySpan<DrawCall> Calls => calls.All;
 
-    /// <summary>No triangles other than those of <see cref="AddQuads"/>.</summary>
+    /// <summary>Whether all triangles were added by <see cref="AddQuads"/>.</summary>
     internal bool OnlyQuads { get; private set; } = true;
 
     public void Clear()
@@ -25,7 +25,10 @@ public sealed class DrawBatch
         calls.Clear();
     }
 
-    /// <summary>Room for pieces with four corners each, to be filled in going round: 0, 1, 2 and 0, 2, 3 become triangles.</summary>
+    /// <summary>
+    /// Adds quads and returns their vertices, which the caller must fill in their order around each quad. 0, 1, 2 and 0, 2, 3 become
+    /// triangles.
+    /// </summary>
     public Span<Vertex> AddQuads(Material material, Texture? texture, int quads)
     {
         var first = vertices.Count;
@@ -34,7 +37,9 @@ public sealed class DrawBatch
         return vertices.AddRoom(quads * 4);
     }
 
-    /// <summary>Room for the corner points of any triangles; their indices count from the first of these points.</summary>
+    /// <summary>
+    /// Adds triangles and returns their vertices, which the caller must fill. The indices count from the first of these vertices.
+    /// </summary>
     public Span<Vertex> Add(Material material, Texture? texture, int points, ReadOnlySpan<int> triangles)
     {
         OnlyQuads = false;

@@ -1,20 +1,22 @@
 namespace Engine;
 
 /// <summary>
-/// A component that shows something: renderers, canvases, widget panels. It adds itself to <see cref="DrawSources"/> while it is enabled,
-/// and every camera then asks it for what it has to show. A canvas keeps its corner points in a <see cref="DrawBatch"/> in its own
-/// units, fills that anew only after a change, and answers each call with one <see cref="DrawStream.Add"/>.
+/// A component that is drawn, such as a renderer, canvas or widget panel. It adds itself to <see cref="DrawSources"/> while it is enabled,
+/// and every camera then asks it to draw. A canvas keeps its vertices in a <see cref="DrawBatch"/>, rebuilds that only after a change, and
+/// adds it by a single <see cref="DrawStream.Add"/>.
 /// </summary>
 public interface IDrawSource
 {
-    /// <summary>The component's own id: where layer, order and distance are equal, the older one is drawn first.</summary>
+    /// <summary>The id of the component. If layer, order and distance are equal, the older component is drawn first.</summary>
     int Id { get; }
 
-    /// <param name="camera">Check its <see cref="Camera.Mask"/>. None in the overlay pass, which is measured in pixels.</param>
+    /// <param name="camera">Check its <see cref="Camera.Mask"/>. Null in the overlay pass, which is measured in screen pixels.</param>
     void Draw(Camera? camera, DrawStream stream);
 }
 
-/// <summary>All that is shown at present. Overlay sources are drawn last, over all cameras, in screen pixels from the lower left corner.</summary>
+/// <summary>
+/// All components that are drawn at present. Overlay sources come last, on top of all cameras, in screen pixels from the lower left corner.
+/// </summary>
 public static class DrawSources
 {
     internal static readonly SourceList Seen = new(), Overlay = new();
@@ -34,11 +36,11 @@ public static class DrawSources
     }
 }
 
-/// <summary>Sources in order of age. Thousands come and go with a map block, so the list is put in order once a frame.</summary>
+/// <summary>Sources ordered by age. Thousands come and go with each map block, so the list is sorted only once per frame.</summary>
 sealed class SourceList
 {
     static readonly Comparison<IDrawSource> byAge = (a, b) => a.Id.CompareTo(b.Id);
-    readonly List<IDrawSource> list = [];                       // null where one left
+    readonly List<IDrawSource> list = [];                       // null where a source was removed
     int youngest;
     bool left, unordered;
 
@@ -64,7 +66,7 @@ sealed class SourceList
         (youngest, left, unordered) = (0, false, false);
     }
 
-    /// <summary>The present sources, oldest first. Valid until the next change.</summary>
+    /// <summary>Returns the current sources, oldest first. The list is valid until the next change.</summary>
     public List<IDrawSource> Ordered()
     {
         if (!left && !unordered) return list;

@@ -3,17 +3,17 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// All triangles of one camera: collected in any order, put in order by their keys, handed over in one go. Neighbours with the same
-/// material and texture become one draw call.
+/// Collects all triangles that a camera draws, sorts them by their keys and submits them together. Consecutive ones with the same material
+/// and texture become one draw call.
 /// </summary>
 public sealed class DrawStream
 {
-    /// <summary>Four-cornered pieces need no indices until they are put in another order.</summary>
+    /// <summary>Consecutive triangles with the same key, material and texture. Quads need no indices unless they must be sorted.</summary>
     struct Item
     {
         public ulong Key;
         public bool Quads;
-        public int First, Count;                                // of corner points for quads, of indices otherwise
+        public int First, Count;                                // in vertices for quads, otherwise in indices
         public Material Material;
         public Texture? Texture;
         public object? Source;
@@ -29,23 +29,28 @@ public sealed class DrawStream
     bool ordered, onlyQuads, recording;
     DrawView view;
     Vector3 forward, forwardReach;
-    Vector4 sideX, sideY, sideZ, sideW;                         // the planes round the picture, one in each part, pointing inwards
-    Vector4 reachX, reachY, reachZ;                             // how far half a box reaches towards each of them
+    Vector4 sideX, sideY, sideZ, sideW;                         // the four side planes of the view, one per component, pointing inwards
+    Vector4 reachX, reachY, reachZ;                             // their absolute values, for the extent of a box towards each plane
 
     public Camera? Camera => view.Camera;
 
-    /// <summary>Read once a camera, not once a sprite: of the frame, and of whatever has no material.</summary>
+    /// <summary>
+    /// The frame number and the default material. They are read once per camera, because reading them for each sprite would be slower.
+    /// </summary>
     internal int Frame { get; private set; }
     internal Material UsualMaterial { get; private set; } = null!;
 
-    /// <summary>Corner points are counted from here. Subtract it before anything else: far out on the map, single precision is too coarse.</summary>
+    /// <summary>
+    /// The camera's position, which vertices are relative to. Subtract it before other calculations, because single precision is too coarse
+    /// far out on the map.
+    /// </summary>
     public Vector3 Eye => view.Eye;
 
-    /// <summary>Distance along the line of sight.</summary>
+    /// <summary>Returns the distance of a point along the line of sight.</summary>
     public float DistanceTo(Vector3 place) => DistanceFromEye(place - view.Eye);
     internal float DistanceFromEye(Vector3 relative) => Vector3.Dot(forward, relative);
 
-    /// <summary>Whether any of it may be in the picture.</summary>
+    /// <summary>Whether a part of the box can be visible.</summary>
     public bool Sees(in Bounds bounds) => Sees(bounds.Center - view.Eye, bounds.Half);
 
     /// <param name="center">Relative to <see cref="Eye"/>.</param>
@@ -57,8 +62,10 @@ public sealed class DrawStream
         return !Vector4.LessThanAny(away, -reach) && Vector3.Dot(forward, center) + Vector3.Dot(forwardReach, half) >= 0;
     }
 
-    /// <summary>Room for pieces with four corners each, relative to <see cref="Eye"/>, to be filled in going round.</summary>
-    /// <param name="source">What a test finds in the recording.</param>
+    /// <summary>
+    /// Adds quads and returns their vertices, relative to <see cref="Eye"/>. The caller must fill them in their order around each quad.
+    /// </summary>
+    /// <param name="source">The object that is drawn, for tests that look at the recorded frame.</param>
     public Span<Vertex> AddQuads(SortKey key, Material material, Texture? texture, int quads, object? source)
     {
         var (first, count) = (vertexCount, quads * 4);
@@ -68,7 +75,7 @@ public sealed class DrawStream
         return vertices.AsSpan(first, count);
     }
 
-    /// <summary>Lays a picture over all that the camera sees.</summary>
+    /// <summary>Covers the whole view of the camera with a picture.</summary>
     public void Cover(SortKey key, Texture picture, Color32 color, object? source)
     {
         const float distance = 1;
@@ -82,7 +89,9 @@ public sealed class DrawStream
         }
     }
 
-    /// <summary>Room for any triangles; their indices count from the first of these points.</summary>
+    /// <summary>
+    /// Adds triangles and returns their vertices, which the caller must fill. The indices count from the first of these vertices.
+    /// </summary>
     public Span<Vertex> Add(SortKey key, Material material, Texture? texture, int points, ReadOnlySpan<int> triangles, object? source)
     {
         var first = vertexCount;
@@ -91,8 +100,8 @@ public sealed class DrawStream
         return vertices.AsSpan(first, points);
     }
 
-    /// <summary>Adds what an owner keeps in its own units. The order of its calls stays.</summary>
-    /// <param name="layer">Place in <see cref="Layers.Sorting"/>.</param>
+    /// <summary>Adds vertices that their owner keeps in local units. The order of its draw calls is preserved.</summary>
+    /// <param name="layer">The index in <see cref="Layers.Sorting"/>.</param>
     public void Add(DrawBatch batch, in Matrix4x4 toWorld, int layer, int order, float distance, object? source)
     {
         if (batch.Calls.Length == 0) return;
@@ -100,7 +109,7 @@ public sealed class DrawStream
         var kept = batch.Vertices;
         Grow(ref vertices, vertexCount += kept.Length);
         Move(kept, vertices.AsSpan(first), toWorld, view.Eye);
-        // The owner has put its calls in order: their materials' queues have no say.
+        // The owner has already sorted its draw calls, so ignore the queues of their materials.
         var key = SortKey.Of(layer, order, Material.UsualQueue, distance);
         foreach (var call in batch.Calls)
         {
@@ -117,7 +126,7 @@ public sealed class DrawStream
     internal void Begin(in DrawView view)
     {
         this.view = view;
-        Array.Clear(items, 0, itemCount);                       // or textures that nobody shows any more could never be unloaded
+        Array.Clear(items, 0, itemCount);                       // otherwise textures that are no longer in use could never be unloaded
         (vertexCount, indexCount, itemCount, ordered, onlyQuads) = (0, 0, 0, true, true);
         recording = Painter.Graphics is NoGraphics;
         (Frame, UsualMaterial) = (Painter.Frame, Material.Sprites);
@@ -126,17 +135,17 @@ public sealed class DrawStream
         FindSides(view.ToClip);
     }
 
-    /// <summary>Collects what the sources show. One that fails is not asked again, or it would fill the log.</summary>
+    /// <summary>Lets all sources add their triangles. One that throws is removed, because it would fill the log in every frame.</summary>
     internal void Ask(List<IDrawSource> sources)
     {
-        // Most show one piece, some many. Room for all at once spares the first frame with thousands from growing step by step.
+        // Reserve memory for all sources, some of which add many quads. Otherwise the first frame with thousands of them would be slow.
         Grow(ref vertices, sources.Count * 5);
         for (var i = 0; i < sources.Count; i++)
         {
-            if (sources[i] is not { } source) continue;         // it left while others were asked
+            if (sources[i] is not { } source) continue;         // it was removed while others were asked
             try
             {
-                // Thousands are sprites: whoever is known by his type is called at once, without a search for his answer.
+                // Most sources are sprites, in their thousands, and a direct call is faster than one through the interface.
                 if (source is SpriteRenderer sprite) sprite.Draw(view.Camera, this);
                 else source.Draw(view.Camera, this);
             }
@@ -155,7 +164,7 @@ public sealed class DrawStream
         calls.Clear();
         if (itemCount == 0) return;
         if (!ordered) Sort();
-        // The usual case of pieces that came in their order needs no indices at all.
+        // Usually there are only quads, added in the right order, and these need no indices.
         var plain = ordered && onlyQuads && !recording;
         var total = 0;
         for (var i = 0; i < itemCount; i++)
@@ -173,7 +182,7 @@ public sealed class DrawStream
         if (Painter.Shows) graphics.Submit(vertices.AsSpan(0, vertexCount), plain ? [] : sorted.AsSpan(0, total), calls.All);
     }
 
-    /// <summary>A view in pixels of the target, from its lower left corner.</summary>
+    /// <summary>Returns a view that is measured in pixels of the target, from its lower left corner.</summary>
     internal static DrawView Pixels(int target, int width, int height, Color? clear)
     {
         var toClip = Matrix4x4.CreateScale(2f / width, 2f / height, 0.0001f) * Matrix4x4.CreateTranslation(-1, -1, 0);
@@ -190,7 +199,7 @@ public sealed class DrawStream
         onlyQuads = false;
     }
 
-    /// <summary>Whether something more can be drawn together with the last item.</summary>
+    /// <summary>Whether triangles with these values can be appended to the last item.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     bool Joins(SortKey key, Material material, Texture? texture, bool quads)
     {
@@ -206,7 +215,7 @@ public sealed class DrawStream
         items[itemCount++] = new() { Key = key.Bits, Quads = quads, First = first, Material = material, Texture = texture, Source = source };
     }
 
-    /// <summary>Merges ever longer runs, so equal keys stay in the order they came.</summary>
+    /// <summary>Sorts the items by merge sort, which keeps the order of equal keys.</summary>
     void Sort()
     {
         Grow(ref order, itemCount);

@@ -13,8 +13,8 @@ readonly struct ImageEffects(Camera camera)
         }
     }
 
-    /// <summary>Sends the picture through all effects to its target, and gives it back.</summary>
-    /// <param name="over">Another camera has drawn there: the picture is laid over it.</param>
+    /// <summary>Applies all effects to the picture, copies it to its target, and returns it to the pool.</summary>
+    /// <param name="over">Whether another camera has already drawn to the target, so that the picture must be blended over it.</param>
     public void Apply(RenderTarget picture, int target, bool over)
     {
         var (width, height) = (picture.Width, picture.Height);

@@ -8,7 +8,7 @@ public static class Layers
     const int Most = 32;                                        // a camera's mask has one bit for each
     static readonly List<string> names = ["Default"];
 
-    /// <summary>The number of a render layer. A new name gets the next free number.</summary>
+    /// <summary>Returns the number of a render layer. A new name gets the next free number.</summary>
     public static int Of(string name)
     {
         var at = names.IndexOf(name);

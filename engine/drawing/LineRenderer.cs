@@ -1,25 +1,27 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>A line through places in the world, turned towards the camera.</summary>
+/// <summary>Draws a line through points in the world. Its flat side always faces the camera.</summary>
 public sealed class LineRenderer : Renderer
 {
     [Saved] Vector3[] points = [];
     Vector3 min, max;
 
-    /// <summary>All that its triangles follow from, besides its points.</summary>
+    /// <summary>All values that the triangles depend on, apart from the points.</summary>
     readonly record struct Look(float Width, int CornerPoints, float Tile, (float, Color)[] Colors, Vector3 Forward);
 
-    /// <summary>Four corners for each piece, from the first point on.</summary>
+    /// <summary>The vertices of the line, four for each piece, relative to the first point.</summary>
     readonly List<Vertex> strip = [];
     Look shown;
 
     [Saved] public float Width { get; set; } = 1;
-    /// <summary>The texture repeats along the line, as wide as it is drawn high. Otherwise it is stretched once from end to end.</summary>
+    /// <summary>
+    /// Whether the texture is repeated along the line in its own proportions. Otherwise it is stretched over the whole length.
+    /// </summary>
     [Saved] public bool TileTexture { get; set; }
-    /// <summary>Points on the outside of each bend, which make it round.</summary>
+    /// <summary>The number of extra points on the outside of each bend, which make it round.</summary>
     [Saved] public int CornerPoints { get; set; }
-    /// <summary>Colours at parts of the length, from 0 to 1 in ascending order; between them they blend.</summary>
+    /// <summary>The colour gradient along the line: colours at positions from 0 to 1, in ascending order.</summary>
     [Saved] public (float At, Color Color)[] Colors { get; set; } = [];
 
     public override Bounds Bounds => new((min + max) / 2, (max - min) / 2 + new Vector3(Width));
@@ -39,7 +41,7 @@ public sealed class LineRenderer : Renderer
         if (points.Length < 2 || Width <= 0 || !InSight(stream, out var material, out var key)) return false;
         if (TileTexture && material.Main is { } texture) texture.Wrap = Wrapping.Repeat;
         var look = new Look(Width, CornerPoints, TileTexture ? 1 / (Width * SideRatio(material.Main)) : 0, Colors, stream.Camera?.Forward ?? Vector3.UnitZ);
-        // From afar all of a line is seen from the same side: so it stays the same while the camera wanders.
+        // An orthographic camera sees the line from the same direction everywhere, so moving it doesn't change the triangles.
         if (stream.Camera is { Orthographic: false } || look != shown) Build(look, stream);
         if (strip.Count == 0) return false;
         var corners = stream.AddQuads(key, material, null, strip.Count / 4, this);
@@ -62,16 +64,18 @@ public sealed class LineRenderer : Renderer
     static float SideRatio(Texture? texture) => texture == null ? 1 : (float)texture.Width / texture.Height;
 }
 
-/// <summary>The triangles of a line. Neighbouring pieces share their inner corner, so that a translucent line nowhere lies over itself.</summary>
-/// <param name="eye">Null for a camera that sees all from the same side.</param>
+/// <summary>
+/// Builds the triangles of a line. Adjacent pieces share their inner corner, so that a translucent line never overlaps itself.
+/// </summary>
+/// <param name="eye">The position of the camera, or null for an orthographic one.</param>
 readonly ref struct LineStrip(List<Vertex> strip, ReadOnlySpan<Vector3> points, LineRenderer line, Vector3? eye, Vector3 forward)
 {
     readonly ReadOnlySpan<Vector3> points = points;
 
-    /// <summary>Where two pieces meet: the inner corner, and the outer corner of the earlier and the later piece.</summary>
+    /// <summary>The corners where two pieces meet. They share the inner corner, and each has an outer corner of its own.</summary>
     readonly record struct Joint(Vector3 Left, Vector3 Right, Vector3 NextLeft, Vector3 NextRight, bool TurnsLeft);
 
-    /// <param name="tile">Parts of the texture in one unit of length; 0 stretches it over all.</param>
+    /// <param name="tile">How often the texture repeats per unit of length. 0 stretches it over the whole line.</param>
     public void Draw(float half, int cornerPoints, float tile)
     {
         var length = 0f;
@@ -95,14 +99,14 @@ readonly ref struct LineStrip(List<Vertex> strip, ReadOnlySpan<Vector3> points, 
         }
     }
 
-    /// <summary>The direction after a point; equal points are skipped.</summary>
+    /// <summary>Returns the direction after a point. Equal points are skipped.</summary>
     Vector3 Following(int at)
     {
         for (var i = at + 1; i < points.Length; i++) if (points[i] != points[at]) return points[i] - points[at];
         return default;
     }
 
-    /// <summary>To the left of a direction, as the camera sees it.</summary>
+    /// <summary>Returns the direction that is to the left of another one, as the camera sees it.</summary>
     Vector3 LeftOf(Vector3 place, Vector3 along)
     {
         var left = Vector3.Cross(eye is { } from ? place - from : forward, along);
@@ -120,7 +124,7 @@ readonly ref struct LineStrip(List<Vertex> strip, ReadOnlySpan<Vector3> points, 
     {
         Vector3 a = LeftOf(place, along), b = LeftOf(place, next);
         var turnsLeft = Vector3.Dot(a, next) > 0;
-        // Where the inner edges cross; a sharp bend of short pieces would put it beyond their ends.
+        // The inner corner is where the inner edges cross. In a sharp bend of short pieces this could lie beyond their ends, so limit it.
         var reach = half / MathF.Max(0.05f, (1 + Vector3.Dot(a, b)) / 2);
         var most = MathF.Max(half, MathF.Min(along.Length(), next.Length()));
         var inner = (a + b) / 2 * reach;
@@ -140,7 +144,9 @@ readonly ref struct LineStrip(List<Vertex> strip, ReadOnlySpan<Vector3> points, 
         strip.Add(At(to.Right, end * tile, 0, b));
     }
 
-    /// <summary>Fills the gap on the outside of a bend. Two triangles of the fan make a piece with four corners, like the rest.</summary>
+    /// <summary>
+    /// Fills the gap on the outside of a bend with a fan of triangles. Two of them at a time form a quad, like the rest of the line.
+    /// </summary>
     void Round(Vector3 place, in Joint joint, float half, int cornerPoints, float at, float length, float tile)
     {
         place -= points[0];

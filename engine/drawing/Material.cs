@@ -1,10 +1,12 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>A shader with its values. Whatever shares a material and a texture can be drawn in one call.</summary>
+/// <summary>A shader with its values. Objects with the same material and texture can be drawn in one call.</summary>
 public sealed class Material : EngineObject
 {
-    /// <summary>Drawn after lower ones of the same sorting layer and order.</summary>
+    /// <summary>
+    /// The default for <see cref="Queue"/>. Within a sorting layer and order, materials with a higher queue are drawn later.
+    /// </summary>
     public const int UsualQueue = 3000;
     static readonly int mainTexture = Shader.IdOf("_MainTex"), color = Shader.IdOf("_Color");
     static readonly Dictionary<string, Material> standard = [];
@@ -21,11 +23,11 @@ public sealed class Material : EngineObject
         textures.Take(source.textures);
     }
 
-    /// <summary>What sprites, meshes and lines are drawn with when they have no material.</summary>
+    /// <summary>The default material of sprites, meshes and lines.</summary>
     public static Material Sprites => sprites ??= Standard("Sprites/Default");
     static Material? sprites;
 
-    /// <summary>A material with the start values of a shader, shared by all who ask. Copy it before a change.</summary>
+    /// <summary>Returns a shared material with the default values of a shader. Copy it before changing it.</summary>
     public static Material Standard(string shader)
     {
         if (!standard.TryGetValue(shader, out var material)) standard[shader] = material = new(Engine.Shader.Named(shader)!) { Name = shader };
@@ -53,7 +55,7 @@ public sealed class Material : EngineObject
     }
     public int Queue { get; set; } = UsualQueue;
 
-    /// <summary>Grows with each change.</summary>
+    /// <summary>A number that grows with each change.</summary>
     internal int Version { get; private set; }
 
     public bool Has(int id)
@@ -76,14 +78,14 @@ public sealed class Material : EngineObject
     public float GetFloat(int id) => Get(id).X;
     public Texture? GetTexture(int id) => textures.Find(id, out var v) ? v : null;
 
-    /// <summary>A switch word of the shader.</summary>
+    /// <summary>Whether a switch of the shader is on, which is a <c>uniform bool</c> there.</summary>
     public bool this[string keyword]
     {
         get => numbers.Find(Shader.IdOf(keyword), out var v) && v.X != 0;
         set => Set(Shader.IdOf(keyword), value ? 1 : 0);
     }
 
-    /// <summary>The value set here, or the shader's start value.</summary>
+    /// <summary>Returns the value of this material, or the shader's default.</summary>
     Vector4 Get(int id)
     {
         if (numbers.Find(id, out var v)) return v;

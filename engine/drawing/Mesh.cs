@@ -1,7 +1,9 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Triangles. Without texture places or colours, 0 and white are drawn. After a change of an array's members, assign it anew.</summary>
+/// <summary>
+/// Triangles. Missing texture coordinates count as 0, missing colours as white. Assign an array again after changing its elements.
+/// </summary>
 public sealed class Mesh : EngineObject
 {
     public Vector3[] Points = [];

@@ -2,8 +2,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Draws nothing, for tests: textures keep their pixels, so written, copied and read pixels are true, and <see cref="Drawn"/> tells
-/// what the last frame showed, where, and in which order.
+/// Replaces the graphics card in tests. It draws nothing, but textures keep their pixels, so these can be written, copied and read.
+/// <see cref="Drawn"/> lists what the last frame showed, with position and order.
 /// </summary>
 public sealed class NoGraphics : IGraphics
 {
@@ -15,7 +15,7 @@ public sealed class NoGraphics : IGraphics
     /// <summary>Everything that the last whole frame showed, bottom to top.</summary>
     public IReadOnlyList<Drawn> Drawn => last.Items;
 
-    /// <summary>What lies at a point of the window, bottom to top.</summary>
+    /// <summary>Returns what the last frame showed at a point of the window, bottom to top.</summary>
     public IEnumerable<Drawn> At(Vector2 screen) => Drawn.Where(d => d.Target == 0 && d.Covers(screen));
 
     public int MakeTexture(int width, int height, Filter filter, Wrapping wrap, int copies)
@@ -71,7 +71,9 @@ public sealed class NoGraphics : IGraphics
         current.Add(view, key, material, texture, source, vertices, triangles);
 }
 
-/// <summary>One frame. Two of them take turns and keep their memory, so a still frame allocates nothing in tests either.</summary>
+/// <summary>
+/// The recording of one frame. Two recordings take turns and keep their memory, so that a still frame allocates nothing in tests either.
+/// </summary>
 sealed class Recording
 {
     public readonly List<Drawn> Items = [];
@@ -95,7 +97,7 @@ sealed class Recording
     }
 }
 
-/// <summary>One thing that was shown. Ask it before the frame after next.</summary>
+/// <summary>An item that a frame has drawn. Read it before the frame after next, which reuses its memory.</summary>
 public readonly struct Drawn
 {
     readonly Recording frame;
@@ -112,13 +114,13 @@ public readonly struct Drawn
     public int SortingOrder => key.Order;
     public Material Material { get; }
     public Texture? Texture { get; }
-    /// <summary>The renderer, canvas or panel.</summary>
+    /// <summary>The renderer, canvas or panel that was drawn.</summary>
     public object? Source { get; }
     public Camera? Camera => frame.View(view).Camera;
-    /// <summary>0 for the window.</summary>
+    /// <summary>The texture that was drawn to, or 0 for the window.</summary>
     public int Target => frame.View(view).Target;
 
-    /// <summary>Corner points in pixels of the target from its lower left corner, three for each triangle.</summary>
+    /// <summary>The vertices in pixels of the target from its lower left corner, three for each triangle.</summary>
     public Vector2[] Corners
     {
         get
@@ -129,7 +131,7 @@ public readonly struct Drawn
         }
     }
 
-    /// <summary>Lower left and upper right corner of what it covers, in pixels.</summary>
+    /// <summary>The lower left and upper right corner of the covered area, in pixels.</summary>
     public (Vector2 Min, Vector2 Max) Extent
     {
         get
@@ -140,7 +142,7 @@ public readonly struct Drawn
         }
     }
 
-    /// <summary>Places in the texture, for the same corner points.</summary>
+    /// <summary>The texture coordinates of the same vertices.</summary>
     public IEnumerable<Vector2> Uvs => frame.Corners.Skip(first).Take(count).Select(v => v.Uv);
 
     public IEnumerable<Color32> Colors => frame.Corners.Skip(first).Take(count).Select(v => v.Color);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Draws the frames: all cameras by depth, then what lies over them. The frame loop calls it.</summary>
+/// <summary>Draws the frames: first all cameras by depth, then the overlays. Called by the game loop.</summary>
 static class Painter
 {
     static readonly int time = Shader.IdOf("_Time");
@@ -12,7 +12,9 @@ static class Painter
     static IGraphics? graphics;
     public static IGraphics Graphics => graphics ??= new NoGraphics();
 
-    /// <summary>Grows with each start: handles of textures and shaders are valid in their own era only.</summary>
+    /// <summary>
+    /// Grows with each restart of the engine. Handles of textures and shaders are valid only in the era in which they were made.
+    /// </summary>
     public static int Era { get; private set; } = 1;
 
     /// <summary>Draw calls of the last whole frame.</summary>
@@ -22,7 +24,7 @@ static class Painter
     /// <summary>Frames drawn so far.</summary>
     public static int Frame { get; private set; }
 
-    /// <summary>False while nobody looks: the frame is put together, but not handed over.</summary>
+    /// <summary>Whether frames are sent to the graphics card. If not, they are only assembled, because nobody looks at them.</summary>
     public static bool Shows { get; set; } = true;
     static bool drawn;
 
@@ -69,7 +71,7 @@ static class Painter
         RenderTarget.Trim();
     }
 
-    /// <summary>Draws what a frame that nobody looked at left out.</summary>
+    /// <summary>Draws the current frame if it was only assembled.</summary>
     public static void CatchUp()
     {
         if (Shows) return;
@@ -95,14 +97,16 @@ static class Painter
         return color;
     }
 
-    /// <summary>A block of memory for the moment.</summary>
+    /// <summary>Returns a temporary buffer, which the next call reuses.</summary>
     public static Span<Color32> Pixels(int count)
     {
         if (pixels.Length < count) pixels = new Color32[count];
         return pixels.AsSpan(0, count);
     }
 
-    /// <summary>From the thread that collects garbage: textures that nobody can reach any more.</summary>
+    /// <summary>
+    /// Schedules an unreachable texture to be freed. Called by the garbage collector's thread, which can't free it itself.
+    /// </summary>
     public static void FreeLater(int handle, int era)
     {
         lock (unused) unused.Add((handle, era));

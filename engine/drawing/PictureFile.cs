@@ -3,12 +3,12 @@ using StbImageWriteSharp;
 using ColorComponents = StbImageSharp.ColorComponents;
 namespace Engine;
 
-/// <summary>Reading and writing picture files. Files start with the top row, textures with the bottom row.</summary>
+/// <summary>Reads and writes picture files. Files start with the top row, textures with the bottom row.</summary>
 static class PictureFile
 {
     const int LargestSide = 16384;
 
-    /// <summary>Without unpacking it; 0 when it is no picture.</summary>
+    /// <summary>Returns the size without unpacking the file, or 0 if it is not a picture.</summary>
     public static (int Width, int Height) Size(byte[] file)
     {
         try
@@ -25,7 +25,7 @@ static class PictureFile
         }
     }
 
-    /// <summary>Its pixels, once <see cref="Size"/> is known; a broken one is a placeholder.</summary>
+    /// <summary>Unpacks the pixels, for a size that <see cref="Size"/> has returned. A broken file gives a placeholder.</summary>
     public static Color32[] Read(byte[] file, int width, int height)
     {
         try

@@ -2,8 +2,8 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// A growing array whose memory can be written to directly. Other than the system's list, it is translated ahead of time for the
-/// engine's own types: the first frame needs dozens of them.
+/// A growing array whose memory can be written to directly. Unlike the system's list, it is compiled ahead of time for the engine's own
+/// types, which speeds up the first frame: it needs dozens of them.
 /// </summary>
 sealed class Pile<T>
 {
@@ -18,7 +18,10 @@ sealed class Pile<T>
 
     public void Clear() => Keep(0);
 
-    /// <summary>Leaves the first so many. What goes is let go of, or it could never be unloaded.</summary>
+    /// <summary>
+    /// Removes all items but the first. Their references are cleared, because the objects could otherwise never be unloaded.
+    /// </summary>
+    /// <param name="count">The number of items that stay.</param>
     public void Keep(int count)
     {
         if (RuntimeHelpers.IsReferenceOrContainsReferences<T>()) Array.Clear(items, count, Count - count);
@@ -31,7 +34,7 @@ sealed class Pile<T>
         items[Count++] = item;
     }
 
-    /// <summary>Room for so many more, which still hold what was there before.</summary>
+    /// <summary>Adds items and returns them for the caller to fill. They can still contain old values.</summary>
     public Span<T> AddRoom(int count)
     {
         Reserve(Count + count);
@@ -48,7 +51,7 @@ sealed class Pile<T>
     }
 }
 
-/// <summary>A few values by number, faster to search through than to hash.</summary>
+/// <summary>A small map from ids to values. Searching through it is faster than hashing.</summary>
 sealed class FewValues<T>
 {
     readonly Pile<int> ids = new();

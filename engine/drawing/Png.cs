@@ -2,7 +2,9 @@ using System.Buffers.Binary;
 using System.IO.Compression;
 namespace Engine;
 
-/// <summary>Writes pictures as PNG, quickly rather than as small as can be: a journey takes hundreds.</summary>
+/// <summary>
+/// Writes PNG files. It is made for speed rather than for small files, because a journey test takes hundreds of pictures.
+/// </summary>
 static class Png
 {
     const int BytesOfPixel = 4;
@@ -10,7 +12,7 @@ static class Png
 
     static readonly uint[] checks = Checks();
 
-    /// <param name="rows">From top to bottom, without gaps.</param>
+    /// <param name="rows">The pixels from top to bottom, without gaps.</param>
     public static byte[] Write(int width, int height, ReadOnlySpan<byte> rows)
     {
         using var file = new MemoryStream();

@@ -1,7 +1,9 @@
 using System.Buffers.Binary;
 namespace Engine;
 
-/// <summary>The "Quite OK Image" format (qoiformat.org): a third of PNG's reading time, which the first screen has to wait for.</summary>
+/// <summary>
+/// Reads the "Quite OK Image" format (qoiformat.org). This takes a third of the time of PNG, and the first screen has to wait for it.
+/// </summary>
 static class Qoi
 {
     const int HeaderLength = 14;
@@ -12,7 +14,7 @@ static class Qoi
         ((int)Math.Min(BinaryPrimitives.ReadUInt32BigEndian(file[4..]), int.MaxValue),
             (int)Math.Min(BinaryPrimitives.ReadUInt32BigEndian(file[8..]), int.MaxValue));
 
-    /// <summary>Pixels with the bottom row first.</summary>
+    /// <summary>Returns the pixels, bottom row first.</summary>
     public static Color32[] Read(ReadOnlySpan<byte> file)
     {
         var (width, height) = Size(file);

@@ -8,7 +8,7 @@ public sealed class RenderTarget : Texture
 
     RenderTarget(int width, int height) : base(width, height) { }
 
-    /// <summary>From the pool, or new. What it shows is left over from its last use.</summary>
+    /// <summary>Returns a target from the pool, or a new one. It can still contain the picture of its last use.</summary>
     public static RenderTarget Take(int width, int height)
     {
         var at = free.Count - 1;
@@ -44,7 +44,9 @@ public sealed class RenderTarget : Texture
 
     private protected override Color32[] Pixels() => ReadBack();
 
-    /// <summary>A window that changed its size leaves targets behind that nobody will ask for again.</summary>
+    /// <summary>
+    /// Destroys surplus targets in the pool. After the window has been resized, those of the old size are never used again.
+    /// </summary>
     internal static void Trim()
     {
         const int kept = 8;

@@ -1,11 +1,14 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Shows something at its object's place.</summary>
+/// <summary>Base class of components that draw something at the position of their object.</summary>
 public abstract class Renderer : Component, IDrawSource
 {
     static readonly int usual = Array.IndexOf(Layers.Sorting, "Default");
-    /// <summary>Some camera saw them and did not before, or the other way round. Another camera may know better.</summary>
+    /// <summary>
+    /// Renderers whose visibility has changed for a camera. Another one can still see them, so this is decided after all cameras have
+    /// drawn.
+    /// </summary>
     static readonly List<Renderer> doubtful = [];
     int sorting = usual, order, seenIn = -1;
     SortKey rank = SortKey.Rank(usual, 0);
@@ -32,7 +35,7 @@ public abstract class Renderer : Component, IDrawSource
         }
     }
 
-    /// <summary>The material it draws with, which others may use too.</summary>
+    /// <summary>The material to draw with. Other renderers can use the same one.</summary>
     [Saved]
     public Material? Shared
     {
@@ -40,20 +43,20 @@ public abstract class Renderer : Component, IDrawSource
         set => (shared, own) = (value, null);
     }
 
-    /// <summary>A material for this renderer alone: a copy of the shared one, made when it is first asked for.</summary>
+    /// <summary>The material of this renderer alone. It is copied from the shared one on first access.</summary>
     public Material Own
     {
         get => own ??= new(shared ?? Material.Sprites);
         set => own = value;
     }
 
-    /// <summary>Whether a camera showed it in the last frame.</summary>
+    /// <summary>Whether a camera showed this object in the last frame.</summary>
     public bool Seen { get; private set; }
 
-    /// <summary>The space it takes in the world.</summary>
+    /// <summary>The bounding box in the world.</summary>
     public abstract Bounds Bounds { get; }
 
-    /// <summary>Adds what a camera sees of it to the stream; false when that is nothing.</summary>
+    /// <summary>Adds the visible triangles to the stream. Returns false if there are none.</summary>
     private protected abstract bool Show(DrawStream stream);
 
     private protected bool InSight(DrawStream stream, out Material material, out SortKey key)
@@ -80,10 +83,10 @@ public abstract class Renderer : Component, IDrawSource
 
     internal SortKey Key(Material material, float distance) => rank.With(material.Queue, distance);
 
-    /// <summary>None: the usual one.</summary>
+    /// <summary>The material to draw with, or null for the default one.</summary>
     internal Material? Drawn => own ?? shared;
 
-    /// <summary>Tells the objects whose renderers came into sight or left it.</summary>
+    /// <summary>Notifies the objects whose renderers have become visible or invisible.</summary>
     internal static void ReportSeen()
     {
         for (var i = 0; i < doubtful.Count; i++) doubtful[i].Report(doubtful[i].seenIn == Painter.Frame);

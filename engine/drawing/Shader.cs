@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Engine;
 
 /// <summary>
-/// A fragment shader in GLSL. Its uniforms are the properties of its materials; a switch word is a <c>uniform bool</c>.
-/// The files stand in content/shaders, and what they may read stands in Prelude.glsl there.
+/// A fragment shader in GLSL. Its uniforms are the properties of its materials, and a <c>uniform bool</c> is a switch. The files are in
+/// content/shaders. Prelude.glsl there declares what all of them can use.
 /// </summary>
 public sealed class Shader : EngineObject
 {
@@ -13,7 +13,7 @@ public sealed class Shader : EngineObject
     static readonly Dictionary<string, Shader> known = [];
     int handle, era;
 
-    /// <param name="source">Stands behind the prelude, so it begins with its uniforms.</param>
+    /// <param name="source">The code of the shader. It is appended to the prelude, so it begins with its uniforms.</param>
     public Shader(string name, string source) => (Name, Source, Properties) = (name, source, ShaderProperty.In(source));
 
     internal string Source { get; }
@@ -27,10 +27,10 @@ public sealed class Shader : EngineObject
         }
     }
 
-    /// <summary>All shaders that come with the game.</summary>
+    /// <summary>The names of all shaders that come with the game.</summary>
     public static IEnumerable<string> Names => ShaderFiles.Names;
 
-    /// <summary>The number that stands for a property's name, the same for all shaders.</summary>
+    /// <summary>Returns the id of a property name, which is the same for all shaders.</summary>
     public static int IdOf(string property)
     {
         lock (ids)
@@ -40,7 +40,9 @@ public sealed class Shader : EngineObject
         }
     }
 
-    /// <summary>A shader that comes with the game, by its path below content/shaders without extension.</summary>
+    /// <summary>
+    /// Returns a shader that comes with the game, by its path below content/shaders without extension. Null if there is none.
+    /// </summary>
     public static Shader? Named(string name)
     {
         lock (known)

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>The shader texts, which are part of the program.</summary>
+/// <summary>Reads the code of the shaders, which is embedded in the program.</summary>
 static class ShaderFiles
 {
     const string Folder = "shaders/", Extension = ".glsl", PreludeName = "Prelude";
 
-    /// <summary>Stands before each of them.</summary>
+    /// <summary>The common code that every shader begins with.</summary>
     public static string Prelude { get; } = Read(PreludeName)!;
 
     public static IEnumerable<string> Names => typeof(ShaderFiles).Assembly.GetManifestResourceNames()

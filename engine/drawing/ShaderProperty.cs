@@ -4,16 +4,18 @@ namespace Engine;
 
 enum PropertyKind { Number, Matrix, Texture }
 
-/// <summary>A value that materials can set. It starts as what stands behind the uniform in the shader's text.</summary>
+/// <summary>A value that materials can set. Its default is the initial value of the uniform in the shader's code.</summary>
 sealed record ShaderProperty(int Id, string Name, string Type, Vector4 Start)
 {
     const string Word = "uniform ";
 
     public PropertyKind Kind => Type switch { "sampler2D" => PropertyKind.Texture, "mat4" => PropertyKind.Matrix, _ => PropertyKind.Number };
-    /// <summary>A switch word: each combination of them is a program of its own.</summary>
+    /// <summary>Whether this is a switch. Each combination of switches is compiled to a program of its own.</summary>
     public bool IsSwitch => Type == "bool";
 
-    /// <summary>Each stands on a line of its own, as in <c>uniform vec4 _Color = vec4(1);</c></summary>
+    /// <summary>
+    /// Finds the properties in a shader's code. Each must be on a line of its own, as in <c>uniform vec4 _Color = vec4(1);</c>
+    /// </summary>
     public static ShaderProperty[] In(string source)
     {
         var found = new List<ShaderProperty>();
@@ -33,7 +35,8 @@ sealed record ShaderProperty(int Id, string Name, string Type, Vector4 Start)
         return [.. found];
     }
 
-    /// <summary>The text with its switch words decided.</summary>
+    /// <summary>Replaces the switches in a shader's code by constants.</summary>
+    /// <param name="on">The switches that are on, one bit for each.</param>
     public static string Decide(string source, ReadOnlySpan<ShaderProperty> switches, int on)
     {
         for (var i = 0; i < switches.Length; i++)

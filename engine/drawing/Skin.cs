@@ -1,24 +1,26 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>A mesh that bones bend. Each point goes with one of them, or with two where they meet.</summary>
+/// <summary>A mesh that is moved by bones. Each point follows one bone, or two where they meet.</summary>
 public sealed class Skin : EngineObject
 {
-    /// <param name="Out">Away from the body.</param>
-    /// <param name="Part">How much of it goes with the first bone.</param>
+    /// <param name="Out">The direction that points away from the body, for shading.</param>
+    /// <param name="Part">How strongly the point follows the first bone, from 0 to 1.</param>
     public readonly record struct Point(Vector3 At, Vector3 Out, Color32 Color, byte Bone, byte Other, float Part);
 
     public Point[] Points = [];
     public int[] Triangles = [];
-    /// <summary>Paths below the renderer's object, and what takes a point of the body into the bone's own space.</summary>
+    /// <summary>
+    /// The bones: their paths below the renderer's object, and the matrices from the space of the body to that of the bone.
+    /// </summary>
     public (string Path, Matrix4x4 ToBone)[] Bones = [];
 
     protected internal override EngineObject CopyAsset() => new Skin { Name = Name, Points = Points, Triangles = Triangles, Bones = Bones };
 }
 
 /// <summary>
-/// Draws a body whose bones are the objects below its own. It sorts its triangles itself and shades them by their turn to the light, so it
-/// stands among flat pictures as one of them.
+/// Draws a mesh whose bones are the objects below its own. It sorts and shades the triangles itself, so it can be drawn among sprites like
+/// one of them.
 /// </summary>
 public sealed class SkinnedMeshRenderer : Renderer
 {
@@ -33,7 +35,7 @@ public sealed class SkinnedMeshRenderer : Renderer
 
     [Saved] public Skin? Skin { get; set; }
     [Saved] public Color Color { get; set; } = new(1, 1, 1);
-    /// <summary>How far it reaches from its object's place, in the object's units.</summary>
+    /// <summary>The radius around the object's position that contains the mesh, in units of the object.</summary>
     [Saved] public float Reach { get; set; } = 1;
 
     public override Bounds Bounds => new(Transform.Position, new Vector3(Reach * Transform.ToWorld.GetRow(0).AsVector3().Length()));
@@ -68,7 +70,7 @@ public sealed class SkinnedMeshRenderer : Renderer
         static byte Of(byte part, float by) => (byte)Math.Clamp(part * by, 0, 255);
     }
 
-    /// <summary>Those that look at the eye, the farthest first.</summary>
+    /// <summary>Selects the triangles that face the camera, and sorts them, farthest first. Returns their number.</summary>
     int Sort(DrawStream stream, Skin skin)
     {
         var count = 0;

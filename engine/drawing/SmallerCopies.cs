@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Halves a picture until one pixel is left: what keeps it smooth when it is drawn much smaller than it is. A driver that draws without
-/// a graphics card would stop the game for as long as this takes.
+/// Creates the mipmaps of a picture, which keep it smooth when it is drawn much smaller. This is not left to the driver, because one that
+/// works without a graphics card would block the game meanwhile.
 /// </summary>
 static class SmallerCopies
 {
-    /// <summary>The picture itself comes first.</summary>
+    /// <summary>Returns all mipmap levels. The first one is the picture itself.</summary>
     public static Color32[][] Of(Color32[] picture, int width, int height)
     {
         var copies = new List<Color32[]> { picture };
@@ -29,7 +29,7 @@ static class SmallerCopies
             for (var x = 0; x < row.Length; x++)
             {
                 uint a = low[2 * x], b = low[2 * x + right], c = high[2 * x], d = high[2 * x + right];
-                // Red and blue together, then green and alpha.
+                // Add up red and blue in one step, then green and alpha.
                 var redBlue = (a & 0xFF00FF) + (b & 0xFF00FF) + (c & 0xFF00FF) + (d & 0xFF00FF) + 0x20002;
                 var greenAlpha = (a >> 8 & 0xFF00FF) + (b >> 8 & 0xFF00FF) + (c >> 8 & 0xFF00FF) + (d >> 8 & 0xFF00FF) + 0x20002;
                 row[x] = redBlue >> 2 & 0xFF00FF | (greenAlpha >> 2 & 0xFF00FF) << 8;

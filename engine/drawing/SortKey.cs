@@ -1,22 +1,22 @@
 namespace Engine;
 
-/// <summary>What is drawn before what: sorting layer, then order, then the material's queue, then distance (far things first).</summary>
+/// <summary>The order of drawing: by sorting layer, then order, then the material's queue, then distance, far objects first.</summary>
 public readonly record struct SortKey(ulong Bits)
 {
     // from the top: 5 bits layer, 17 bits order, 14 bits queue, 28 bits distance
     const int LayerShift = 59, OrderShift = 42, QueueShift = 28, MostQueue = (1 << 14) - 1, OrderMiddle = 1 << 16;
 
-    /// <param name="layer">Place in <see cref="Layers.Sorting"/>.</param>
-    /// <param name="order">-65536 to 65535.</param>
+    /// <param name="layer">The index in <see cref="Layers.Sorting"/>.</param>
+    /// <param name="order">From -65536 to 65535.</param>
     public static SortKey Of(int layer, int order, int queue, float distance) => Rank(layer, order).With(queue, distance);
 
-    /// <summary>What stays the same from frame to frame.</summary>
+    /// <summary>Returns the part of the key that stays the same from frame to frame.</summary>
     internal static SortKey Rank(int layer, int order) =>
         new((ulong)layer << LayerShift | (ulong)(Math.Clamp(order, -OrderMiddle, OrderMiddle - 1) + OrderMiddle) << OrderShift);
 
     internal SortKey With(int queue, float distance)
     {
-        // Positive floats order as their bits do, so the sign bit and the last three bits can go.
+        // The bits of positive floats have the same order as their values. The sign bit and the last three bits aren't needed.
         var near = distance > 0 ? ~(BitConverter.SingleToUInt32Bits(distance) >> 3) & 0xFFFFFFF : 0xFFFFFFF;
         return new(Bits | (ulong)Math.Clamp(queue, 0, MostQueue) << QueueShift | near);
     }

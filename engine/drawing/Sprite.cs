@@ -6,15 +6,15 @@ public sealed class Sprite : EngineObject
 {
     public Texture Texture = null!;
     public Rect Area;
-    /// <summary>The point that lies at the object's place: 0, 0 is the lower left corner, 1, 1 the upper right one.</summary>
+    /// <summary>The point that lies at the object's position, from (0, 0) at the lower left to (1, 1).</summary>
     public Vector2 Pivot = new(0.5f);
     public float PixelsPerUnit = 100;
-    /// <summary>Left, bottom, right, top: what keeps its size when the picture is stretched.</summary>
+    /// <summary>The left, bottom, right and top edges that keep their size when the picture is stretched.</summary>
     public Vector4 Border;
-    /// <summary>Left, bottom, right, top: how much of the area is drawn beyond the object's own rectangle, such as a shadow.</summary>
+    /// <summary>How much of the area is drawn outside of the object's own rectangle, such as a shadow: left, bottom, right, top.</summary>
     public Vector4 Overhang;
 
-    /// <summary>The area in parts of the texture.</summary>
+    /// <summary>The area in texture coordinates, from 0 to 1.</summary>
     public Rect Uv => new(Area.X / Texture.Width, Area.Y / Texture.Height, Area.Width / Texture.Width, Area.Height / Texture.Height);
 
     protected internal override EngineObject CopyAsset() =>

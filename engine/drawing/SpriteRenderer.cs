@@ -2,27 +2,27 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 namespace Engine;
 
-/// <summary>A sprite, as large as its pixels say, or repeated over an area. Thousands of them move in each frame.</summary>
+/// <summary>Draws a sprite in its own size, or repeated over an area. Thousands of them move in each frame, so this must be fast.</summary>
 public sealed class SpriteRenderer : Renderer
 {
     Sprite? sprite;
     Color color = new(1, 1, 1);
     Color32 tint = new(255, 255, 255);
     bool tiled;
-    Vector2 area, low, size;                                    // low and size: of the whole, in the object's units
+    Vector2 area, low, size;                                    // low and size describe the whole rectangle, in the object's units
     Rect uv;
 
-    /// <summary>After a change of the sprite's own values, set it again.</summary>
+    /// <summary>The sprite. Set it again after changing its values.</summary>
     [Saved] public Sprite? Sprite { get => sprite; set { sprite = value; Measure(); } }
     [Saved] public Color Color { get => color; set => (color, tint) = (value, value.ToColor32()); }
-    /// <summary>Repeats the picture over <see cref="Size"/>; pieces at the edge are cut.</summary>
+    /// <summary>Whether the sprite is repeated over <see cref="Size"/>. Tiles at the edge are cut.</summary>
     [Saved] public bool Tiled { get => tiled; set { tiled = value; Measure(); } }
-    /// <summary>In units, for a tiled picture.</summary>
+    /// <summary>The size of a tiled sprite in units.</summary>
     [Saved] public Vector2 Size { get => area; set { area = value; Measure(); } }
 
     public override Bounds Bounds => Bounding.Box(new(low, 0), new(low + size, 0), Transform.ToWorld);
 
-    // Translated once and for good: the first frame already has thousands of them.
+    // Compile this with full optimization from the start, because the first frame already draws thousands of sprites.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private protected override bool Show(DrawStream stream)
     {
@@ -43,7 +43,7 @@ public sealed class SpriteRenderer : Renderer
 
     void ShowTiles(DrawStream stream, Material material, SortKey key, Vector3 corner, Vector3 right, Vector3 up)
     {
-        const float sliver = 0.001f;                            // of a tile: what rounding leaves over at the end
+        const float sliver = 0.001f;                            // part of a tile that is only a rounding error
         var tiles = size / PieceSize;
         for (var y = 0f; y < tiles.Y - sliver; y++)
             for (var x = 0f; x < tiles.X - sliver; x++)

@@ -1,17 +1,17 @@
 namespace Engine;
 
-/// <summary>A hash table that, like <see cref="Pile{T}"/>, is translated ahead of time for the engine's own types.</summary>
+/// <summary>A hash table that is compiled ahead of time for the engine's own types, like <see cref="Pile{T}"/>.</summary>
 sealed class Table<TKey, TValue> where TKey : struct, IEquatable<TKey>
 {
     struct Entry
     {
         public TKey Key;
         public TValue Value;
-        public int Hash, Next;                                  // -1: the last of its chain
+        public int Hash, Next;                                  // Next is -1 at the end of a chain
     }
 
     readonly Pile<Entry> entries = new();
-    int[] first = [];                                           // entry of each chain, or -1; their number is a power of two
+    int[] first = [];                                           // the first entry of each chain, or -1; the length is a power of two
 
     public int Count => entries.Count;
 
@@ -29,7 +29,7 @@ sealed class Table<TKey, TValue> where TKey : struct, IEquatable<TKey>
         return false;
     }
 
-    /// <summary>The key must be new.</summary>
+    /// <summary>Adds a value. The key must not exist yet.</summary>
     public void Add(in TKey key, TValue value)
     {
         var hash = key.GetHashCode();

@@ -6,30 +6,30 @@ public enum Filter { Point, Linear }
 public enum Wrapping { Clamp, Repeat }
 
 /// <summary>
-/// A picture whose pixels code can read and write; row 0 is the bottom row. It reaches the graphics card when it is first drawn, so it
-/// may be made on any thread. One from a file stays packed until then.
+/// A picture whose pixels can be read and written. Row 0 is the bottom row. It is uploaded to the graphics card when it is first drawn, so
+/// it can be created on any thread. A picture from a file stays compressed until then.
 /// </summary>
 public class Texture : EngineObject
 {
-    /// <param name="Copies">The picture and its smaller copies, as the card gets them.</param>
-    /// <param name="Handle">Not 0: the card of this era has them already, and they are not kept here.</param>
+    /// <param name="Copies">The picture and its mipmaps, ready for upload. Empty if they have already been uploaded.</param>
+    /// <param name="Handle">The texture on the graphics card, or 0 if the picture has not been uploaded yet.</param>
     sealed record Unpacked(Color32[][] Copies, int Handle, int Era);
 
-    /// <summary>Weak cards take no picture that is wider or higher.</summary>
+    /// <summary>The maximum width and height that weak graphics cards support.</summary>
     const int LargestSide = 4096;
 
     static Texture? white;
     readonly Filter filter;
     Wrapping wrap;
     readonly bool fromFile;
-    byte[]? packed;                                             // the file, while nobody has asked for its pixels
-    Color32[]? pixels;                                          // with plain colours; none: only the file or the graphics card has them
-    Func<byte[]>? source;                                       // reads the file once more; none: nobody knows it, or its pixels may have changed
+    byte[]? packed;                                             // the file, until its pixels are needed
+    Color32[]? pixels;                                          // not multiplied by alpha; null if only the file or the card has them
+    Func<byte[]>? source;                                       // reads the file again; null if it is unknown or the pixels may differ
     Task<Unpacked>? unpacking;
     readonly Pile<PixelArea> changed = new();
     bool appliesWhenDrawn;
-    int handle, era;                                            // the handle belongs to the graphics of this era
-    int copy, missing;                                          // which of the smaller copies is on its way, and its rows that the card lacks
+    int handle, era;                                            // the handle is valid in this era only
+    int copy, missing;                                          // the mipmap level that is being uploaded, and its number of missing rows
 
     public Texture(int width, int height, Filter filter = Filter.Linear, Wrapping wrap = Wrapping.Clamp) =>
         (Width, Height, this.filter, this.wrap) = (width, height, filter, wrap);
@@ -45,17 +45,17 @@ public class Texture : EngineObject
     public int Height { get; }
 
     /// <summary>
-    /// Set it for tables that a shader looks up: it then reads the very numbers that were written. Otherwise colours go to the card
-    /// multiplied by their alpha, as the standard shaders expect pictures.
+    /// Whether shaders read exactly the numbers that were written, as needed for lookup tables. Otherwise colours are multiplied by their
+    /// alpha, as the standard shaders expect.
     /// </summary>
     public bool Exact { get; set; }
 
     /// <summary>
-    /// Set it for a background, without which a window can be read: in a game that plays, its first frames do without, and none waits.
+    /// Whether the first frames can do without this picture, such as the background of a window. In a running game they don't wait for it.
     /// </summary>
     public bool MayComeLate { get; set; }
 
-    /// <summary>What lies beyond the edges: the outermost pixels, or the picture again.</summary>
+    /// <summary>What is shown beyond the edges: the outermost pixels, or the picture again.</summary>
     public Wrapping Wrap
     {
         get => wrap;
@@ -63,7 +63,7 @@ public class Texture : EngineObject
         {
             if (wrap == value) return;
             if (Made) pixels = Pixels();
-            WhenFreed();                                        // the next use makes it anew
+            WhenFreed();                                        // the next use creates it again
             wrap = value;
         }
     }
@@ -71,13 +71,15 @@ public class Texture : EngineObject
     public static Texture White => white ??= OnePixel();
 
     /// <summary>
-    /// For tests that nobody watches: one grey pixel stands for each picture from a file. To bring the real ones takes most of the time in which
-    /// a game is drawn once.
+    /// Whether one grey pixel replaces each picture from a file. Tests whose pictures nobody looks at use this, because loading the real
+    /// ones takes most of the time for drawing a game.
     /// </summary>
     public static bool StandIns { get; set; }
     bool StandsIn => fromFile && StandIns;
 
-    /// <summary>A PNG, JPEG or QOI picture. A broken one gives a chequered placeholder and an error in the log.</summary>
+    /// <summary>
+    /// Creates a texture from a PNG, JPEG or QOI file. A broken one gives a chequered placeholder and an error in the log.
+    /// </summary>
     public static Texture FromFile(byte[] file)
     {
         const int placeholder = 16;
@@ -85,12 +87,14 @@ public class Texture : EngineObject
         return width > 0 ? new(file, width, height) : new(placeholder, placeholder) { pixels = PictureFile.Placeholder(placeholder, placeholder) };
     }
 
-    /// <summary>Knowing where the file lies, the card can let go of the picture while nobody draws it: see <see cref="CardRoom"/>.</summary>
+    /// <summary>
+    /// Sets how the file can be read again. This allows <see cref="CardRoom"/> to free the memory of a picture that isn't drawn.
+    /// </summary>
     internal void ComesFrom(Func<byte[]> source) => this.source = source;
 
     public Color Get(int x, int y) => Pixels()[Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)].ToColor();
 
-    /// <summary>Outside of the picture nothing is written.</summary>
+    /// <summary>Sets a pixel. Positions outside of the picture are ignored.</summary>
     public void Set(int x, int y, Color c)
     {
         if (x < 0 || y < 0 || x >= Width || y >= Height) return;
@@ -111,23 +115,25 @@ public class Texture : EngineObject
         PixelArea.Note(changed, new(x, y, w, h));
     }
 
-    /// <summary>Shows all that was written since the last call.</summary>
+    /// <summary>Uploads all pixels that were written since the last call.</summary>
     public void Apply()
     {
         appliesWhenDrawn = false;
-        if (Made) UploadChanged();                              // else the first use brings everything
+        if (Made) UploadChanged();                              // otherwise the first use uploads everything
         changed.Clear();
     }
 
-    /// <summary>The same, but not before it is drawn: however often somebody writes until then, the card hears of it once.</summary>
+    /// <summary>
+    /// Uploads the written pixels when the picture is next drawn. That takes one upload, no matter how often pixels are written until then.
+    /// </summary>
     public void ApplyWhenDrawn() => appliesWhenDrawn = true;
 
     public byte[] ToPng() => PictureFile.Png(Width, Height, Pixels());
     public byte[] ToJpeg(int quality) => PictureFile.Jpeg(Width, Height, Pixels(), quality);
 
     /// <summary>
-    /// A sheet from a file that is higher than weak cards take lies there in so many pieces of the same height. No sprite touches their
-    /// borders; for all but shaders it is one picture.
+    /// The number of textures that hold this picture on the graphics card. A sheet that is higher than weak cards support is cut into
+    /// pieces of the same height. No sprite touches their borders, and only shaders have to know of them.
     /// </summary>
     internal int Pieces => fromFile && !Exact && !StandsIn ? PiecesOf(Height) : 1;
     internal static int PiecesOf(int height) => (height + LargestSide - 1) / LargestSide;
@@ -135,14 +141,14 @@ public class Texture : EngineObject
     bool Begun => handle != 0 && era == Painter.Era;
     bool Made => Begun && missing == 0;
 
-    /// <summary>Drawing it costs nothing more.</summary>
+    /// <summary>Whether the picture can be drawn without loading a file first.</summary>
     internal bool IsThere => Made || !fromFile;
     internal bool Unpacking => unpacking is { IsCompleted: false };
-    /// <summary>When it was last drawn, by the clock of <see cref="CardRoom"/>.</summary>
+    /// <summary>The frame in which the picture was last drawn, as counted by <see cref="CardRoom"/>.</summary>
     internal int LastDrawn { get; private set; }
     internal void StayOnCard() => LastDrawn = CardRoom.Now;
 
-    /// <summary>The texture on the graphics card, made when it is first asked for. Main thread only.</summary>
+    /// <summary>The texture on the graphics card, created on first access. Main thread only.</summary>
     internal int Handle
     {
         get
@@ -156,15 +162,15 @@ public class Texture : EngineObject
         }
     }
 
-    /// <summary>It is about to be drawn: its file is unpacked meanwhile. Main thread only.</summary>
+    /// <summary>Starts to unpack the file in the background, because the picture is about to be drawn. Main thread only.</summary>
     internal void Expect()
     {
         if (fromFile && !Begun && !StandsIn) unpacking ??= Task.Run(() => Unpack(aside: false));
     }
 
     /// <summary>
-    /// Brings some rows to the graphics card, and tells whether others are missing; a file is unpacked in the background first. Done
-    /// before a large picture shows, it spares the first frame with it. Main thread only.
+    /// Uploads some rows to the graphics card, and returns whether others are missing. A file is unpacked in the background first. Call
+    /// this repeatedly before showing a large picture, so that its first frame isn't slow. Main thread only.
     /// </summary>
     public bool Bring()
     {
@@ -189,7 +195,7 @@ public class Texture : EngineObject
         {
             if (readyIn != Painter.Era)
             {
-                unpacking = null;                               // for a window that is gone: once more
+                unpacking = null;                               // it belongs to a window that is gone, so start again
                 return true;
             }
             (handle, era, missing) = (ready, readyIn, 0);
@@ -208,20 +214,22 @@ public class Texture : EngineObject
         return missing > 0 || Finish();
     }
 
-    /// <summary>The card has it. False: nothing is missing.</summary>
+    /// <summary>Cleans up after the upload. Returns false, because no rows are missing.</summary>
     bool Finish()
     {
-        // Somebody may have painted on it meanwhile.
+        // Pixels may have been written during the upload.
         if (pixels != null) UploadChanged();
         changed.Clear();
         unpacking = null;
-        if (Painter.Graphics is not NoGraphics) (packed, pixels) = (null, null);    // large and seldom read: it can be read back
+        if (Painter.Graphics is not NoGraphics) (packed, pixels) = (null, null);    // saves memory; if needed, they can be read back
         LastDrawn = CardRoom.Now;
         if (source != null) CardRoom.Add(this);
         return false;
     }
 
-    /// <summary>Frees its room on the card; the next use brings it back from its file. False: it is needed there.</summary>
+    /// <summary>
+    /// Frees the picture's memory on the graphics card. The next use loads the file again. Returns false if the picture has to stay there.
+    /// </summary>
     internal bool LetGo()
     {
         if (!Made || source == null || pixels != null) return false;
@@ -229,7 +237,8 @@ public class Texture : EngineObject
         return true;
     }
 
-    /// <summary>On any thread.</summary>
+    /// <summary>Unpacks the pixels and creates the mipmaps. Can run on any thread.</summary>
+    /// <param name="aside">Whether to upload them right away, if that is possible from any thread.</param>
     Unpacked Unpack(bool aside)
     {
         var (file, plain, now) = (packed ?? Again(), pixels, Painter.Era);
@@ -240,7 +249,7 @@ public class Texture : EngineObject
         return new(made != 0 ? [] : copies, made, now);
     }
 
-    /// <summary>None when the file is gone.</summary>
+    /// <summary>Reads the file again. Returns null if it is gone.</summary>
     byte[]? Again()
     {
         try { return source?.Invoke(); }
@@ -270,14 +279,17 @@ public class Texture : EngineObject
 
     internal static void ForgetShared() => white = null;
 
-    /// <summary>Pixels that only the card has are read back; those of a render target each time, since they change.</summary>
+    /// <summary>
+    /// Returns the pixels, for reading or writing. Pixels that only the graphics card has are read back. Those of a render target are read
+    /// back each time, because they change.
+    /// </summary>
     private protected virtual Color32[] Pixels()
     {
         if (pixels != null) return pixels;
         if ((packed ?? (Made ? null : Again())) is { } file)
         {
             pixels = PictureFile.Read(file, Width, Height);
-            (packed, source) = (null, null);                    // from now on they may differ
+            (packed, source) = (null, null);                    // the caller can change the pixels, and then they differ from the file
             return pixels;
         }
         source = null;
@@ -332,12 +344,15 @@ public class Texture : EngineObject
 
 readonly record struct PixelArea(int X, int Y, int Width, int Height)
 {
-    /// <summary>More go up as one.</summary>
+    /// <summary>The maximum number of separate areas. Further ones are merged with others.</summary>
     const int Most = 32;
 
     int Size => Width * Height;
 
-    /// <summary>Joins neighbours. What lies far apart stays apart, or all between them would go to the card, too.</summary>
+    /// <summary>
+    /// Notes a changed area, and merges it with a near one. Distant areas stay separate, because everything between them would be uploaded
+    /// too.
+    /// </summary>
     public static void Note(Pile<PixelArea> areas, PixelArea area)
     {
         if (area.Size == 0) return;
@@ -358,7 +373,9 @@ readonly record struct PixelArea(int X, int Y, int Width, int Height)
     }
 }
 
-/// <summary>Between plain colours and colours multiplied by their alpha, which is what can be filtered and blended without dark rims.</summary>
+/// <summary>
+/// Converts between plain colours and those multiplied by their alpha, which can be filtered and blended without dark edges.
+/// </summary>
 static class AlphaColors
 {
     public static void Multiply(Span<Color32> pixels)
@@ -367,7 +384,7 @@ static class AlphaColors
         {
             var alpha = word >> 24;
             if (alpha == 255) continue;
-            // Red and blue together, then green: rounds the same as dividing by 255.
+            // Multiply red and blue in one step, then green. This gives the same rounding as a division by 255.
             uint redBlue = (word & 0xFF00FF) * alpha + 0x800080, green = (word >> 8 & 0xFF) * alpha + 0x80;
             redBlue = redBlue + (redBlue >> 8 & 0xFF00FF) >> 8 & 0xFF00FF;
             green = green + (green >> 8) >> 8;
