@@ -1,10 +1,10 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Draws the particles on its object within a canvas.</summary>
+/// <summary>Draws the particles of its object on a canvas.</summary>
 public class CanvasParticles : Graphic
 {
-    /// <summary>After a hang they go on from where they were.</summary>
+    /// <summary>The longest time that particles move at once. After a delay they continue from where they were.</summary>
     const float LongestStep = 0.1f;
 
     Particles? particles;
@@ -18,7 +18,7 @@ public class CanvasParticles : Graphic
     protected internal override void WhenFrame()
     {
         Particles.Advance(Math.Min(Time.RealDelta, LongestStep));
-        // Also when somebody cleared them since.
+        // Redraw also if the particles were cleared since the last frame.
         if (drawn + Particles.Living > 0) MarkMesh();
         drawn = Particles.Living;
     }

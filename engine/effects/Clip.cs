@@ -3,10 +3,13 @@ namespace Engine;
 
 public enum ClipValue { Position, Angles, Scale, Alpha }
 
-/// <summary>An operation without arguments that is called by name on the components of the player's object.</summary>
+/// <summary>A method without parameters that is called by name on the components of the <see cref="ClipPlayer"/>'s object.</summary>
 public readonly record struct ClipCall(float At, string Operation);
 
-/// <summary>What one object below the player does: values at moments in ascending order. An alpha stands in the first component.</summary>
+/// <summary>
+/// The animation of one value of an object below the <see cref="ClipPlayer"/>. The keys are in ascending order of time. An alpha value is
+/// stored in X.
+/// </summary>
 public sealed record ClipTrack(string Path, ClipValue Value, (float At, Vector3 Value)[] Keys)
 {
     public Vector3 ValueAt(float time)

@@ -2,7 +2,7 @@ using System.Numerics;
 using System.Reflection;
 namespace Engine;
 
-/// <summary>Plays clips on its object and those below it. The first one begins whenever the object is switched on.</summary>
+/// <summary>Plays clips on its object and those below it. The first clip starts whenever the object is enabled.</summary>
 public sealed class ClipPlayer : Component
 {
     Clip? playing;
@@ -12,12 +12,12 @@ public sealed class ClipPlayer : Component
     [Saved] public Clip[] Clips { get; set; } = [];
     [Saved] public float Speed { get; set; } = 1;
 
-    /// <summary>The clip that plays, or has played to its end.</summary>
+    /// <summary>The name of the clip that is playing or has played to its end.</summary>
     public string State => playing?.Name ?? "";
 
     public void Play(string state) => Fade(state, 0);
 
-    /// <summary>Begins a clip while what the last one did goes over into it.</summary>
+    /// <summary>Starts a clip, with a smooth transition from the previous one.</summary>
     public void Fade(string state, float seconds)
     {
         if (Array.Find(Clips, c => c.Name == state) is not { } clip)
@@ -38,7 +38,7 @@ public sealed class ClipPlayer : Component
         if (playing is not { } clip) return;
         var step = Time.Delta * Speed;
         time += step;
-        // An operation may start another clip, whose calls then are not yet due.
+        // Stop here if the method starts another clip, whose calls are not due yet.
         while (nextCall < clip.Calls.Length && clip.Calls[nextCall].At <= time && ReferenceEquals(playing, clip)) Call(clip.Calls[nextCall++].Operation);
         if (!ReferenceEquals(playing, clip)) return;
 
@@ -50,7 +50,7 @@ public sealed class ClipPlayer : Component
         else time = clip.Length;
     }
 
-    /// <param name="part">How far from the present value to the clip's.</param>
+    /// <param name="part">How far to go from the current value to that of the clip, from 0 to 1.</param>
     void Apply(ClipTrack track, float part)
     {
         var target = track.Path == "" ? Transform : Transform.Find(track.Path);

@@ -4,12 +4,12 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Pictures that follow each other, and what is heard with them: a pack of JPEG files and a sound bank. Instead of the pictures it may have
-/// shots, which the player moves over the game's own paintings.
+/// A video with sound: a pack of JPEG files and a sound bank. Instead of pictures it can have shots, in which the player pans and zooms
+/// over the game's own paintings.
 /// </summary>
 public sealed class Film : EngineObject
 {
-    /// <summary>The event of its sound bank.</summary>
+    /// <summary>The name of the film's event in its sound bank.</summary>
     public const string Heard = "event:/Film";
     const string About = "film.txt", Painted = "film.shots", Sound = "sound.bank";
     const int FastestRate = 120, RateOfShots = 60;
@@ -34,19 +34,19 @@ public sealed class Film : EngineObject
         if (Width == 0) throw new InvalidDataException("The film has no first picture.");
     }
 
-    /// <summary>Pictures a second.</summary>
+    /// <summary>Pictures per second.</summary>
     public float Rate { get; }
     public int Count { get; }
     public int Width { get; }
     public int Height { get; }
-    /// <summary>None: it has pictures of its own.</summary>
+    /// <summary>The shots, or null if the film has pictures of its own.</summary>
     public FilmShots? Shots { get; }
 
-    /// <summary>Throws <see cref="InvalidDataException"/> when this is no film.</summary>
+    /// <summary>Reads a film. Throws <see cref="InvalidDataException"/> if the file is not one.</summary>
     public static Film Read(byte[] bytes) => new(new PackFile(new MemoryStream(bytes)));
 
-    /// <param name="sound">As many frames as it says, at the rate of all recordings; null for a silent film.</param>
-    /// <param name="group">Whose volume it follows.</param>
+    /// <param name="sound">The recording and its length in frames, at the rate of all recordings. Null for a silent film.</param>
+    /// <param name="group">The volume control that the sound follows.</param>
     public static void Write(Stream stream, float rate, IReadOnlyList<byte[]> jpegs, (int Frames, byte[] Ogg)? sound = null, string group = "vca:/Vol_SFX")
     {
         var about = Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{rate} {jpegs.Count}"));
@@ -71,7 +71,7 @@ public sealed class Film : EngineObject
 
     internal byte[]? Bank => pack.Has(Sound) ? pack.Read(Sound) : null;
 
-    /// <summary>On any thread. One of another size than the first, or a damaged one, is a placeholder.</summary>
+    /// <summary>Unpacks a picture, on any thread. One that is damaged, or has another size than the first, gives a placeholder.</summary>
     internal Color32[] Pixels(int picture)
     {
         try

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays a <see cref="Film"/> on a picture, in step with its sound.</summary>
+/// <summary>Plays a <see cref="Film"/> on a canvas, in sync with its sound.</summary>
 public sealed class FilmPlayer : Component
 {
     [Saved] public string Clip = "";
@@ -11,15 +11,15 @@ public sealed class FilmPlayer : Component
     bool preparing;
     float seconds;
 
-    /// <summary>The picture shown, and how many there are. At the end both are the same.</summary>
+    /// <summary>The number of the current picture. At the end it equals <see cref="Count"/>.</summary>
     public long Frame => film is null ? 0 : Math.Min(film.Count, (long)(seconds * film.Rate));
     public long Count => film?.Count ?? 0;
     public bool Playing { get; private set; }
 
-    /// <summary>Raised once the first picture is there.</summary>
+    /// <summary>Raised once the first picture can be shown.</summary>
     public event Action? Prepared;
 
-    /// <returns>False when there is no such film.</returns>
+    /// <summary>Loads the film named in <see cref="Clip"/>. Returns false if there is none.</summary>
     public bool Prepare()
     {
         Stop();
@@ -30,7 +30,7 @@ public sealed class FilmPlayer : Component
         return true;
     }
 
-    /// <summary>Where it shows. It fills that picture's rectangle.</summary>
+    /// <summary>Sets the picture that shows the film. The film fills its rectangle.</summary>
     public void ShowOn(RawPicture screen) => pictures?.ShowOn(screen);
 
     public void Play()
@@ -60,10 +60,10 @@ public sealed class FilmPlayer : Component
     }
 }
 
-/// <summary>What a film shows at a time.</summary>
+/// <summary>Shows the pictures of a film.</summary>
 interface IFilmPictures
 {
     void ShowOn(RawPicture screen);
-    /// <summary>Called in each frame. False while the first picture is on its way.</summary>
+    /// <summary>Shows the picture for a time. Called in each frame. Returns false while the first picture is loading.</summary>
     bool Show(float seconds);
 }

@@ -1,13 +1,15 @@
 using System.Globalization;
 namespace Engine;
 
-/// <summary>Where the eye is in a painting: its middle across and up, from 0 to 1, and how near it is; 1 sees all.</summary>
+/// <summary>
+/// The visible part of a painting: its middle from the left and from the bottom, from 0 to 1, and the zoom. 1 shows all of the painting.
+/// </summary>
 public readonly record struct FilmView(float Across, float Up, float Near)
 {
     public static FilmView Between(FilmView from, FilmView to, float part) =>
         new(float.Lerp(from.Across, to.Across, part), float.Lerp(from.Up, to.Up, part), float.Lerp(from.Near, to.Near, part));
 
-    /// <summary>The part of a painting that is seen in a frame of this shape, in parts of the painting.</summary>
+    /// <summary>Returns the visible rectangle in parts of the painting, given the aspect ratios of the painting and the frame.</summary>
     public Rect Seen(float painting, float frame)
     {
         var (width, height) = (Math.Min(1, frame / painting) / Near, Math.Min(1, painting / frame) / Near);
@@ -15,14 +17,16 @@ public readonly record struct FilmView(float Across, float Up, float Near)
     }
 }
 
-/// <summary>Somebody or something that stands in a painting: where its middle and its foot are, and how high it is, as parts of the painting.</summary>
-/// <param name="Light">What its colours are multiplied with.</param>
+/// <summary>
+/// A person or thing that stands in a painting. The position of its middle and its foot, and its height, are parts of the painting.
+/// </summary>
+/// <param name="Light">The colour that the picture is multiplied by.</param>
 public sealed record FilmFigure(string Picture, float Across, float Foot, float High, Color Light, int Line);
 
-/// <summary>The eye wanders over a painting.</summary>
+/// <summary>A camera movement over a painting.</summary>
 public sealed record FilmShot(float Seconds, string Picture, FilmView From, FilmView To, int Line)
 {
-    /// <summary>Each stands before those that were named earlier.</summary>
+    /// <summary>The persons and things in the painting. Later ones stand in front of earlier ones.</summary>
     public List<FilmFigure> Figures { get; } = [];
 
     public IEnumerable<(string Picture, int Line)> Pictures => Figures.Select(static figure => (figure.Picture, figure.Line)).Prepend((Picture, Line));
@@ -34,10 +38,10 @@ public sealed class FilmShotsException(int line, string message) : FormatExcepti
 }
 
 /// <summary>
-/// A film of the game's own paintings as somebody wrote it down: its path on the first line, then one shot a line, and below it with a "+"
-/// who stands there.
+/// A film made of the game's own paintings, read from a text file. The first line is the film's path. Each further line is a shot, followed
+/// by lines with a "+" for the persons and things in it.
 /// </summary>
-/// <param name="Fade">The seconds in which each melts into the next.</param>
+/// <param name="Fade">The duration of the transition between two shots, in seconds.</param>
 public sealed record FilmShots(string Path, float Fade, IReadOnlyList<FilmShot> Shots)
 {
     const int WordsOfShot = 4, WordsOfFigure = 4;
@@ -45,7 +49,7 @@ public sealed record FilmShots(string Path, float Fade, IReadOnlyList<FilmShot> 
 
     public float Seconds => Shots.Sum(static shot => shot.Seconds);
 
-    /// <summary>Throws <see cref="FilmShotsException"/>.</summary>
+    /// <summary>Reads the text of a film. Throws <see cref="FilmShotsException"/> if it has a mistake.</summary>
     public static FilmShots Read(string text)
     {
         (string Path, float Fade)? film = null;

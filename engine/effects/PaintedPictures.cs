@@ -2,8 +2,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Moves the eye over the paintings of a film and melts each into the next.
-/// They come beside the frames, those of the next shot during this one.
+/// Plays a film made of paintings: pans and zooms over each one, and fades it into the next. The paintings are loaded in the background,
+/// those of the next shot during the current one.
 /// </summary>
 sealed class PaintedPictures : IFilmPictures
 {
@@ -41,7 +41,7 @@ sealed class PaintedPictures : IFilmPictures
         var (shot, last) = (film.Shots[at], film.Shots.Count - 1);
         if (at < last) IsThere(at + 1);
         var (comes, goes) = (Math.Min(1, passed / film.Fade), Math.Clamp(at == last ? left / film.Fade - 1 : left / film.Fade, 0, 1));
-        // Out of the dark at first, and back into it at last. In between the upper one of two melts.
+        // Fade in from black at the start, and out to black at the end. Between two shots, fade the upper one.
         var light = (at == 0 ? comes : 1) * (at == last ? goes : 1);
         var cover = (at > 0 && !LiesBelow(at) ? comes : 1) * (at < last && LiesBelow(at + 1) ? goes : 1);
         var view = FilmView.Between(shot.From, shot.To, passed / (shot.Seconds + film.Fade));
@@ -50,7 +50,10 @@ sealed class PaintedPictures : IFilmPictures
         for (var i = 0; i < shown.Transform.Count; i++) shown.Transform[i].Owner.Get<FilmPicture>()!.Look(view, light, cover);
     }
 
-    /// <summary>Whoever stands in a painting would let it shine through while he melts: so the one before melts over him.</summary>
+    /// <summary>
+    /// Whether a shot lies below the previous one, which then fades out. A painting with figures can't fade in, because it would show
+    /// through them.
+    /// </summary>
     bool LiesBelow(int at) => film.Shots[at].Figures.Count > 0 && film.Shots[at - 1].Figures.Count == 0;
 
     SceneObject Build(int at)
@@ -75,7 +78,7 @@ sealed class PaintedPictures : IFilmPictures
         }
     }
 
-    /// <summary>Whether a shot can be drawn without waiting. If not, its pictures are on their way.</summary>
+    /// <summary>Whether a shot can be drawn without waiting. If not, its pictures are being loaded.</summary>
     bool IsThere(int at)
     {
         if (at <= expected) return true;
@@ -92,7 +95,7 @@ sealed class PaintedPictures : IFilmPictures
     }
 }
 
-/// <summary>A painting of a film, or somebody in it, as the eye sees it now.</summary>
+/// <summary>A painting of a film, or a figure in it, as seen in the current frame.</summary>
 sealed class FilmPicture : Graphic
 {
     Texture? painting, picture;
@@ -101,11 +104,11 @@ sealed class FilmPicture : Graphic
 
     public override Texture? MainTexture => picture;
 
-    /// <param name="figure">None: the painting itself.</param>
+    /// <param name="figure">The figure to show, or null for the painting itself.</param>
     public void Begin(Texture painting, Texture picture, FilmFigure? figure)
     {
         (this.painting, this.picture, this.figure, TouchTarget) = (painting, picture, figure, false);
-        // In a game that plays, a frame does without it rather than wait.
+        // In a running game, leave the picture out of a frame rather than delay that frame.
         picture.MayComeLate = true;
     }
 

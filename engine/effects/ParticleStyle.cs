@@ -1,34 +1,36 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>How particles are born and what becomes of them. Pairs are the least and the most; lengths are units of the object.</summary>
+/// <summary>How particles are created and how they change. A pair is a minimum and a maximum. Lengths are in units of the object.</summary>
 public sealed class ParticleStyle
 {
-    /// <summary>Born in each second while it plays.</summary>
+    /// <summary>The number of new particles per second.</summary>
     public float Rate;
-    /// <summary>Born all at once when it starts, and at each new round.</summary>
+    /// <summary>The number of particles that are created at once at the start of each round.</summary>
     public int Burst;
-    /// <summary>Seconds of one round.</summary>
+    /// <summary>The length of one round in seconds.</summary>
     public float Duration = 1;
     public bool Loop;
 
     public Vector2 Life = Vector2.One;
-    /// <summary>Born within this distance of the middle.</summary>
+    /// <summary>Particles are created within this distance of the middle.</summary>
     public float Radius;
-    /// <summary>Degrees from the x axis towards the y axis, and how far to either side of it they may fly.</summary>
+    /// <summary>The direction of flight in degrees, from the x axis towards the y axis, and the maximum deviation to either side.</summary>
     public float Direction = 90, Spread = 180;
     public Vector2 Speed;
-    /// <summary>Added to the speed in each second.</summary>
+    /// <summary>The change of speed per second.</summary>
     public Vector2 Pull;
-    /// <summary>At birth, and at the end of the life as a part of that.</summary>
+    /// <summary>The initial size, and the final size as a factor of it.</summary>
     public Vector2 Size = Vector2.One;
     public float EndSize = 1;
-    /// <summary>Degrees, at birth and in each second.</summary>
+    /// <summary>The initial angle in degrees, and the rotation in degrees per second.</summary>
     public Vector2 Turn, Spin;
-    /// <summary>Colours at parts of the life, from 0 to 1 in ascending order.</summary>
+    /// <summary>The colours during the lifetime, at positions from 0 to 1 in ascending order.</summary>
     public (float At, Color Color)[] Colors = [];
 
-    /// <summary>Pictures in the texture, across and down, shown one after another, so many times in a life.</summary>
+    /// <summary>
+    /// The number of animation pictures in the texture, across and down, and how often the animation plays in a lifetime.
+    /// </summary>
     public int TilesAcross = 1, TilesDown = 1;
     public float Cycles = 1;
 }

@@ -3,20 +3,20 @@ namespace Engine;
 
 public struct Particle
 {
-    /// <summary>In the object's own units, or in the world: see <see cref="Particles.InWorld"/>.</summary>
+    /// <summary>In units of the object, or of the world if <see cref="Particles.InWorld"/> is set. The speed is per second.</summary>
     public Vector3 Place, Speed;
-    /// <summary>Degrees.</summary>
+    /// <summary>The angle in degrees, and the rotation in degrees per second.</summary>
     public float Turn, Spin;
     public float Size, StartSize;
     public Color Color;
-    /// <summary>Seconds still to live, and at birth.</summary>
+    /// <summary>The remaining and the whole lifetime in seconds.</summary>
     public float Left, Life;
 
-    /// <summary>The part of its life that is over.</summary>
+    /// <summary>The part of the lifetime that is over, from 0 to 1.</summary>
     public readonly float Age => 1 - Left / Life;
 }
 
-/// <summary>Many small pictures that fly about: sparks, dust, smoke. Plays whenever its object is switched on.</summary>
+/// <summary>Many small moving pictures, such as sparks, dust or smoke. Starts to play whenever its object is enabled.</summary>
 public sealed class Particles : Renderer
 {
     const int MostAtOnce = 14_000;
@@ -27,33 +27,33 @@ public sealed class Particles : Renderer
     Vector3 min, max;
 
     [Saved] public ParticleStyle Style { get; set; } = new();
-    /// <summary>None: the material's own.</summary>
+    /// <summary>The sprite of a particle, or null to use the texture of the material.</summary>
     [Saved] public Sprite? Sprite { get; set; }
     [Saved] public int Max { get => most; set => most = Math.Clamp(value, 0, MostAtOnce); }
-    /// <summary>Stay where they were born when their object moves on.</summary>
+    /// <summary>Whether particles stay in place when their object moves on.</summary>
     [Saved] public bool InWorld { get; set; }
-    /// <summary>Something else advances and draws them, such as a canvas.</summary>
+    /// <summary>Whether another component, such as a canvas graphic, updates and draws the particles.</summary>
     [Saved] public bool Driven { get; set; }
 
     public bool Playing { get; private set; }
-    /// <summary>Seconds since the start of this round. Set it to 0 for a new one.</summary>
+    /// <summary>Seconds since the start of this round. Set it to 0 to start a new one.</summary>
     public float Clock { get; set; }
     public int Living { get; private set; }
     public ReadOnlySpan<Particle> All => all.AsSpan(0, Living);
 
     public override Bounds Bounds => InWorld ? new((min + max) / 2, (max - min) / 2) : Bounding.Box(min, max, Transform.ToWorld);
 
-    /// <summary>Goes on, or begins a new round after the end of the last.</summary>
+    /// <summary>Continues to create particles, or starts a new round if the last one has ended.</summary>
     public void Play()
     {
         if (!Playing && Clock >= Style.Duration) Clock = 0;
         Playing = true;
     }
 
-    /// <summary>No more are born; the living ones live on.</summary>
+    /// <summary>Creates no more particles. The existing ones live on.</summary>
     public void Stop() => Playing = false;
 
-    /// <summary>So many more are born at once, where its object stands now.</summary>
+    /// <summary>Creates this many particles at once, at the current position of the object.</summary>
     public void Throw(int count)
     {
         for (; count > 0 && Living < most; count--) Add();
@@ -85,7 +85,7 @@ public sealed class Particles : Renderer
         if (!Driven) Advance(Time.Delta);
     }
 
-    /// <summary>The part of the texture that a particle shows at its age.</summary>
+    /// <summary>Returns the part of the texture that a particle shows at its age.</summary>
     public Rect UvOf(in Particle p)
     {
         var whole = Sprite?.Uv ?? new(0, 0, 1, 1);

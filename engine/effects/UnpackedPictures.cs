@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>The pictures of a film that has its own. They are unpacked beside the frames: where that takes too long some are left out.</summary>
+/// <summary>
+/// Shows the pictures of a film that has its own. They are unpacked in the background. If that takes too long, some are skipped.
+/// </summary>
 sealed class UnpackedPictures : IFilmPictures
 {
     readonly Film film;
@@ -25,7 +27,7 @@ sealed class UnpackedPictures : IFilmPictures
         picture.SetAll(unpacking.Result);
         picture.Apply();
         unpacking = null;
-        // The next one that can still be in time.
+        // Unpack the next picture that can still be ready in time.
         if (Math.Max(unpacked, due) + 1 is var next && next < film.Count) Unpack(next);
         return begun = true;
     }

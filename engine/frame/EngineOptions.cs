@@ -3,16 +3,16 @@ namespace Engine;
 public sealed class EngineOptions
 {
     public int Width = 1280, Height = 720;
-    /// <summary>Null: nothing is drawn.</summary>
+    /// <summary>What draws the frames. Null to draw nothing.</summary>
     public IGraphics? Graphics;
-    /// <summary>Null: nothing is heard.</summary>
+    /// <summary>What plays the sounds. Null for silence.</summary>
     public ISound? Sound;
-    /// <summary>Frames are drawn only for <see cref="Draw.Screen"/>: for tests, which look at few of them.</summary>
+    /// <summary>Whether frames are drawn only for <see cref="Draw.Screen"/>. Tests set this, because they look at few frames.</summary>
     public bool DrawsWhenAsked;
-    /// <summary>Bytes that pictures may take on the graphics card before those leave it that nobody sees.</summary>
+    /// <summary>The memory, in bytes, that pictures can take on the graphics card before unused ones are removed.</summary>
     public long PictureRoom = 200 << 20;
     public string DataFolder = "", UserFolder = "";
     public bool TouchFromMouse = true;
-    /// <summary>0: another one at each start.</summary>
+    /// <summary>The seed of <see cref="GameLoop.Random"/>. 0 for a different one at each start.</summary>
     public int RandomSeed;
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The components that are called in each frame.</summary>
+/// <summary>Calls the components that take part in each frame.</summary>
 static class FrameSteps
 {
     const int MostFixedSteps = 5;
@@ -40,10 +40,13 @@ static class FrameSteps
     }
 }
 
-/// <summary>Running components with one hook, in order of creation.</summary>
+/// <summary>The running components with one hook, in order of creation.</summary>
 sealed class StepList(Hook hook, byte bit)
 {
-    /// <summary>An object that makes another one in its first step, and so on, must not hold up the frame for ever.</summary>
+    /// <summary>
+    /// Limits how many new components are called in one frame. Without it, objects that keep creating others would block the frame for
+    /// ever.
+    /// </summary>
     const int MostNewInOneFrame = 10_000;
 
     readonly List<Component> parts = [], joined = [];
@@ -67,7 +70,7 @@ sealed class StepList(Hook hook, byte bit)
             Step(part);
         }
         parts.RemoveRange(kept, parts.Count - kept);
-        // What began during these steps takes part in the same frame, or it would be drawn once before its first step.
+        // Also call the components that were added during these steps, otherwise they would be drawn once before their first step.
         for (var i = 0; i < joined.Count && i < MostNewInOneFrame; i++)
             if (Wants(joined[i])) Step(joined[i]);
     }
@@ -78,7 +81,7 @@ sealed class StepList(Hook hook, byte bit)
         joined.Clear();
     }
 
-    /// <summary>A first step is owed to those that only start, too.</summary>
+    /// <summary>Whether to call a component in this step. Those without a frame hook are called once too, for their start.</summary>
     bool Wants(Component part) => part.Running && (part.Has(hook) || hook == Hook.Frame && !part.Started);
 
     void Step(Component part)

@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>The one loop of the program. <see cref="Run"/> plays by the clock, <see cref="Step"/> lets tests move time.</summary>
+/// <summary>
+/// The main loop of the program. <see cref="Run"/> follows the clock. With <see cref="Step(float)"/>, tests control the time.
+/// </summary>
 public static class GameLoop
 {
     const int UsualRate = 60;
@@ -11,13 +13,13 @@ public static class GameLoop
     static readonly Moment beforeDraw = new("BeforeDraw"), afterInput = new("AfterInput");
     static bool booted, askedToQuit;
 
-    /// <summary>After all steps of a frame, before it is drawn. The canvas is laid out here.</summary>
+    /// <summary>Raised after all steps of a frame, before it is drawn. The canvas is laid out here.</summary>
     public static event Action? BeforeDraw { add => beforeDraw.Add(value); remove => beforeDraw.Remove(value); }
-    /// <summary>Right after the input of this frame is known: pointer events go out here.</summary>
+    /// <summary>Raised right after the input of a frame has been read. Pointer events are sent here.</summary>
     internal static event Action? AfterInput { add => afterInput.Add(value); remove => afterInput.Remove(value); }
 
     internal static EngineOptions Options { get; private set; } = new();
-    /// <summary>The player or the program asked to quit and nobody refused.</summary>
+    /// <summary>Whether the program ends, because the player or the program asked to quit and no component refused.</summary>
     public static bool Ended { get; private set; }
     /// <summary>See <see cref="EngineOptions.DrawsWhenAsked"/>.</summary>
     public static bool DrawsWhenAsked { get => !Painter.Shows; set => Painter.Shows = !value; }
@@ -37,7 +39,7 @@ public static class GameLoop
         Canvases.Boot();
     }
 
-    /// <summary>Until somebody quits.</summary>
+    /// <summary>Runs the game until it ends.</summary>
     public static void Run()
     {
         var last = Stopwatch.GetTimestamp();
@@ -58,20 +60,20 @@ public static class GameLoop
         }
     }
 
-    /// <summary>One frame that lasts exactly so long. Loads in the background finish first.</summary>
+    /// <summary>Runs one frame of exactly this length. Background loads are completed first.</summary>
     public static void Step(float seconds)
     {
         BeforeStep?.Invoke(seconds);
         Step(seconds, 0);
     }
 
-    /// <summary>One frame as <see cref="Run"/> plays it: what loads goes on beside it.</summary>
+    /// <summary>Runs one frame as <see cref="Run"/> does, without waiting for background loads.</summary>
     public static void Play(double seconds) => Step(seconds, Stopwatch.GetTimestamp());
 
-    /// <summary>Who else has a clock that goes with the frames moves it here.</summary>
+    /// <summary>Called before each <see cref="Step(float)"/>, for other clocks that must advance with the frames.</summary>
     public static Action<float>? BeforeStep { get; set; }
 
-    /// <summary>This frame goes by the clock: nobody waits for it to be whole.</summary>
+    /// <summary>Whether this frame follows the clock. It then doesn't wait until everything has been loaded.</summary>
     internal static bool Live { get; private set; }
 
     static void Step(double seconds, long liveAt)
@@ -101,7 +103,7 @@ public static class GameLoop
         Scenes.Change();
     }
 
-    /// <summary>Destroys all objects and forgets all that was set since <see cref="Boot"/>.</summary>
+    /// <summary>Destroys all objects and resets everything that was set since <see cref="Boot"/>.</summary>
     public static void Close()
     {
         SceneTree.Clear(keptToo: true);
@@ -128,10 +130,10 @@ public static class GameLoop
         (booted, askedToQuit, Ended) = (false, false, false);
     }
 
-    /// <summary>From any thread; all run in order in the next frame.</summary>
+    /// <summary>Runs an action on the main thread in the next frame, in the order of the calls. Can be called from any thread.</summary>
     public static void Post(Action action) => Posted.Add(action);
 
-    /// <summary>The window's cross, or the program itself. Answered in the next frame.</summary>
+    /// <summary>Requests to quit, for the close button of the window or the program itself. Handled in the next frame.</summary>
     internal static void AskToQuit() => askedToQuit = true;
 
     static void PumpWindow()

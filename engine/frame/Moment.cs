@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A moment in the frame at which others want to be called. One that throws is logged and the rest run.</summary>
+/// <summary>An event at a certain time in the frame. If a listener throws, the exception is logged and the others still run.</summary>
 sealed class Moment(string name)
 {
     readonly List<Action> listeners = [];

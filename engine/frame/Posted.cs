@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Work handed over to the main thread.</summary>
+/// <summary>Actions that other threads want to run on the main thread.</summary>
 static class Posted
 {
     static readonly Lock gate = new();

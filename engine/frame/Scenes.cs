@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Scenes are built by code. A change happens at the end of a frame.</summary>
+/// <summary>Registers and loads scenes, which are built by code. The scene changes at the end of a frame.</summary>
 public static class Scenes
 {
     static readonly List<(string Name, Action Build)> known = [];
@@ -8,7 +8,7 @@ public static class Scenes
     static readonly Queue<(string Name, Request Request)> asked = [];
     static (Request Request, string Error)? changed;
 
-    /// <summary>The order of registration is the build index.</summary>
+    /// <summary>Registers a scene. The order of registration gives its index.</summary>
     public static void Register(string name, Action build)
     {
         known.RemoveAll(k => k.Name == name);
@@ -17,7 +17,7 @@ public static class Scenes
 
     public static void Load(string name) => LoadAsync(name);
 
-    /// <summary>Done in the frame after the change, when the new objects can be found.</summary>
+    /// <summary>Loads a scene. The request completes in the frame after the change, when the new objects can be found.</summary>
     public static Request LoadAsync(string name)
     {
         var request = new Request();
@@ -26,13 +26,15 @@ public static class Scenes
     }
     public static Request LoadAsync(int index) => LoadAsync(NameOf(index));
 
-    /// <summary>Empty when there is none of this index.</summary>
+    /// <summary>Returns the name of a scene, or an empty string if the index is out of range.</summary>
     public static string NameOf(int index) => index >= 0 && index < known.Count ? known[index].Name : "";
 
-    /// <summary>The object, with all that stands in its tree, outlives scene changes.</summary>
+    /// <summary>Keeps an object, with its whole tree, when the scene changes.</summary>
     public static void Keep(SceneObject o) => kept.Add(o);
 
-    /// <summary>How many objects there are, sleeping ones too: a closed window must not leave any.</summary>
+    /// <summary>
+    /// The number of all objects, including inactive ones. Tests use it to check that a closed window leaves none behind.
+    /// </summary>
     public static int ObjectCount
     {
         get
@@ -55,7 +57,7 @@ public static class Scenes
         return false;
     }
 
-    /// <summary>One change a frame.</summary>
+    /// <summary>Changes to the next requested scene. There is at most one change per frame.</summary>
     internal static void Change()
     {
         if (asked.TryDequeue(out var next)) Change(next.Name, next.Request);

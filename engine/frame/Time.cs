@@ -2,10 +2,12 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>Seconds since the start, moved once a frame. Game time follows <see cref="Scale"/>, real time does not.</summary>
+/// <summary>
+/// Times in seconds since the start, updated once per frame. Game time is scaled by <see cref="Scale"/>, real time is not.
+/// </summary>
 public static class Time
 {
-    /// <summary>After a hang game time goes on from where it was instead of leaping.</summary>
+    /// <summary>The longest step of game time. After a delay the game continues from where it was instead of jumping ahead.</summary>
     const float LongestFrame = 1 / 3f;
     const float UsualFixedDelta = 0.02f;
 
@@ -14,12 +16,13 @@ public static class Time
 
     public static int Frame { get; private set; }
     public static float Now => (float)Game;
-    /// <summary>Length of this frame, or of a fixed step while one runs.</summary>
+    /// <summary>The length of this frame, or that of a fixed step while one runs.</summary>
     public static float Delta => InFixedStep ? FixedDelta : delta;
     public static float Scale { get; set; } = 1;
     /// <summary>
-    /// Grows within a frame too, so that a timer of no length armed in a step can fire in it: in a running program by the
-    /// clock, under <see cref="GameLoop.Step"/> by the smallest possible amount at each reading.
+    /// The real time, which also advances within a frame. This lets a timer of length 0 that was set in a step fire in the same step. In a
+    /// running program it follows the clock. Under <see cref="GameLoop.Step(float)"/> it grows by the smallest possible amount at each
+    /// reading.
     /// </summary>
     public static float RealNow
     {
@@ -31,14 +34,14 @@ public static class Time
     }
     public static float RealDelta { get; private set; }
     public static float FixedDelta { get; set; } = UsualFixedDelta;
-    /// <summary>Frames a second; 0 or less: as the engine sees fit.</summary>
+    /// <summary>Frames per second. 0 or less for the default.</summary>
     public static int TargetRate { get; set; }
 
     internal static double Game { get; private set; }
     internal static double Real { get; private set; }
     internal static bool InFixedStep { get; set; }
 
-    /// <summary>liveAt: the wall clock's reading at the frame's start in a running program, or 0.</summary>
+    /// <param name="liveAt">The clock's timestamp at the start of the frame in a running program, otherwise 0.</param>
     internal static void Advance(double seconds, long liveAt)
     {
         Frame++;

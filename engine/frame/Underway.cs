@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Work beside the frames whose outcome the game waits for: answers of servers, ways that are looked for. Whoever steps a
-/// game by hand waits for it between two frames, so that a busy machine needs no more frames than a calm one.
+/// Counts background work that the game waits for, such as answers of a server or pathfinding. Tests that step the game by hand wait for it
+/// between two frames, so that they need the same number of frames on a busy machine.
 /// </summary>
 public static class Underway
 {
@@ -12,7 +12,7 @@ public static class Underway
 
     public static bool Any => Volatile.Read(ref count.Answers) > 0;
 
-    /// <summary>Something takes its time while the player watches, such as a download.</summary>
+    /// <summary>Whether there is work that the player watches, such as a download.</summary>
     public static bool AnyShown => Volatile.Read(ref count.Shown) > 0;
 
     public static T Add<T>(T work) where T : Task
@@ -31,7 +31,7 @@ public static class Underway
         return work;
     }
 
-    /// <summary>The next game waits for nothing that an ended one began.</summary>
+    /// <summary>Starts a new count, because the next game must not wait for work of an earlier one.</summary>
     internal static void Reset() => count = new();
 
     static void Then(Task work, Action<Task> end) =>

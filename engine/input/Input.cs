@@ -6,14 +6,14 @@ public enum TouchPhase { Began, Moved, Still, Ended, Cancelled }
 public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Delta, TouchPhase Phase);
 
 /// <summary>
-/// A key that went down or repeats while held. Names are lower case: "a", "escape", "left", "f11". Typed text comes among the
-/// keys without a name, so that a letter and the key that deletes it keep their order.
+/// A key that was pressed, or that repeats while it is held. Names are in lower case: "a", "escape", "left", "f11". Typed text is in the
+/// same list, without a name, so that a letter and the key that deletes it keep their order.
 /// </summary>
 readonly record struct KeyPress(string Key, bool Control, bool Shift, bool Repeat, string Text = "");
 
 /// <summary>
-/// Mouse, fingers and keys as they stand in this frame. The window reports events at any time; each frame takes over as many
-/// as it can show, so that a press and its release never fall into one frame.
+/// The state of mouse, touches and keys in this frame. The window reports events at any time. A press and its release are never handled in
+/// the same frame: the release then waits for the next one.
 /// </summary>
 public static class Input
 {
@@ -29,18 +29,18 @@ public static class Input
     static readonly HashSet<string> heldKeys = new(StringComparer.OrdinalIgnoreCase);
     static bool typingAtStart;
 
-    /// <summary>In pixels from the lower left. It is where the mouse is, or the first finger.</summary>
+    /// <summary>The position of the mouse or of the first finger, in pixels from the lower left.</summary>
     public static Vector2 Pointer { get; private set; }
-    /// <summary>Notches since the last frame, up is positive.</summary>
+    /// <summary>Notches of the mouse wheel since the last frame. Up is positive.</summary>
     public static float Wheel => WheelSteps.Y;
     public static IReadOnlyList<Touch> Touches => touches;
 
-    /// <summary>0 left, 1 right, 2 middle: went down in this frame.</summary>
+    /// <summary>Whether a mouse button was pressed in this frame: 0 is left, 1 right, 2 middle.</summary>
     public static bool Down(int button) => button is >= 0 and < Buttons && down[button];
     public static bool Held(int button) => button is >= 0 and < Buttons && held[button];
     public static bool Up(int button) => button is >= 0 and < Buttons && up[button];
 
-    /// <summary>Went down in this frame. A focused text field has the keyboard to itself.</summary>
+    /// <summary>Whether a key was pressed in this frame. Always false while a text field has the focus.</summary>
     public static bool KeyDown(string key)
     {
         if (Typing || typingAtStart) return false;
@@ -49,17 +49,17 @@ public static class Input
         return false;
     }
 
-    /// <summary>Whether a key is held down, and nobody types with it.</summary>
+    /// <summary>Whether a key is held down. Always false while a text field has the focus.</summary>
     public static bool Held(string key) => !Typing && heldKeys.Contains(key);
     public static bool AnyHeld => heldKeys.Count > 0;
 
-    /// <summary>What fingers do from the next frame on. One that is not mentioned again stays where it is.</summary>
+    /// <summary>Simulates touches from the next frame on. A finger that isn't mentioned again stays where it is.</summary>
     public static void Feed(params Touch[] touches)
     {
         foreach (var touch in touches) waiting.Enqueue(new(Kind.Touch, 0, default, touch, default));
     }
 
-    /// <summary>One key, with "ctrl+" and "shift+" before it where they are held.</summary>
+    /// <summary>Simulates a key press, with "ctrl+" and "shift+" before the name if these are held.</summary>
     public static void FeedKey(string key)
     {
         var parts = key.ToLowerInvariant().Split('+', StringSplitOptions.RemoveEmptyEntries);
@@ -69,14 +69,15 @@ public static class Input
     internal static Vector2 WheelSteps { get; private set; }
     /// <summary>All keys of this frame, for the focused text field.</summary>
     internal static IReadOnlyList<KeyPress> Keys => keys;
-    /// <summary>Whoever asks later in this frame does not hear of the key, which stands there in the list.</summary>
+    /// <summary>Removes a key from this frame, so that no other code handles it.</summary>
+    /// <param name="from">The index in <see cref="Keys"/> from which on it is removed.</param>
     internal static void Swallow(string key, int from)
     {
         for (var i = keys.Count - 1; i >= from; i--)
             if (keys[i].Key == key) keys.RemoveAt(i);
     }
 
-    /// <summary>Set while a text field has the focus.</summary>
+    /// <summary>Whether a text field has the focus.</summary>
     internal static bool Typing { get; set; }
 
     internal static void ReportMove(Vector2 point) => waiting.Enqueue(new(Kind.Move, 0, point, default, default));
@@ -99,7 +100,7 @@ public static class Input
         while (waiting.TryPeek(out var next) && Take(next)) waiting.Dequeue();
     }
 
-    /// <summary>False: it must wait for the next frame.</summary>
+    /// <summary>Applies an event to the state. Returns false if it must wait for the next frame.</summary>
     static bool Take(in Event e)
     {
         switch (e.Kind)

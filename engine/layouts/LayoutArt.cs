@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Finds the picture behind "art=". A plain name, or one with a colon, is a sprite of the common sheet; others are files or sprites of a sheet of
-/// their own.
+/// Finds the picture for "art=". A plain name, or one with a colon, is a sprite of the common sheet. Other names are paths of files, or of
+/// sprites in another sheet.
 /// </summary>
 static class LayoutArt
 {
@@ -11,7 +11,8 @@ static class LayoutArt
     static Sprite[]? sheet;
 
     /// <summary>
-    /// The number of the sample cell that is being made. From the second one on, "portrait" shows "portrait1" and so on, as far as there are any.
+    /// The number of the sample cell that is being created. From the second one on, "portrait" shows "portrait1" and so on if these exist,
+    /// so that samples look different.
     /// </summary>
     public static int Sample { get; set; }
 
@@ -34,7 +35,7 @@ static class LayoutArt
         return null;
     }
 
-    /// <summary>The pictures of a layout that are files of their own, and so take long to read.</summary>
+    /// <summary>Returns the pictures of a layout that are separate files, and therefore take long to load.</summary>
     public static IEnumerable<string> FilesOf(LayoutNode node)
     {
         if (node["art"] is { } art && IsFile(art)) yield return art;

@@ -1,7 +1,7 @@
 using System.Reflection;
 namespace Engine;
 
-/// <summary>Brings the fields of windows and cells together with the objects of their layouts. Looked up once a class.</summary>
+/// <summary>Sets the fields of windows and cells to the objects of their layouts. The fields are looked up once per class.</summary>
 static class LayoutBinding
 {
     sealed record Child(FieldInfo Field, Type Wanted, string Path, bool Optional, int From, int To)
@@ -74,7 +74,7 @@ static class LayoutBinding
         }
     }
 
-    /// <summary>What no class binds may be wrong too: kinds and cells that do not exist.</summary>
+    /// <summary>Finds unknown kinds and cells, including those in parts of a layout that no class binds.</summary>
     static void FindFaults(LayoutNode node, List<LayoutException> faults)
     {
         Try(faults, () => _ = LayoutKinds.PartsOf(node).Count());
@@ -88,7 +88,7 @@ static class LayoutBinding
         catch (LayoutException e) { if (!faults.Exists(known => known.Message == e.Message)) faults.Add(e); }
     }
 
-    /// <summary>Each class is read once, those that many others inherit from, too.</summary>
+    /// <summary>Returns the bound fields of a class and its base classes. Each class is read only once.</summary>
     static Child[] ChildrenOf(Type type)
     {
         if (known.TryGetValue(type, out var children)) return children;

@@ -1,7 +1,10 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Makes objects from the nodes of a layout. They sleep until all is set up: each component wakes with its values and children.</summary>
+/// <summary>
+/// Creates objects from the nodes of a layout. They stay inactive until all is set up, so that each component starts with its values and
+/// children.
+/// </summary>
 static class LayoutBuilder
 {
     const string Layer = "UI";
@@ -13,7 +16,7 @@ static class LayoutBuilder
         try
         {
             Fill(top, root);
-            // A window inside another one covers its place there.
+            // A window inside another one covers the place that it has there.
             if (root["root"] == "panel") Stretch((CanvasRect)top.Transform, default);
         }
         catch
@@ -24,7 +27,7 @@ static class LayoutBuilder
         return Wake(top, parent);
     }
 
-    /// <summary>Sets everything up as for a window that never wakes.</summary>
+    /// <summary>Creates a layout without activating it, and destroys it again. Throws if the layout has a fault.</summary>
     public static void Try(LayoutNode root)
     {
         var top = New(root.Name, null, false);
@@ -32,7 +35,7 @@ static class LayoutBuilder
         finally { EngineObject.DestroyNow(top); }
     }
 
-    /// <summary>Stands where a broken layout should be.</summary>
+    /// <summary>Creates a visible error message in place of a broken layout.</summary>
     public static SceneObject Sign(string name, string what, Transform? parent)
     {
         var top = New(name, null, true);
@@ -60,11 +63,11 @@ static class LayoutBuilder
         foreach (var child in node.Children) Fill(New(child.Name, box, !child.Flag("hide")), child);
         if (node["cell"] is { } cell)
         {
-            // Asked for in the game too, or the words would count as unread.
+            // Read these values in the game too, otherwise they would be reported as unused.
             var (count, from) = (node.Whole("sample", 3), node.Whole("from"));
             if (Layouts.ShowSamples && box.Find("Content") is { } content) AddSamples(content, cell, count, from);
         }
-        // The list of parts begins with the rectangle.
+        // The first component of an object is its rectangle, so the kinds start at 1.
         for (var i = 0; i < kinds.Count; i++) kinds[i].Set?.Invoke(o.Parts[i + 1], node);
     }
 
@@ -79,7 +82,10 @@ static class LayoutBuilder
         LayoutArt.Sample = outer;
     }
 
-    /// <summary>After its line in the file changed. Components that the line no longer names stay until the window is opened again.</summary>
+    /// <summary>
+    /// Updates an object after its line in the layout file has changed. Components that were removed from the line stay until the window is
+    /// reopened.
+    /// </summary>
     public static void SetAnew(SceneObject o, LayoutNode node, bool keepText)
     {
         if (node["root"] is null) Place((CanvasRect)o.Transform, node);
@@ -108,14 +114,16 @@ static class LayoutBuilder
 
     static SceneObject Wake(SceneObject o, Transform? parent)
     {
-        // While an asset is built, it must not show itself.
+        // Put an asset that is being built below the inactive template object, so that it isn't visible.
         parent ??= SceneTree.Nursery;
         if (parent is not null) o.Transform.SetParent(parent, false);
         o.Wake();
         return o;
     }
 
-    /// <summary>Turns pin, distance and size into anchors. Without a pin an object covers its parent as far as it has no size.</summary>
+    /// <summary>
+    /// Converts pin, distance and size to anchors. Without a pin, an object covers its parent in each direction in which it has no size.
+    /// </summary>
     public static void Place(CanvasRect box, LayoutNode node)
     {
         var pin = node.Pin ?? "tl";
@@ -125,7 +133,7 @@ static class LayoutBuilder
         box.Pivot = new(x, y);
         box.AnchorMin = new(stretchX ? 0 : x, stretchY ? 0 : y);
         box.AnchorMax = new(stretchX ? 1 : x, stretchY ? 1 : y);
-        // Distances lead inward; from the middle x goes right and y down.
+        // Distances point inwards. From the middle, x points to the right and y down.
         var (near, far) = (node.Offset, node.FarOffset);
         box.AnchoredPosition = new(stretchX ? (near.X - far.X) / 2 : x == 1 ? -near.X : near.X, stretchY ? (far.Y - near.Y) / 2 : y == 0 ? near.Y : -near.Y);
         box.SizeDelta = new(stretchX ? -near.X - far.X : node.Width ?? usualSize.X, stretchY ? -near.Y - far.Y : node.Height ?? usualSize.Y);

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Numerics;
 namespace Engine;
 
-/// <summary>What "flow", "fit", "clip" and a place in a flow turn into, whatever kind the object is.</summary>
+/// <summary>Returns the components for "flow", "fit", "clip" and a place in a flow, which any kind of object can have.</summary>
 static class LayoutGroups
 {
     const float UsualGap = 8;
@@ -20,14 +20,14 @@ static class LayoutGroups
         if (node["inflow"] != null || node["root"] is "cell" or "item") yield return size;
     }
 
-    /// <summary>Tells the children of a flow that they stand in one, and a list's content what its cells are like.</summary>
+    /// <summary>Marks the children of a flow, and passes the settings of a list on to its content.</summary>
     public static void Prepare(LayoutNode node)
     {
         foreach (var child in node.Children) Prepare(child);
         if (node["flow"] != null)
         {
             foreach (var child in node.Children) child["inflow"] = child.Placed ? "0" : "1";
-            // It would be as large as nothing, and a scroll view that holds it would never move.
+            // The object would get the size 0, and a scroll view around it could never scroll.
             if (node["fit"] is { } fit && node.Children.Count > 0 && node.Children.TrueForAll(static child => child.Placed))
                 throw node.Fault($"fit={fit} finds nothing to fit: every child has a place of its own");
         }
@@ -72,7 +72,7 @@ static class LayoutGroups
         group.Cell = node.Pair("cellsize", new Vector2(width, first?.Height ?? width));
     }
 
-    /// <summary>"6+": at least six.</summary>
+    /// <summary>Returns the number of columns. "6+" means at least six.</summary>
     static int Columns(LayoutNode node) =>
         int.TryParse(node["cols"]!.TrimEnd('+'), CultureInfo.InvariantCulture, out var columns) ? columns
             : throw node.Fault($"cols={node["cols"]} is no number");
@@ -84,8 +84,8 @@ static class LayoutGroups
     }
 
     /// <summary>
-    /// Without a size an object shares the room that is left. A cell fills the breadth of its list,
-    /// and what fits its children asks for as much as they do.
+    /// Sets the size that an object asks for. Without a size it shares the remaining space. A cell fills the width of its list. An object
+    /// with "fit" asks for the size of its children.
     /// </summary>
     static void SetSize(LayoutSize size, LayoutNode node)
     {

@@ -1,18 +1,20 @@
 using System.Reflection;
 namespace Engine;
 
-/// <summary>Which component stands for each "kind" word.</summary>
+/// <summary>Finds the component for each word of "kind=".</summary>
 static class LayoutKinds
 {
     public sealed record Kind(Type Part, Func<Component> Make, Action<Component, LayoutNode>? Set);
 
-    /// <summary>What each window carries: the canvas, what scales it, and what the game reads of the window itself.</summary>
+    /// <summary>The components that every window has: the canvas, its scaling, and the data that the game reads about the window.</summary>
     static readonly string[] windowWords = ["canvas", "screen", "panel"];
     static readonly Dictionary<string, Kind> replaced = new(StringComparer.Ordinal);
     static readonly List<Assembly> code = [typeof(LayoutKinds).Assembly];
     static readonly Dictionary<string, Kind?> classes = new(StringComparer.Ordinal);
 
-    /// <summary>A widget made from the engine's own for that word is set up like that one first.</summary>
+    /// <summary>
+    /// Registers the component for a word. If it derives from the engine's own component for that word, it is first set up like that one.
+    /// </summary>
     public static void Add<T>(string word, Action<T, LayoutNode>? set) where T : Component, new()
     {
         var kind = Of(set);
@@ -21,7 +23,10 @@ static class LayoutKinds
         replaced[word] = kind;
     }
 
-    /// <summary>Of two classes with one name the later one holds: its game was loaded in place of the other.</summary>
+    /// <summary>
+    /// Adds an assembly to search for components. If two have a class of the same name, the later one is used, because it replaces the
+    /// other.
+    /// </summary>
     public static void Add(Assembly more)
     {
         if (!code.Contains(more)) code.Insert(1, more);
@@ -38,7 +43,7 @@ static class LayoutKinds
         code.RemoveRange(1, code.Count - 1);
     }
 
-    /// <summary>The components of a node in the order they are added. Null stands for words that need none.</summary>
+    /// <summary>Returns the components of a node in the order in which they are added. Words that need no component are left out.</summary>
     public static IEnumerable<Kind> PartsOf(LayoutNode node)
     {
         var words = node["root"] switch { "panel" => windowWords.Union(node.Kinds), { } root => node.Kinds.Prepend(root), null => node.Kinds };
@@ -47,10 +52,10 @@ static class LayoutKinds
         foreach (var kind in LayoutGroups.PartsOf(node)) yield return kind;
         foreach (var extra in node.Extras)
         {
-            // A picture without the game shows what the engine knows of it.
+            // Without the game, pictures show only the components that the engine knows.
             if (Layouts.ShowSamples && ClassNamed(extra.Name) is null && !PlainKinds.All.ContainsKey(extra.Name)) continue;
             var kind = ClassNamed(extra.Name) ?? Find(extra, extra.Name) ?? throw extra.Fault($"no component '{extra.Name}'");
-            // Its values stand behind its own name, not among those of the object.
+            // Its values are those behind its own name, not those of the object.
             yield return kind with { Set = kind.Set is { } set ? (part, _) => set(part, extra) : null };
         }
     }
@@ -70,7 +75,7 @@ static class LayoutKinds
         throw node.Fault($"no kind '{word}'");
     }
 
-    /// <summary>Any component by the name of its class, with its saved values.</summary>
+    /// <summary>Finds any component by its class name. Its saved values can be set in the layout.</summary>
     static Kind? ClassNamed(string name)
     {
         if (classes.TryGetValue(name, out var known)) return known;

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Numerics;
 namespace Engine;
 
-/// <summary>A layout file that cannot be read: says the file, the line and what is wrong there.</summary>
+/// <summary>An error in a layout file, with the file, the line and a description.</summary>
 public sealed class LayoutException(string file, int line, string what) : Exception($"{file}:{line}: {what}")
 {
     public string File { get; } = file;
@@ -10,35 +10,37 @@ public sealed class LayoutException(string file, int line, string what) : Except
     public string What { get; } = what;
 }
 
-/// <summary>A value of a layout line, and where it was written.</summary>
+/// <summary>A value in a layout line, and where it was written.</summary>
 public readonly record struct LayoutWord(string File, int Line, string Key, string Value);
 
-/// <summary>One object of a layout as it was written, with the values of its styles below its own.</summary>
+/// <summary>An object of a layout as it was written. Values of its styles apply where it has none of its own.</summary>
 public sealed class LayoutNode
 {
     readonly Dictionary<string, LayoutWord> values = new(4);
-    /// <summary>While its file is read: what the lines so far said about it themselves, without their styles.</summary>
+    /// <summary>The object's own values, without those of its styles. Needed only while the file is being read.</summary>
     LayoutNode? own;
 
     public string Name = "";
     public List<LayoutNode> Children = [];
 
-    /// <summary>Corner, edge or middle of the parent that the object hangs on (tl t tr l c r bl b br); null when none was written.</summary>
+    /// <summary>
+    /// The corner, edge or middle of the parent that the object is attached to (tl t tr l c r bl b br), or null if none was written.
+    /// </summary>
     public string? Pin { get; private set; }
-    /// <summary>Distance inward from the pin; the inset on both sides along a stretched axis.</summary>
+    /// <summary>The distance inwards from the pin. Along a stretched axis it is the inset on both sides.</summary>
     public Vector2 Offset { get; private set; }
-    /// <summary>Inset on the far side, right and bottom, where it is another one.</summary>
+    /// <summary>The inset at the right and bottom, where it differs from <see cref="Offset"/>.</summary>
     public Vector2 FarOffset { get; private set; }
-    /// <summary>Null: not written.</summary>
+    /// <summary>The size in this direction, or null if none was written.</summary>
     public float? Width { get; private set; }
     /// <inheritdoc cref="Width"/>
     public float? Height { get; private set; }
     public bool StretchWidth { get; private set; }
     public bool StretchHeight { get; private set; }
-    /// <summary>The object has a place of its own, so its parent's layout group leaves it alone.</summary>
+    /// <summary>Whether the object has a position of its own, so that the layout group of its parent ignores it.</summary>
     public bool Placed { get; private set; }
 
-    /// <summary>Components that only the layout sets up, each with its own values.</summary>
+    /// <summary>Additional components that were added by "+", each with its own values.</summary>
     public List<LayoutNode> Extras = [];
 
     public string File { get; internal set; } = "";
@@ -57,10 +59,10 @@ public sealed class LayoutNode
 
     public IEnumerable<string> Keys => values.Keys;
 
-    /// <summary>While there is one, it gathers the words that somebody asks for.</summary>
+    /// <summary>If set, collects all words that are read, to find the unused ones.</summary>
     internal static HashSet<LayoutWord>? Used { get; set; }
 
-    /// <summary>The words of "kind=", in the order they were written. What only names a picture is an image.</summary>
+    /// <summary>The words of "kind=", in the order in which they were written. An object with only a picture is an image.</summary>
     public string[] Kinds => this["kind"]?.Split('+') ?? (this["art"] is null ? ["node"] : ["image"]);
 
     public bool Flag(string key) => this[key] is { } v && v != "0";
@@ -72,7 +74,7 @@ public sealed class LayoutNode
         return float.TryParse(v, CultureInfo.InvariantCulture, out var number) ? number : throw Fault($"{key}={v} is no number");
     }
 
-    /// <summary>Two numbers written as "12x4" or "12,4"; a single one stands for both.</summary>
+    /// <summary>Reads two numbers written as "12x4" or "12,4". A single number counts for both.</summary>
     public Vector2 Pair(string key, Vector2 fallback = default)
     {
         if (this[key] is not { } v) return fallback;
@@ -85,7 +87,7 @@ public sealed class LayoutNode
 
     public LayoutException Fault(string what) => new(File, Line, what);
 
-    /// <summary>The child at a path such as "Top/Close"; the node itself for an empty path.</summary>
+    /// <summary>Returns the node at a path such as "Top/Close". An empty path is the node itself.</summary>
     public LayoutNode? Find(string path)
     {
         var node = this;
@@ -95,10 +97,13 @@ public sealed class LayoutNode
         return node;
     }
 
-    /// <summary>Whether an object built from this node carries such a component.</summary>
+    /// <summary>Whether an object built from this node has a component of this type.</summary>
     public bool Has(Type part) => LayoutKinds.Gives(this, part);
 
-    /// <summary>A line ends. Its words hold over everything; those of earlier lines hold over the styles that it brought.</summary>
+    /// <summary>
+    /// Applies a finished line. Its own words take precedence over everything else. Words of earlier lines take precedence over the styles
+    /// of this one.
+    /// </summary>
     internal void TakeLine(LayoutNode words)
     {
         TakeOwn();
@@ -112,14 +117,14 @@ public sealed class LayoutNode
         foreach (var child in Children) child.TakeOwn();
     }
 
-    /// <summary>The file is read.</summary>
+    /// <summary>Removes the data that was needed only for reading the file.</summary>
     internal void Settle()
     {
         own = null;
         foreach (var child in Children) child.Settle();
     }
 
-    /// <summary>All values of the object and of what lies below it.</summary>
+    /// <summary>Returns all values of the object and of everything below it.</summary>
     internal IEnumerable<LayoutWord> AllWords() => values.Values.Concat(Extras.Concat(Children).SelectMany(static node => node.AllWords()));
 
     internal void Place(string pin) { Pin = pin; Placed = true; }
@@ -127,7 +132,7 @@ public sealed class LayoutNode
     internal void SizeWidth(float? width) { Width = width; StretchWidth = width == null; }
     internal void SizeHeight(float? height) { Height = height; StretchHeight = height == null; }
 
-    /// <summary>Lays what another node states over this one: a style, or a line that refines an existing child.</summary>
+    /// <summary>Applies the values of another node on top of this one: a style, or a line that refines an existing child.</summary>
     internal void Take(LayoutNode other)
     {
         if (other.Pin != null) Pin = other.Pin;
@@ -145,7 +150,7 @@ public sealed class LayoutNode
             else Children.Add(child.Copy());
     }
 
-    /// <summary>Whether an object built from either looks the same, children aside.</summary>
+    /// <summary>Whether objects built from the two nodes look the same, apart from their children.</summary>
     internal bool SaysTheSame(LayoutNode other) =>
         (Pin, Offset, FarOffset, Width, Height, StretchWidth, StretchHeight, Placed) == (other.Pin, other.Offset, other.FarOffset, other.Width, other.Height,
             other.StretchWidth, other.StretchHeight, other.Placed)

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Colours and styles that layouts refer to. Those of a single file stand before those of the theme.</summary>
+/// <summary>The colours and styles that layouts can use. Those of a single file take precedence over those of the theme.</summary>
 public sealed class LayoutTheme(LayoutTheme? shared = null)
 {
     readonly Dictionary<string, Color> colors = [];
@@ -15,7 +15,7 @@ public sealed class LayoutTheme(LayoutTheme? shared = null)
     internal void Add(LayoutNode style) => styles[style.Name] = style;
     internal LayoutNode? Style(string name) => styles.GetValueOrDefault(name) ?? shared?.Style(name);
 
-    /// <summary>"gold", "#D9B36A", "#D9B36A80", or one of them with its strength in percent: "night/60".</summary>
+    /// <summary>Reads a colour: "gold", "#D9B36A", "#D9B36A80", or one of them with an opacity in percent, such as "night/60".</summary>
     public bool TryColor(string text, out Color color)
     {
         var slash = text.IndexOf('/');
@@ -39,8 +39,8 @@ public sealed class LayoutTheme(LayoutTheme? shared = null)
 }
 
 /// <summary>
-/// Reads layout files: one object a line, children two blanks further in. README.md in the layouts folder shows the format.
-/// Knows no widgets and no drawing, so that tools can check layouts too.
+/// Reads layout files. Each line is an object, and children are indented by two more spaces. README.md in the layouts folder describes the
+/// format. This class knows neither widgets nor drawing, so that tools can use it to check layouts.
 /// </summary>
 public static class LayoutReader
 {
@@ -54,7 +54,7 @@ public static class LayoutReader
         return theme;
     }
 
-    /// <summary>The root of a layout: a "panel", "cell" or "item"; which one stands in its value "root".</summary>
+    /// <summary>Reads the root of a layout: a "panel", "cell" or "item". Its value "root" says which.</summary>
     public static LayoutNode Read(string text, string file, LayoutTheme shared)
     {
         var theme = new LayoutTheme(shared);
@@ -137,7 +137,7 @@ public static class LayoutReader
 
     static void ReadRest(LayoutNode node, List<Token> tokens, int from, LayoutTheme theme)
     {
-        // Styles go onto the node at once, so that "Child=" finds what they bring; the line's own words hold over all of them.
+        // Apply styles at once, so that "Child=" finds the children that they add. The line's own words are applied last and override them.
         var own = new LayoutNode { File = node.File, Line = node.Line };
         LayoutNode? extra = null;
         foreach (var token in tokens.Skip(from))
@@ -145,7 +145,7 @@ public static class LayoutReader
             var word = token.Text;
             if (token.Quoted) own["text"] = word;
             else if (word[0] == '@') own["key"] = word[1..];
-            // The second would take the place of the first.
+            // The second component would replace the first.
             else if (word[0] == '+' && own.Extras.Exists(e => e.Name == word[1..])) throw node.Fault($"'{word}' stands here twice");
             else if (word[0] == '+') own.Extras.Add(extra = new() { Name = word[1..], File = node.File, Line = node.Line });
             else if (word.IndexOf('=') is > 0 and var at) ReadValue(node, extra ?? own, word[..at], word[(at + 1)..]);
@@ -159,7 +159,10 @@ public static class LayoutReader
         node.TakeLine(own);
     }
 
-    /// <summary>"key=value" is the object's own; "Child=text", "Child=@Key" and "Child.key=value" set a child that a style brought.</summary>
+    /// <summary>
+    /// Reads a value. "key=value" belongs to the object. "Child=text", "Child=@Key" and "Child.key=value" change a child that a style
+    /// added.
+    /// </summary>
     static void ReadValue(LayoutNode node, LayoutNode own, string key, string value)
     {
         var dot = key.LastIndexOf('.');
@@ -172,7 +175,10 @@ public static class LayoutReader
         child.TakeLine(word);
     }
 
-    /// <summary>"24,16" is a place, "200x48" a size; a star in it stretches. "24,16,24,60" names the insets on the far sides too.</summary>
+    /// <summary>
+    /// Reads a position such as "24,16", or a size such as "200x48". A star in a size stretches. "24,16,24,60" adds the insets on the far
+    /// sides.
+    /// </summary>
     static void ReadPlace(LayoutNode own, string word)
     {
         var parts = word.Split('x');
@@ -209,7 +215,7 @@ public static class LayoutReader
                 else if (line[i] == '\\' && i + 1 < line.Length && line[i + 1] is 'n' or '"' or '\\') word.Append(line[++i] == 'n' ? '\n' : line[i]);
                 else word.Append(line[i]);
             if (inQuotes) throw new LayoutException(file, number, "a quote is not closed");
-            // The first word of a line is a name, in quotes when it holds blanks.
+            // The first word of a line is a name, and is in quotes if it contains spaces.
             tokens.Add(new(word.ToString(), startsQuoted && tokens.Count > 0));
         }
         return tokens;

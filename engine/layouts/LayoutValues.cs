@@ -3,7 +3,7 @@ using System.Numerics;
 using System.Reflection;
 namespace Engine;
 
-/// <summary>Writes what stands behind "+Component" in a layout into the saved values of that component.</summary>
+/// <summary>Sets the saved values of a component to those written behind its "+Component" in a layout.</summary>
 static class LayoutValues
 {
     public static void Set(Component part, LayoutNode node)
@@ -19,7 +19,7 @@ static class LayoutValues
                 if (member is FieldInfo field) field.SetValue(part, value);
                 else ((PropertyInfo)member).SetValue(part, value);
             }
-            // The component takes no such value, and says why.
+            // The component rejects the value. Report its reason as a fault of the layout.
             catch (TargetInvocationException e) when (e.InnerException is ArgumentException refusal) { throw node.Fault(refusal.Message); }
         }
     }

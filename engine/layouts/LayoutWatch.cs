@@ -1,23 +1,25 @@
 namespace Engine;
 
-/// <summary>Remembers which layout an object was built from, so that a change of the file reaches it.</summary>
+/// <summary>Stores which layout an object was built from, so that changes of the file can be applied to it.</summary>
 sealed class LayoutOrigin : Component
 {
     [Saved] public string Layout { get; set; } = "";
 }
 
-/// <summary>Shows changes of layout files in the windows that are open.</summary>
+/// <summary>Applies changes of layout files to the open windows.</summary>
 static class LayoutWatch
 {
-    /// <summary>Editors write a file in several steps.</summary>
+    /// <summary>How long to wait after a change, because editors write a file in several steps.</summary>
     static readonly TimeSpan quiet = TimeSpan.FromMilliseconds(150);
 
-    /// <summary>What open windows were last in line with: a file may be broken for a while.</summary>
+    /// <summary>
+    /// The layouts as the open windows show them. They can be older than the files, because a file may be broken for a while.
+    /// </summary>
     static readonly Dictionary<string, LayoutNode> before = [];
     static FileSystemWatcher? watcher;
     static Timer? timer;
 
-    /// <summary>Whether objects need to know where they come from.</summary>
+    /// <summary>Whether layout files are being watched. Objects then need a <see cref="LayoutOrigin"/>.</summary>
     public static bool Running { get; private set; }
 
     public static void Start(string folder)
@@ -45,10 +47,10 @@ static class LayoutWatch
     static void Wait()
     {
         try { timer?.Change(quiet, Timeout.InfiniteTimeSpan); }
-        catch (ObjectDisposedException) { }                     // the last word of a watcher that was stopped
+        catch (ObjectDisposedException) { }                     // a late event of a watcher that was stopped
     }
 
-    /// <summary>Brings everything that was built from layouts in line with the files as they are now.</summary>
+    /// <summary>Updates everything that was built from layouts to the current state of the files.</summary>
     /// <param name="read">The layouts as they were read before the change.</param>
     public static void Update(IReadOnlyDictionary<string, LayoutNode> read, bool themeChanged)
     {
@@ -64,7 +66,7 @@ static class LayoutWatch
         }
     }
 
-    /// <summary>Touches only what the file says differently, so that what the game wrote stays.</summary>
+    /// <summary>Updates only what has changed in the file, so that values set by the game stay.</summary>
     static void Update(SceneObject o, LayoutNode old, LayoutNode now, bool themeChanged)
     {
         if (themeChanged || !now.SaysTheSame(old)) LayoutBuilder.SetAnew(o, now, keepText: now["text"] == old["text"] && now["key"] == old["key"]);

@@ -1,7 +1,7 @@
 using System.Reflection;
 namespace Engine;
 
-/// <summary>Names the layout that a window, sub-view or list cell is bound to, and the object in it that it starts from.</summary>
+/// <summary>Names the layout that a window, sub-view or list cell is bound to, and the object in it that is its root.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class LayoutAttribute(string name, string root = "") : Attribute
 {
@@ -10,8 +10,8 @@ public sealed class LayoutAttribute(string name, string root = "") : Attribute
 }
 
 /// <summary>
-/// A field that <see cref="Layouts.Bind"/> fills with an object or a component of the layout. Without a path the field's own
-/// name is the child's; "." is the object itself. For an array the path holds {0}, which stands for the numbers from From to To.
+/// Marks a field that <see cref="Layouts.Bind"/> sets to an object or a component of the layout. Without a path, the child has the name of
+/// the field. "." is the object itself. For an array the path contains {0}, which is replaced by the numbers from From to To.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ChildAttribute(string path = "") : Attribute
@@ -22,8 +22,8 @@ public sealed class ChildAttribute(string path = "") : Attribute
 }
 
 /// <summary>
-/// Windows and list cells come from layout files. A layout is found by its file name alone, also as the last part of an asset
-/// path. A broken one is logged and shows as a sign that says what is wrong.
+/// Builds windows and list cells from layout files. A layout is found by its file name alone, which can also be the last part of an asset
+/// path. A broken layout is logged, and an error message is shown in its place.
 /// </summary>
 public static class Layouts
 {
@@ -40,12 +40,14 @@ public static class Layouts
     static IEnumerable<string> PicturesOf(string name)
     {
         try { return LayoutArt.FilesOf(Read(name)); }
-        // Said when it is built.
+        // The error is reported when the layout is built.
         catch (Exception e) when (e is LayoutException or IOException or UnauthorizedAccessException) { return []; }
     }
 
     const string ThemeFile = "theme.ui";
-    /// <summary>Never written after it was set: loads in the background look into it too.</summary>
+    /// <summary>
+    /// The paths of the layouts by name. The dictionary is replaced but never changed, because background loads read it too.
+    /// </summary>
     static Dictionary<string, string> files = [];
     static Dictionary<string, string> replaced = [];
     static readonly Dictionary<string, LayoutNode> read = new(StringComparer.Ordinal);
@@ -53,7 +55,8 @@ public static class Layouts
     static bool served;
     static string folder = "", themeText = "";
 
-    /// <summary>Reads layouts from here on, and serves them as assets. Files that change meanwhile show at once.</summary>
+    /// <summary>Reads layouts from a folder, and makes them available as assets.</summary>
+    /// <param name="watch">Whether to apply later changes of the files to the open windows.</param>
     public static void Use(string folder, bool watch = false)
     {
         Layouts.folder = folder;
@@ -63,35 +66,38 @@ public static class Layouts
         if (watch) LayoutWatch.Start(folder);
     }
 
-    /// <summary>Texts of layouts, by file name without extension, that hold over the files. "theme" is the theme.</summary>
+    /// <summary>Sets texts of layouts that replace the files, by file name without extension. "theme" is the theme.</summary>
     public static void Replace(Dictionary<string, string> texts)
     {
         replaced = texts;
         Forget();
     }
 
-    /// <summary>Puts a widget in the place of the engine's plain one. It is set up after its object's children are there.</summary>
+    /// <summary>Replaces the engine's plain widget for a word by another one.</summary>
+    /// <param name="set">Sets up the widget. Called after the children of its object have been created.</param>
     public static void Kind<T>(string word, Action<T, LayoutNode>? set = null) where T : Component, new() => LayoutKinds.Add(word, set);
 
-    /// <summary>What every control may say in a layout, for kinds that are not made from the engine's.</summary>
+    /// <summary>Sets the values that all controls have in common. For widgets that don't derive from those of the engine.</summary>
     public static void SetPress(Pressable control, LayoutNode node) => PlainKinds.SetPress(control, node);
 
-    /// <summary>All components of this code may stand in layouts as "+ClassName value=...", as those of the engine do.</summary>
+    /// <summary>
+    /// Allows all components of an assembly in layouts, as "+ClassName value=...". Those of the engine are always allowed.
+    /// </summary>
     public static void Kinds(Assembly code) => LayoutKinds.Add(code);
 
-    /// <summary>Looks up the texts behind "@Key". Null: the sample text shows.</summary>
+    /// <summary>Returns the text for "@Key", or null to show the sample text.</summary>
     public static Func<string, string?> TextOf { get; set; } = _ => null;
 
-    /// <summary>Fills lists with as many cells as their layouts say, for pictures of windows without data.</summary>
+    /// <summary>Whether to show sample texts and sample cells, for pictures of windows without data.</summary>
     public static bool ShowSamples { get; set; }
 
     /// <summary>The colours and styles that all layouts share.</summary>
     public static LayoutTheme Theme => theme ??= ReadTheme();
 
-    /// <summary>Names of all layouts, cells among them.</summary>
+    /// <summary>The names of all layouts, including those of cells.</summary>
     public static IEnumerable<string> Names => files.Keys.Union(replaced.Keys);
 
-    /// <summary>Throws a <see cref="LayoutException"/> when the file is missing or broken.</summary>
+    /// <summary>Reads a layout. Throws a <see cref="LayoutException"/> if the file is missing or broken.</summary>
     public static LayoutNode Read(string name)
     {
         if (read.TryGetValue(name, out var known)) return known;
@@ -101,7 +107,7 @@ public static class Layouts
         else throw new LayoutException(name, 1, $"there is no such layout below {folder}");
         var root = LayoutReader.Read(text, file, Theme);
         if (root.Name != name) throw root.Fault($"'{root.Name}' must have the name of its file");
-        read[name] = root;                                      // before it is prepared: a list may hold cells like the one it is in
+        read[name] = root;                                      // before Prepare, because a list can contain cells of this same layout
         try { LayoutGroups.Prepare(root); }
         catch
         {
@@ -111,7 +117,7 @@ public static class Layouts
         return root;
     }
 
-    /// <summary>Makes the objects of a layout, below a parent or as a canvas of its own.</summary>
+    /// <summary>Creates the objects of a layout, below a parent or as a separate canvas.</summary>
     public static SceneObject Build(string name, Transform? parent = null)
     {
         try { return LayoutBuilder.Build(Read(name), parent); }
@@ -122,21 +128,21 @@ public static class Layouts
         }
     }
 
-    /// <summary>Fills the <see cref="ChildAttribute"/> fields of a window, sub-view or cell. What is missing is logged.</summary>
+    /// <summary>Sets the <see cref="ChildAttribute"/> fields of a window, sub-view or cell. Missing objects are logged.</summary>
     public static void Bind(object view, SceneObject root) => LayoutBinding.Bind(view, root);
 
-    /// <summary>All that is wrong between the classes of an assembly and their layouts, and within the layouts.</summary>
+    /// <summary>Returns all mismatches between the classes of an assembly and their layouts, and all faults within the layouts.</summary>
     public static List<LayoutException> Faults(Assembly code) => LayoutBinding.Faults(code);
 
     /// <summary>
-    /// Sets every layout up once and lists what goes wrong, and the words that no widget reads: misspelt ones, or the text of
-    /// a button without a label.
+    /// Builds every layout once and returns the faults. This includes words that no widget reads, such as misspelt ones, or the text of a
+    /// button without a label.
     /// </summary>
     public static List<LayoutException> Check()
     {
-        Forget();                                               // what was read before has been asked before
+        Forget();                                               // otherwise words that were read earlier would count as unread
         var (faults, all, texts, used) = (new List<LayoutException>(), new HashSet<LayoutWord>(), TextOf, LayoutNode.Used = []);
-        TextOf = _ => null;                                     // or nobody would ask for the samples
+        TextOf = _ => null;                                     // otherwise the sample texts would never be read
         try
         {
             foreach (var name in Names)
@@ -161,7 +167,7 @@ public static class Layouts
         LayoutWatch.Stop();
     }
 
-    /// <summary>The files changed: open windows show it at once.</summary>
+    /// <summary>Reads changed files again and updates the open windows.</summary>
     public static void Reload()
     {
         var (before, oldTheme) = (new Dictionary<string, LayoutNode>(read), themeText);
@@ -175,7 +181,7 @@ public static class Layouts
         LayoutWatch.Update(before, themeText != oldTheme);
     }
 
-    /// <summary>Files are read anew when they are next needed.</summary>
+    /// <summary>Clears all layouts, so that their files are read again when they are next needed.</summary>
     internal static void Forget()
     {
         read.Clear();

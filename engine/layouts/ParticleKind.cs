@@ -1,7 +1,7 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Particles from the words of a layout line.</summary>
+/// <summary>Reads the style of particles from a layout line.</summary>
 static class ParticleKind
 {
     public static void Set(CanvasParticles graphic, LayoutNode node)
@@ -35,7 +35,7 @@ static class ParticleKind
 
     static Material Additive => Material.Standard("Quorl/UI/Particles/Additive");
 
-    /// <summary>One number stands for both ends.</summary>
+    /// <summary>Reads a range. A single number is both its minimum and its maximum.</summary>
     static Vector2 Range(LayoutNode node, string key, float fallback) =>
         node[key]?.Contains(',') == true ? node.Pair(key) : new(node.Number(key, fallback));
 

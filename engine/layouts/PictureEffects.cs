@@ -2,8 +2,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Cuts a picture to its object's shape instead of pulling it out of shape: what is left over falls away on both sides. Its child "Lights"
-/// stays on what it lights: there, the whole picture is 720 high.
+/// Crops a picture to the shape of its object instead of distorting it. The child "Lights" is scaled along with the picture, so that its
+/// lights stay in place. In its units, the whole picture is 720 high.
 /// </summary>
 sealed class Cover : CanvasPart
 {
@@ -21,7 +21,7 @@ sealed class Cover : CanvasPart
     }
 }
 
-/// <summary>Moves its object to and fro, as mist and light do over a view.</summary>
+/// <summary>Moves its object back and forth, for mist and light that drift over a view.</summary>
 sealed class Sway : CanvasPart
 {
     [Saved] public Vector2 By { get; set; }
@@ -32,7 +32,7 @@ sealed class Sway : CanvasPart
     protected internal override void WhenFrame() => Box.AnchoredPosition = start + By * MathF.Sin(Time.RealNow * MathF.Tau / Seconds);
 }
 
-/// <summary>Makes its picture a soft light or shadow in the shape of what it shows.</summary>
+/// <summary>Draws its picture as a soft light or shadow of the same shape.</summary>
 sealed class Halo : CanvasPart
 {
     protected internal override void WhenStarted() => Owner.Get<Graphic>()?.Material = Material.Standard("Sprites/Halo");

@@ -1,12 +1,12 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>The engine's own widget for each "kind" word, so that a layout shows without the game behind it.</summary>
+/// <summary>The engine's own widget for each word of "kind=", so that a layout can be shown without the game.</summary>
 static class PlainKinds
 {
     static readonly Color white = new(1, 1, 1);
 
-    /// <summary>Kinds that need no component: the object itself, or what only the game makes of it.</summary>
+    /// <summary>Kinds without a component: plain objects, and kinds that only the game implements.</summary>
     public static readonly HashSet<string> Without = ["node", "panel", "cell", "item", "layout", "effect", "tabs", "toggles", "pool", "tween"];
 
     public static readonly Dictionary<string, LayoutKinds.Kind> All = new(StringComparer.Ordinal)
@@ -41,7 +41,7 @@ static class PlainKinds
         ["cards"] = LayoutKinds.Of<ScrollView>(SetList),
     };
 
-    // ---------- values that most kinds share
+    // ---------- shared values
 
     public static Color ColorOf(LayoutNode node, Color fallback)
     {
@@ -49,7 +49,7 @@ static class PlainKinds
         return Layouts.Theme.TryColor(name, out var color) ? color : throw node.Fault($"no colour '{name}'");
     }
 
-    /// <summary>Upper and lower by t and b, left and right by l and r; the middle without them.</summary>
+    /// <summary>Reads an alignment: t or b for top or bottom, l or r for left or right, otherwise the middle.</summary>
     public static TextAnchor Anchor(LayoutNode node)
     {
         var align = node["align"] ?? "";
@@ -60,8 +60,8 @@ static class PlainKinds
         (node["key"] is { } key ? Layouts.TextOf(key) : null) ?? node["says"] ?? SampleOf(node["text"]) ?? node["key"] ?? "";
 
     /// <summary>
-    /// Only a picture of the layout shows it: in the game it would pass for the truth until the server answers. "One|Two": each sample cell
-    /// shows another.
+    /// Returns the sample text. In the game it is empty, because players would take it for real data until the server answers. With
+    /// "One|Two", the sample cells show these texts in turn.
     /// </summary>
     static string? SampleOf(string? text)
     {
@@ -73,7 +73,7 @@ static class PlainKinds
 
     static void SetText(Label label, LayoutNode node)
     {
-        var style = label.Style;                                // kept: the game may have its own kind
+        var style = label.Style;                                // keep this object, because the game may have set a derived class
         (style.Font, style.Size) = (node["font"] is { } font ? Fonts.Find(font) : null, node.Whole("size", 20));
         (style.Face, style.Anchor) = (node.Flag("bold") ? TextFace.Bold : TextFace.Normal, Anchor(node));
         (style.Wrap, style.Cut, style.Shadow) = (node.Flag("wrap"), false, node.Flag("ink") ? default : new(0, 0, 0, 0.65f));
@@ -94,7 +94,9 @@ static class PlainKinds
         picture.KeepAspect = node.Flag("whole");
     }
 
-    /// <summary>One colour when it names no picture. Beside an image it only lies there for the game to use.</summary>
+    /// <summary>
+    /// Sets up a texture, or a plain colour if no picture is named. Next to an image it stays empty, for the game to use.
+    /// </summary>
     static void SetRaw(RawPicture picture, LayoutNode node)
     {
         picture.TouchTarget = !node.Flag("notouch");
@@ -128,7 +130,7 @@ static class PlainKinds
         toggle.Box.Find("Checkmark")?.Owner.SetActive(toggle.On);
     }
 
-    /// <summary>Without a value the bar stays as long as it was drawn.</summary>
+    /// <summary>Sets up a slider. Without a value, the bar keeps the length that it has in the layout.</summary>
     static void SetSlider(Slider slider, LayoutNode node)
     {
         (slider.Min, slider.Max, slider.Whole) = (node.Number("min"), node.Number("max", 1), node.Flag("whole"));

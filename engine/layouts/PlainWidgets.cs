@@ -1,7 +1,7 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Scales a window so that the whole canvas it was drawn for fits the screen.</summary>
+/// <summary>Scales a window so that the area it was designed for fits on the screen.</summary>
 class PlainScreen : CanvasPart
 {
     [Saved] public Vector2 Units { get; set; } = new(1280, 720);
@@ -15,7 +15,7 @@ class PlainScreen : CanvasPart
     }
 }
 
-/// <summary>Shows its state by pictures of its own, where the layout names them.</summary>
+/// <summary>A button that shows each state by a picture of its own, if the layout names them.</summary>
 class PlainButton : Button
 {
     [Saved] public Sprite?[] Looks { get; set; } = [];
@@ -27,7 +27,7 @@ class PlainButton : Button
     }
 }
 
-/// <summary>Shows and hides its child "Checkmark".</summary>
+/// <summary>A toggle that shows and hides its child "Checkmark".</summary>
 class PlainToggle : PlainButton
 {
     [Saved] public bool On { get; set; }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A part of a scene object. The engine calls the <c>When...</c> operations that a class overrides; an exception in one is
-/// logged and ends only that call.
+/// A part of a scene object. The engine calls the <c>When...</c> methods that a class overrides. An exception in one is logged and ends
+/// only that call.
 /// </summary>
 public abstract class Component : EngineObject
 {
@@ -11,7 +11,7 @@ public abstract class Component : EngineObject
 
     public SceneObject Owner { get; private set; } = null!;
     public Transform Transform => Owner.Transform;
-    /// <summary>A component has the name of its object.</summary>
+    /// <summary>The name of the component's object.</summary>
     public override string Name
     {
         get => Owner is null ? "" : Owner.Name;
@@ -25,41 +25,47 @@ public abstract class Component : EngineObject
 
     protected internal virtual void WhenCreated() { }
     protected internal virtual void WhenEnabled() { }
-    /// <summary>Once, right before the first <see cref="WhenFixed"/> or <see cref="WhenFrame"/>.</summary>
+    /// <summary>Called once, right before the first <see cref="WhenFixed"/> or <see cref="WhenFrame"/>.</summary>
     protected internal virtual void WhenStarted() { }
     protected internal virtual void WhenFixed() { }
     protected internal virtual void WhenFrame() { }
     protected internal virtual void WhenLate() { }
     protected internal virtual void WhenDisabled() { }
-    /// <summary>Only after <see cref="WhenCreated"/>: what never woke has nothing to clear away.</summary>
+    /// <summary>Called only after <see cref="WhenCreated"/>, because a component that was never active has nothing to clean up.</summary>
     protected internal virtual void WhenDestroyed() { }
-    /// <summary>A renderer on this object or below it came into the view of a camera.</summary>
+    /// <summary>Called when a renderer on this object or below it becomes visible to a camera.</summary>
     protected internal virtual void WhenSeen() { }
     protected internal virtual void WhenUnseen() { }
     protected internal virtual void WhenPaused(bool paused) { }
-    /// <summary>False keeps the application open.</summary>
+    /// <summary>Called before the program quits. Return false to keep it open.</summary>
     protected internal virtual bool WhenQuitting() => true;
-    /// <summary>Image effect of a camera.</summary>
+    /// <summary>Applies an image effect to the picture of the camera on the same object.</summary>
     protected internal virtual void WhenImage(RenderTarget source, RenderTarget result) { }
-    /// <summary>This object or one above it has another parent.</summary>
+    /// <summary>Called when this object, or one above it, gets another parent.</summary>
     protected internal virtual void WhenParentChanged() { }
-    /// <summary>Objects right below came, went, or have another order.</summary>
+    /// <summary>Called when direct children are added, removed, reordered, or switched on or off.</summary>
     protected internal virtual void WhenChildrenChanged() { }
 
-    /// <summary>Runs the first step at once and one in each later frame. Ends with this component, or when its object is switched off.</summary>
+    /// <summary>
+    /// Starts a coroutine. Its first step runs immediately, the others in later frames. It ends when this component is destroyed or its
+    /// object is deactivated.
+    /// </summary>
     public Routine Run(IEnumerator<Wait?> steps) => Routines.Start(this, steps);
     public void Stop(Routine? routine) => routine?.End();
 
-    /// <summary>Enabled on an active object: gets the calls of each frame.</summary>
+    /// <summary>Whether the component is enabled on an active object, and so takes part in each frame.</summary>
     internal bool Running { get; private set; }
     internal bool Created { get; private set; }
     internal bool Started { get; set; }
     /// <summary>The step lists that hold this component, one bit each.</summary>
     internal byte Listed;
-    /// <summary>Its place in the list of all that is drawn, if it is there.</summary>
+    /// <summary>The index in the list of everything that is drawn, if the component is in it.</summary>
     internal int DrawSlot;
 
-    /// <summary>For the engine's own parts: <see cref="Running"/> changed. Comes before the hook that others may override.</summary>
+    /// <summary>
+    /// Called when <see cref="Running"/> changes, before <see cref="WhenEnabled"/> or <see cref="WhenDisabled"/>. Only for the engine's own
+    /// components.
+    /// </summary>
     private protected virtual void WhenSwitched() { }
 
     internal bool Has(Hook hook) => kind.Has(hook);
@@ -70,7 +76,9 @@ public abstract class Component : EngineObject
         kind = ComponentKind.Of(GetType());
     }
 
-    /// <summary>Brings the component in line with its own switch and that of its object.</summary>
+    /// <summary>
+    /// Updates <see cref="Running"/> after the component or its object was switched on or off, and calls the matching hooks.
+    /// </summary>
     internal void Adapt()
     {
         if (Owner is null) return;
@@ -115,14 +123,14 @@ public abstract class Component : EngineObject
         catch (Exception e) { Log.Error(e, $"{GetType().Name}.When{hook} of \"{Name}\""); }
     }
 
-    /// <summary>Takes the component off its object, which lives on.</summary>
+    /// <summary>Removes the component from its object, which stays.</summary>
     private protected override void Remove()
     {
         Bury();
         Owner?.Forget(this);
     }
 
-    /// <summary>First half of the end: no more calls.</summary>
+    /// <summary>The first step of destruction: ends all calls by the engine.</summary>
     internal void Sleep()
     {
         if (!Running) return;
@@ -131,7 +139,7 @@ public abstract class Component : EngineObject
         Call(Hook.Disabled);
     }
 
-    /// <summary>Second half of the end.</summary>
+    /// <summary>The second step of destruction: marks the component as destroyed and frees its resources.</summary>
     internal void Bury()
     {
         if (!Alive) return;

@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// Copies objects: authored values are taken over, links inside the copied tree point to the copies, all others stay.
-/// Plain objects and lists among the values are copied too, so that two copies never share one.
+/// Copies objects with their <see cref="SavedAttribute"/> values. References within the copied tree point to the copies, all others stay
+/// the same. Plain objects and lists are copied too, so that two copies never share one.
 /// </summary>
 static class Copier
 {
@@ -28,7 +28,7 @@ static class Copier
         var copies = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
         var copy = MakeTree(source, copies);
         copy.Name += "(Clone)";
-        // The dictionary grows while plain values are copied, so the components are listed first.
+        // The dictionary grows while values are copied, so list the components first.
         foreach (var (from, to) in copies.Where(c => c.Key is Component).ToArray()) CopyValues((Component)from, (Component)to, copies);
         parent ??= SceneTree.Nursery;
         if (parent is not null) copy.Transform.SetParent(parent, false);
@@ -110,7 +110,9 @@ static class Copier
         return savedOf[type] = [.. found];
     }
 
-    /// <summary>The fields of a plain object that its clone must not share. A copy has no listeners.</summary>
+    /// <summary>
+    /// Returns the fields of a plain object that its clone must not share. Listeners are among them, because they are not copied.
+    /// </summary>
     static FieldInfo[] LinksOf(Type type)
     {
         if (linksOf.TryGetValue(type, out var known)) return known;

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Marks an authored value: copies of an object take it over.</summary>
+/// <summary>Marks a value that is copied with its object, and that layouts can set.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)] public sealed class SavedAttribute : Attribute;
 
-/// <summary>Anything with a life of its own: scene objects, components, assets. A destroyed one equals null.</summary>
+/// <summary>Base class of everything that can be destroyed: scene objects, components and assets. A destroyed one equals null.</summary>
 public abstract class EngineObject
 {
     static int lastId;
@@ -17,10 +17,14 @@ public abstract class EngineObject
     public override bool Equals(object? other) => other is null ? !Alive : other is EngineObject o && Same(this, o);
     public override int GetHashCode() => Id;
 
-    /// <summary>Copies an object with all below it, a component with its whole object, or an asset. A copy wakes below its parent.</summary>
+    /// <summary>
+    /// Copies an object with everything below it, a component with its whole object, or an asset. A copied object becomes active below its
+    /// parent.
+    /// </summary>
     public static T Copy<T>(T original, Transform? parent = null) where T : EngineObject => (T)Copier.Copy(original, parent);
 
-    /// <summary>At the end of the frame in which the delay (game time) is over.</summary>
+    /// <summary>Destroys an object at the end of the frame in which the delay has passed.</summary>
+    /// <param name="delay">In seconds of game time.</param>
     public static void Destroy(EngineObject? o, float delay = 0)
     {
         if (o is { Alive: true }) Graveyard.Add(o, delay);
@@ -31,10 +35,10 @@ public abstract class EngineObject
         if (o is { Alive: true }) o.Remove();
     }
 
-    /// <summary>A copy of an asset. Kinds that can be copied override it.</summary>
+    /// <summary>Returns a copy of an asset. Classes that can be copied override this.</summary>
     protected internal virtual EngineObject CopyAsset() => throw new NotSupportedException($"{GetType().Name} cannot be copied.");
 
-    /// <summary>An asset gives back what it holds outside of managed memory.</summary>
+    /// <summary>Releases the resources that an asset holds outside of managed memory.</summary>
     protected internal virtual void WhenFreed() { }
 
     private protected virtual void Remove() { MarkDead(); WhenFreed(); }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Objects that go at the end of a frame.</summary>
+/// <summary>The objects that are to be destroyed at the end of a frame.</summary>
 static class Graveyard
 {
     static readonly List<(EngineObject Object, double Due)> waiting = [];
@@ -10,7 +10,7 @@ static class Graveyard
     public static void Bury()
     {
         var kept = 0;
-        // Hooks may add more while it runs: they go at once.
+        // Hooks can add objects during this loop. They are destroyed in the same frame.
         for (var i = 0; i < waiting.Count; i++)
         {
             var (o, due) = waiting[i];

@@ -2,11 +2,11 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>The operations of a component that the engine calls by itself.</summary>
+/// <summary>The methods of a component that the engine calls.</summary>
 enum Hook { Created, Enabled, Started, Fixed, Frame, Late, Disabled, Destroyed, Seen, Unseen, Paused, Resumed, Quitting, Image,
     ParentChanged, ChildrenChanged, Resized }
 
-/// <summary>Which hooks a class of components has, found once. Only those are listed and called.</summary>
+/// <summary>The hooks that a component class overrides, determined once per class. Only these are called.</summary>
 sealed class ComponentKind
 {
     static readonly Dictionary<Type, ComponentKind> known = [];

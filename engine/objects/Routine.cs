@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Work spread over frames.</summary>
+/// <summary>A coroutine: work that is spread over several frames.</summary>
 public sealed class Routine
 {
     readonly Component owner;
@@ -18,7 +18,7 @@ public sealed class Routine
     }
 
     public bool Done => ended || !owner.Alive || !owner.Owner.Active || wakes != owner.Owner.Wakes;
-    /// <summary>The frame of its latest step: it gets one a frame.</summary>
+    /// <summary>The frame of the latest step. There is at most one step per frame.</summary>
     internal int Frame { get; private set; }
     internal bool WaitsForFrameEnd => ReferenceEquals(wait, Wait.FrameEnd);
     internal bool Due => wait is null || wait.Over(gameThen, realThen);
@@ -45,7 +45,7 @@ public sealed class Routine
     {
         if (ended) return;
         ended = true;
-        // One that ends itself is disposed when its step returns.
+        // A routine that ends itself is disposed after its step has returned.
         if (!stepping) Dispose();
     }
 
@@ -74,10 +74,11 @@ static class Routines
         return routine;
     }
 
-    /// <summary>Steps those that are due; at the frame's end only those that wait for it.</summary>
+    /// <summary>Runs the next step of all routines that are due.</summary>
+    /// <param name="frameEnd">Whether to run those that wait for the end of the frame, or all others.</param>
     public static void Step(bool frameEnd)
     {
-        // Those started by these steps come in the next frame.
+        // Routines that these steps start continue in the next frame.
         var count = running.Count;
         for (var i = 0; i < count; i++)
         {

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>A named thing in the scene: a place in the tree and the components on it.</summary>
+/// <summary>A named object in the scene, with a position in the tree and components.</summary>
 public sealed class SceneObject : EngineObject
 {
     readonly List<Component> parts = new(4);
     string tag = "";
 
-    /// <summary>An object below a canvas rectangle has such a rectangle too.</summary>
+    /// <summary>Creates an object. Below a <see cref="CanvasRect"/> it has one too, instead of a plain transform.</summary>
     public SceneObject(string name, Transform? parent = null) : this(name, parent?.MakeForChild() ?? new Transform(), true)
     {
         parent ??= SceneTree.Nursery;
@@ -14,7 +14,7 @@ public sealed class SceneObject : EngineObject
         Wake();
     }
 
-    /// <summary>For copies: sleeps until <see cref="Wake"/>.</summary>
+    /// <summary>Creates an object for copies and layouts. It stays inactive until <see cref="Wake"/>.</summary>
     internal SceneObject(string name, Transform transform, bool activeSelf)
     {
         Name = name;
@@ -33,10 +33,10 @@ public sealed class SceneObject : EngineObject
     }
     public int Layer { get; set; }
     public bool ActiveSelf { get; private set; }
-    /// <summary>Its own switch and those of all above it.</summary>
+    /// <summary>Whether this object and all above it are switched on.</summary>
     public bool Active { get; private set; }
 
-    /// <summary>How often it was switched on: routines of an earlier time are over.</summary>
+    /// <summary>How often the object was activated. This ends routines that were started before it was deactivated.</summary>
     internal int Wakes { get; private set; }
     internal IReadOnlyList<Component> Parts => parts;
 
@@ -48,7 +48,7 @@ public sealed class SceneObject : EngineObject
         Transform.Parent?.Owner.Tell(Hook.ChildrenChanged);
     }
 
-    /// <summary>On an active object the new component is set up before this returns.</summary>
+    /// <summary>Adds a component. On an active object, its hooks for creation and enabling run before this returns.</summary>
     public T Add<T>() where T : Component, new() => (T)Add(new T());
     public Component Add(Type type) => Add((Component)Activator.CreateInstance(type, nonPublic: true)!);
 
@@ -89,7 +89,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>On this object or the nearest below it, depth first.</summary>
+    /// <summary>Returns the first component of a type on this object or below it, depth first.</summary>
     public T? GetBelow<T>(bool inactiveToo = false) where T : class
     {
         if (!inactiveToo && !Active) return null;
@@ -99,7 +99,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>On this object or the nearest above it, switched on or not.</summary>
+    /// <summary>Returns the nearest component of a type on this object or above it, whether enabled or not.</summary>
     public T? GetAbove<T>() where T : class
     {
         for (var at = Transform; at is not null; at = at.Parent)
@@ -107,7 +107,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>Fills the list anew with those on this object and below it, parents first.</summary>
+    /// <summary>Replaces the content of the list by the components of a type on this object and below it, parents first.</summary>
     public void ListBelow<T>(List<T> into, bool inactiveToo = false) where T : class
     {
         into.Clear();
@@ -122,10 +122,10 @@ public sealed class SceneObject : EngineObject
         for (var i = 0; i < Transform.Count; i++) Transform[i].Owner.Collect(into, inactiveToo);
     }
 
-    /// <summary>The first active object of this name.</summary>
+    /// <summary>Returns the first active object with this name.</summary>
     public static SceneObject? Find(string name) => SceneTree.Find(name);
     public static SceneObject? FindTagged(string tag) => SceneTree.FindTagged(tag);
-    /// <summary>Fills the list anew with the active objects that have this tag.</summary>
+    /// <summary>Replaces the content of the list by the active objects that have this tag.</summary>
     public static void ListTagged(string tag, List<SceneObject> into) => SceneTree.ListTagged(tag, into);
     public static T? FindAny<T>() where T : Component => SceneTree.FindAny<T>();
 
@@ -136,7 +136,9 @@ public sealed class SceneObject : EngineObject
             if (parts[i].Created) parts[i].Call(hook);
     }
 
-    /// <summary>Switches this object and all below it on or off, parents first, after a switch or parent changed.</summary>
+    /// <summary>
+    /// Activates or deactivates this object and all below it, parents first, after it was switched or got another parent.
+    /// </summary>
     internal void Wake()
     {
         var now = Alive && ActiveSelf && (Transform.Parent is null || Transform.Parent.Owner.Active);

@@ -4,7 +4,9 @@ namespace Engine;
 static class SceneTree
 {
     public static readonly List<Transform> Roots = [];
-    /// <summary>While a template is built, objects made without a parent go below this one, which is switched off.</summary>
+    /// <summary>
+    /// The parent for new objects without one while a template is being built. It is inactive, so that templates never run.
+    /// </summary>
     public static Transform? Nursery { get; set; }
     static readonly Dictionary<string, List<SceneObject>> tagged = [];
 
@@ -56,7 +58,7 @@ static class SceneTree
         return null;
     }
 
-    /// <summary>All objects below it and itself.</summary>
+    /// <summary>Returns the number of objects in a tree, including its root.</summary>
     public static int Count(Transform at)
     {
         var all = 1;
@@ -64,7 +66,7 @@ static class SceneTree
         return all;
     }
 
-    /// <summary>Every running component that has the hook, in a new list: for reports that come seldom.</summary>
+    /// <summary>Returns all running components that have a hook. This creates a new list, so use it for rare events only.</summary>
     public static List<Component> Listening(Hook hook)
     {
         var all = new List<Component>();
@@ -78,7 +80,7 @@ static class SceneTree
         return all;
     }
 
-    /// <summary>Destroys all objects but the kept ones. Hooks may make new ones while they go, so it looks again.</summary>
+    /// <summary>Destroys all objects except the kept ones. This is repeated, because hooks can create new objects meanwhile.</summary>
     public static void Clear(bool keptToo)
     {
         const int mostRounds = 10;

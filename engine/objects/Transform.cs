@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Place, turn and size of a scene object, relative to its parent. The canvas rectangle derives from it.</summary>
+/// <summary>The position, rotation and scale of a scene object, relative to its parent. <see cref="CanvasRect"/> derives from it.</summary>
 public class Transform : Component
 {
-    /// <summary>Shared by all without children, which are most, and never written to.</summary>
+    /// <summary>The empty list that all transforms without children share, which are most of them. Never add to it.</summary>
     static readonly List<Transform> nobody = [];
     List<Transform> children = nobody;
     [Saved] Vector3 localPosition;
     [Saved] Quaternion localRotation = Quaternion.Identity;
     [Saved] Vector3 localScale = Vector3.One;
     Matrix4x4 toWorld;
-    // When set, it is also set for all below: reading a place first cleans everything above it.
+    // If this is set, it is also set for everything below, because reading a position first updates all transforms above.
     bool stale = true;
 
     public virtual Vector3 LocalPosition
@@ -27,7 +27,7 @@ public class Transform : Component
                 MarkMoved();
                 return;
             }
-            toWorld.Translation = value;                        // all else still holds
+            toWorld.Translation = value;                        // the rest of the matrix is still valid
             TellMoved();
         }
     }
@@ -51,14 +51,14 @@ public class Transform : Component
         get => Parent is null ? LocalRotation : Parent.Rotation * LocalRotation;
         set => LocalRotation = Parent is null ? value : Quaternion.Normalize(Quaternion.Conjugate(Parent.Rotation) * value);
     }
-    /// <summary>Degrees, from 0 up to 360 when read.</summary>
+    /// <summary>The rotation in degrees, from 0 up to 360 when read.</summary>
     public Vector3 LocalAngles
     {
         get => Space.ToAngles(LocalRotation);
         set => LocalRotation = Space.FromAngles(value);
     }
     public Matrix4x4 ToWorld => World;
-    /// <summary>The same without a copy, for what is read thousands of times a frame.</summary>
+    /// <summary>The same as <see cref="ToWorld"/> without a copy, for code that reads it thousands of times per frame.</summary>
     internal ref readonly Matrix4x4 World
     {
         get
@@ -67,7 +67,7 @@ public class Transform : Component
             return ref toWorld;
         }
     }
-    /// <summary>All zero when a scale of 0 leaves nothing to turn back.</summary>
+    /// <summary>The inverse of <see cref="ToWorld"/>. All values are 0 if there is none, because of a scale of 0.</summary>
     public Matrix4x4 ToLocal => Matrix4x4.Invert(ToWorld, out var back) ? back : default;
     public Vector3 PointToWorld(Vector3 local) => Vector3.Transform(local, ToWorld);
     public Vector3 PointToLocal(Vector3 world) => Vector3.Transform(world, ToLocal);
@@ -75,7 +75,7 @@ public class Transform : Component
     public Transform? Parent { get; private set; }
     public int Count => children.Count;
     public Transform this[int child] => children[child];
-    /// <summary>Its number among its siblings; writing moves it there, or to the nearest end.</summary>
+    /// <summary>The index among the siblings. When it is set to a value out of range, the nearest valid index is used.</summary>
     public int Place
     {
         get => Siblings.IndexOf(this);
@@ -91,7 +91,7 @@ public class Transform : Component
         }
     }
 
-    /// <summary>Grows with each change of the list of children.</summary>
+    /// <summary>A number that grows with each change of the list of children.</summary>
     internal int Changes { get; private set; }
     List<Transform> Siblings => Parent is null ? SceneTree.Roots : Parent.ListOfChildren;
     List<Transform> ListOfChildren => ReferenceEquals(children, nobody) ? children = [] : children;
@@ -122,7 +122,7 @@ public class Transform : Component
         Owner.Wake();
     }
 
-    /// <summary>The object is gone: its place is given up.</summary>
+    /// <summary>Removes the transform of a destroyed object from its siblings.</summary>
     internal void Leave()
     {
         var siblings = Siblings;
@@ -130,14 +130,17 @@ public class Transform : Component
         Parent?.TellChildrenChanged();
     }
 
-    /// <summary>Next step of a walk over the children. It starts again when they changed, for a hook may have moved some.</summary>
+    /// <summary>
+    /// Goes to the next child in a loop over the children. If the list has changed, the loop starts again, because a hook may have moved
+    /// some.
+    /// </summary>
     internal void WalkOn(ref int child, ref int seen)
     {
         child = seen == Changes ? child + 1 : 0;
         seen = Changes;
     }
 
-    /// <summary>By names from here down, as in "Progress/Slide/left"; inactive objects too.</summary>
+    /// <summary>Finds an object below this one by its path, such as "Progress/Slide/left". Inactive objects are found too.</summary>
     public Transform? Find(string path)
     {
         var at = this;
@@ -156,7 +159,7 @@ public class Transform : Component
     public void LookAt(Vector3 worldPoint) => Rotation = Space.Looking(worldPoint - Position);
     public void Move(Vector3 step, bool ownAxes = true) => Position += ownAxes ? Vector3.Transform(step, Rotation) : step;
 
-    /// <summary>The world place of this and all below must be computed anew.</summary>
+    /// <summary>Marks the position in the world, of this object and all below it, to be computed again.</summary>
     protected internal void MarkMoved()
     {
         if (stale) return;
@@ -171,9 +174,11 @@ public class Transform : Component
         foreach (var child in children) child.MarkMoved();
     }
 
-    /// <summary>Its world place is out of date. Comes once until somebody reads that place again.</summary>
+    /// <summary>
+    /// Called when the position in the world has changed. Several changes can lead to one call, if nobody reads the position in between.
+    /// </summary>
     protected virtual void WhenMoved() => Displaced?.Invoke();
-    /// <summary>The same for whoever keeps something that depends on the place.</summary>
+    /// <summary>Raised when the position in the world has changed, for other objects that depend on it.</summary>
     internal event Action? Displaced;
 
     void Refresh()
@@ -190,10 +195,10 @@ public class Transform : Component
         stale = false;
     }
 
-    /// <summary>The transform of a new object below this one.</summary>
+    /// <summary>Returns the transform for a new object below this one.</summary>
     internal virtual Transform MakeForChild() => new();
 
-    /// <summary>Takes the place of another one on the same object.</summary>
+    /// <summary>Replaces another transform on the same object.</summary>
     internal void TakeOver(Transform old)
     {
         var siblings = old.Siblings;
@@ -208,7 +213,7 @@ public class Transform : Component
         foreach (var child in children) child.MarkMoved();
     }
 
-    /// <summary>Exact while no turned object above is scaled unevenly.</summary>
+    /// <summary>The scale in the world. It is exact unless a rotated object above is scaled unevenly.</summary>
     Vector3 WorldScale => Parent is null ? LocalScale : Parent.WorldScale * LocalScale;
 
     static Vector3 Divide(Vector3 a, Vector3 b) => new(b.X == 0 ? 0 : a.X / b.X, b.Y == 0 ? 0 : a.Y / b.Y, b.Z == 0 ? 0 : a.Z / b.Z);

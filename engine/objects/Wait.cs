@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>What a routine waits for; null is the next frame. One may be kept and used again.</summary>
+/// <summary>What a routine waits for. Null means the next frame. An instance can be used several times.</summary>
 public abstract class Wait
 {
     private protected Wait() { }
 
-    /// <summary>Game time.</summary>
+    /// <summary>Waits for a time in seconds of game time.</summary>
     public static Wait Seconds(float scaled) => new Span(scaled, false);
     public static Wait RealSeconds(float s) => new Span(s, true);
-    /// <summary>After drawing, in the same frame.</summary>
+    /// <summary>Waits until the current frame has been drawn.</summary>
     public static Wait FrameEnd { get; } = new End();
     public static Wait For(Request request) => new Test(() => request.Done);
     public static Wait Until(Func<bool> test) => new Test(test);
