@@ -3,13 +3,13 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// Corner points and indices on their way to the card. Three sets take turns, one a frame, so that none is written while the card
-/// still draws from it, and no frame asks the driver for new memory.
+/// The vertices and indices that are sent to the graphics card. Three sets of buffers take turns, one per frame, so that none is written
+/// while the card still draws from it, and no frame needs new memory from the driver.
 /// </summary>
 sealed unsafe class GlBuffers
 {
     const int Sets = 3;
-    /// <summary>Pieces with four corners that one call can draw; longer runs take several.</summary>
+    /// <summary>The maximum number of quads in one draw call. Longer runs take several.</summary>
     public const int MostQuads = 8192;
 
     readonly GL gl;
@@ -29,13 +29,13 @@ sealed unsafe class GlBuffers
             from, BufferUsageARB.StaticDraw);
     }
 
-    /// <summary>Where the corner points begin.</summary>
+    /// <summary>Uploads vertices and returns the position of the first one in the buffer.</summary>
     public int Fill(ReadOnlySpan<Vertex> points) => sets[current].Vertices.Add(MemoryMarshal.AsBytes(points));
 
-    /// <summary>Where the indices begin.</summary>
+    /// <summary>Uploads indices and returns the position of the first one in the buffer.</summary>
     public int Fill(ReadOnlySpan<int> triangles) => sets[current].Indices.Add(MemoryMarshal.AsBytes(triangles));
 
-    /// <summary>The next calls draw pieces with four corners each, whose indices were written once and for all.</summary>
+    /// <summary>Makes the next calls draw quads, whose indices are always the same and were written only once.</summary>
     public void UseQuads() => gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, quads);
 
     public void EndFrame()
@@ -58,7 +58,7 @@ sealed unsafe class GlBuffers
             gl.BindVertexArray(layout = gl.GenVertexArray());
             Vertices = new(gl, BufferTargetARB.ArrayBuffer, sizeof(Vertex), 4096);
             Indices = new(gl, BufferTargetARB.ElementArrayBuffer, sizeof(int), 4096);
-            Attribute(0, 3, VertexAttribPointerType.Float, nameof(Vertex.Position));        // with the depth behind it
+            Attribute(0, 3, VertexAttribPointerType.Float, nameof(Vertex.Position));        // includes the depth, which follows it
             Attribute(1, 2, VertexAttribPointerType.Float, nameof(Vertex.Uv));
             Attribute(2, 2, VertexAttribPointerType.UnsignedShort, nameof(Vertex.MaskU));
             Attribute(3, 4, VertexAttribPointerType.UnsignedByte, nameof(Vertex.Color));
@@ -108,7 +108,7 @@ sealed unsafe class GlBuffers
             gl.BindBuffer(target, buffer);
             if (at + bytes.Length > size)
             {
-                // What was drawn from the old memory keeps it.
+                // Earlier draw calls keep the old memory.
                 while (size < at + bytes.Length) size *= 2;
                 gl.BufferData(target, (nuint)size, null, BufferUsageARB.StreamDraw);
                 at = 0;

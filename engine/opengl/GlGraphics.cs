@@ -3,14 +3,14 @@ using SDL;
 using Silk.NET.OpenGL;
 namespace Engine;
 
-/// <summary>Draws with OpenGL 3.3. All triangles of a camera go up in one piece.</summary>
+/// <summary>Draws with OpenGL 3.3. All triangles of a camera are uploaded together.</summary>
 sealed unsafe class GlGraphics : IGraphics
 {
-    /// <summary>Unpacked pictures are large: no more are on their way at a time.</summary>
+    /// <summary>How many draw calls in advance pictures are unpacked. They are large, so this limits the memory that they take.</summary>
     const int CallsAhead = 8;
     /// <summary>
-    /// A processor that draws takes half the time for short runs: their corner points stay in its cache, and it sees which two
-    /// triangles are one rectangle. For a card, long runs are best.
+    /// The number of quads per draw call if the processor does the drawing. Short runs take half the time then, because their vertices stay
+    /// in its cache, and it recognizes which two triangles are one rectangle. For a graphics card, long runs are best.
     /// </summary>
     const int QuadsInSoftware = 16;
 
@@ -87,10 +87,10 @@ sealed unsafe class GlGraphics : IGraphics
         for (int i = 0, expected = 0; i < calls.Length; i++)
         {
             ref readonly var call = ref calls[i];
-            // The first frame with many new pictures has them unpacked side by side.
+            // Unpack the pictures of the next calls in parallel, which speeds up the first frame with many new pictures.
             for (; !Arrivals.Patient && expected < Math.Min(i + CallsAhead, calls.Length); expected++)
                 if (calls[expected].Texture is { } next && Arrivals.Has(next)) next.Expect();
-            // Textures and shaders are made while their first call is drawn, so they are asked for before anything is bound.
+            // Textures and shaders are created when they are first used, which changes the bindings. So get them before anything is bound.
             if (shaders[call.Material.Shader.Handle - 1].For(call.Material, call.Texture) is not { } program
                 || !program.Use(call.Material, call.Texture, view, viewNumber, textures)) continue;
             if (indices.IsEmpty) DrawQuads(firstVertex + call.FirstIndex / 6 * 4, call.Count / 6);

@@ -75,11 +75,11 @@ sealed unsafe class GlProgram
         (this.numbers, this.textures) = ([.. numbers], [.. textures]);
     }
 
-    /// <summary>None when the text does not compile; the log then tells the line.</summary>
-    /// <param name="pieces">Of the main texture, see <see cref="Texture.Pieces"/>.</param>
+    /// <summary>Compiles a shader. If that fails, the error is logged with its line, and the result is null.</summary>
+    /// <param name="pieces">The number of pieces of the main texture, see <see cref="Texture.Pieces"/>.</param>
     public static GlProgram? Make(GL gl, string name, string source, int pieces)
     {
-        // What a shader does not read is not handed on to it: with thousands of corner points that counts.
+        // Pass only the values that the fragment shader reads, which makes a difference with thousands of vertices.
         var head = "#version 330 core\n" + (source.Contains("uv2") ? "#define USES_UV2\n" : "") + (source.Contains("place") ? "#define USES_PLACE\n" : "")
             + (Host.DrawsInSoftware ? "#define SOFTWARE\n" : "") + (pieces > 1 ? $"#define PIECES {pieces}.0\n" : "");
         var text = pieces > 1 ? source.Replace("uniform sampler2D _MainTex", "uniform sampler2DArray _MainTex") : source;
@@ -97,10 +97,12 @@ sealed unsafe class GlProgram
         return null;
     }
 
-    /// <summary>False while a picture has to wait, see <see cref="Arrivals"/>.</summary>
+    /// <summary>
+    /// Binds the program with its textures and values. Returns false if a picture is not ready yet, see <see cref="Arrivals"/>.
+    /// </summary>
     public bool Use(Material material, Texture? main, in DrawView view, int viewNumber, GlTextures bound)
     {
-        // Asking for a texture may make it, which binds it: so all are asked for before the first is bound.
+        // Getting a handle can create its texture, which binds it. So get all handles before binding the first texture.
         var whole = true;
         foreach (var texture in textures)
         {
@@ -152,7 +154,7 @@ sealed unsafe class GlProgram
         }
     }
 
-    // Texts go over as bytes: the library's own way for strings costs several milliseconds at the start.
+    // Strings are passed as bytes, because the library's own conversion takes several milliseconds at the start.
     int PlaceOf(string uniform)
     {
         fixed (byte* name = Encoding.UTF8.GetBytes(uniform + '\0')) return gl.GetUniformLocation(program, name);

@@ -2,18 +2,18 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// A shader with a program for each combination of switch words in use. A program holds only what its words ask for: software
-/// drawing would else work through all of it for every pixel.
+/// A shader with a separate program for each combination of switches in use. Each program contains only the code for its switches, because
+/// drawing by the processor would otherwise run through all of it for every pixel.
 /// </summary>
 sealed class GlShader(GL gl, string name, string source)
 {
     readonly ShaderProperty[] switches = Array.FindAll(ShaderProperty.In(source), p => p.IsSwitch);
     readonly Dictionary<int, GlProgram> programs = [];
 
-    /// <summary>None while it has to wait, see <see cref="Arrivals"/>.</summary>
+    /// <summary>Returns the program for a material. Null if it can't be compiled in this frame, see <see cref="Arrivals"/>.</summary>
     public GlProgram? For(Material material, Texture? main)
     {
-        const int piecesFrom = 24;                              // more bits than any shader has switch words
+        const int piecesFrom = 24;                              // more bits than any shader has switches
         var pieces = (main ?? material.Main)?.Pieces ?? 1;
         var on = 0;
         for (var i = 0; i < switches.Length; i++)

@@ -3,8 +3,9 @@ using System.Numerics;
 using Silk.NET.OpenGL;
 namespace Engine;
 
-/// <summary>Textures, what is drawn into them, and which of them are bound.</summary>
-/// <param name="software">The processor draws: what costs a card nothing takes most of its time.</param>
+/// <summary>Manages textures, the framebuffers for drawing into them, and their bindings.</summary>
+/// <param name="software">Whether the processor does the drawing. Filters that cost a graphics card nothing then take most of the
+/// time.</param>
 sealed unsafe class GlTextures(GL gl, bool software)
 {
     /// <param name="Pieces">See <see cref="Texture.Pieces"/>.</param>
@@ -27,12 +28,15 @@ sealed unsafe class GlTextures(GL gl, bool software)
     }
 
     const int Units = 16;
-    /// <summary>A little sharper than what the card would choose for pictures drawn smaller than they are.</summary>
+    /// <summary>The mipmap bias. It makes pictures that are drawn smaller than they are slightly sharper.</summary>
     const float Sharper = -0.5f;
-    /// <summary>Frames are squeezed along one side only; without this they smear along the other one too. Cards that lack it ignore it.</summary>
+    /// <summary>
+    /// The level of anisotropic filtering. Without it, frames that are shrunk in one direction get blurred in the other one too. Cards
+    /// without this feature ignore it.
+    /// </summary>
     const float Slanted = 8;
 
-    readonly Dictionary<int, uint> frames = [];                 // by texture
+    readonly Dictionary<int, uint> frames = [];                 // framebuffers by texture
     readonly ConcurrentDictionary<int, Size> sizes = [];
     readonly int[] bound = new int[Units];
     long bytes;
@@ -49,7 +53,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
         return texture;
     }
 
-    /// <summary>The whole picture at once, on another thread that draws aside.</summary>
+    /// <summary>Creates a texture with all its pixels, on another thread than the main one.</summary>
     public int MakeWhole(int width, int height, Filter filter, Wrapping wrap, Color32[][] copies)
     {
         var texture = gl.GenTexture();
@@ -72,7 +76,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
     void Reserve(Size size, Filter filter, Wrapping wrap)
     {
         var (target, copies) = (size.Target, size.Copies);
-        // Known before there is any picture, or drivers would reserve room for the picture alone and move it later.
+        // Set the parameters before the pixels. Otherwise drivers would reserve memory without mipmaps, and move the texture later.
         Set(TextureParameterName.TextureMinFilter,
             copies > 1 ? software ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear : filter == Filter.Linear ? GLEnum.Linear : GLEnum.Nearest);
         Set(TextureParameterName.TextureMagFilter, filter == Filter.Linear ? GLEnum.Linear : GLEnum.Nearest);
@@ -81,7 +85,8 @@ sealed unsafe class GlTextures(GL gl, bool software)
         Set(TextureParameterName.TextureMaxLevel, (GLEnum)(copies - 1));
         if (copies > 1)
         {
-            // Ground covers the whole map: a processor that draws reads its smaller copies much faster, for a little less grain in the grass.
+            // If the processor does the drawing, don't sharpen the ground of the map. Its smaller mipmaps are read much faster, and the
+            // grass loses only a little detail.
             if (!software || wrap == Wrapping.Clamp) gl.TexParameter(target, (TextureParameterName)GLEnum.TextureLodBias, Sharper);
             if (!software) gl.TexParameter(target, (TextureParameterName)GLEnum.TextureMaxAnisotropy, Slanted);
         }
@@ -103,7 +108,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
 
     void Write(Size size, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy)
     {
-        // The smallest copies of a picture in pieces would mix them.
+        // A picture in pieces has no mipmaps beyond this, because they would mix the pieces.
         if (copy >= size.Copies) return;
         fixed (Color32* from = pixels)
         {
@@ -115,7 +120,9 @@ sealed unsafe class GlTextures(GL gl, bool software)
         }
     }
 
-    /// <summary>The rows of a picture in pieces: from which row of which piece how many, and how many come before them.</summary>
+    /// <summary>
+    /// Splits the rows of a picture by its pieces. Returns for each piece the first row, the number of rows, and how many came before.
+    /// </summary>
     static IEnumerable<(int Piece, int At, int Rows, int Before)> PartsOf(Size size, int y, int height, int copy)
     {
         var tall = size.Height / size.Pieces >> copy;
@@ -160,7 +167,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
         for (var i = 0; i < Units; i++) if (bound[i] == texture) bound[i] = 0;
     }
 
-    /// <summary>What to bind for drawing into a texture or reading from it; 0 is the window.</summary>
+    /// <summary>Returns the framebuffer for drawing into a texture or reading from it. 0 is the window.</summary>
     public uint FrameOf(int texture)
     {
         if (texture == 0) return 0;

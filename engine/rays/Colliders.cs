@@ -6,7 +6,7 @@ public abstract class Collider : Component
 {
     internal static readonly List<Collider> All = [];
 
-    /// <summary>How many times the direction leads from the start to the shape; none when it misses.</summary>
+    /// <summary>Returns the distance to the shape, as a multiple of the direction vector. Null if the ray misses it.</summary>
     protected internal abstract float? Meet(Vector3 from, Vector3 direction);
 
     protected internal override void WhenEnabled() => All.Add(this);
@@ -46,12 +46,12 @@ public sealed class SphereCollider : Collider
         var under = b * b - a * c;
         if (under < 0) return null;
         var root = MathF.Sqrt(under);
-        if (-b + root < 0) return null;                         // it lies behind
+        if (-b + root < 0) return null;                         // the sphere lies behind the start
         return MathF.Max(0, (-b - root) / a);
     }
 }
 
-/// <summary>Triangles, hit from both sides.</summary>
+/// <summary>A collider made of triangles, which can be hit from both sides.</summary>
 public sealed class MeshCollider : Collider
 {
     [Saved] public Mesh? Mesh;
@@ -72,7 +72,7 @@ public sealed class MeshCollider : Collider
         var (ab, ac) = (b - a, c - a);
         var side = Vector3.Cross(direction, ac);
         var turn = Vector3.Dot(ab, side);
-        if (turn == 0) return null;                             // it is seen edge on
+        if (turn == 0) return null;                             // the triangle is parallel to the ray
         var toStart = from - a;
         var u = Vector3.Dot(toStart, side) / turn;
         var other = Vector3.Cross(toStart, ab);
@@ -82,7 +82,7 @@ public sealed class MeshCollider : Collider
     }
 }
 
-/// <summary>An outline in the plane of x and y.</summary>
+/// <summary>A polygon in the plane of x and y.</summary>
 public sealed class PolygonCollider : Collider
 {
     [Saved] public Vector2[] Points = [];

@@ -5,10 +5,13 @@ public readonly record struct Hit(Collider Collider, Vector3 Point, float Distan
 
 public static class Rays
 {
-    /// <summary>Hits closer together than this count as equally far.</summary>
+    /// <summary>Hits whose distances differ by less than this count as equally far.</summary>
     const float SameDistance = 0.0001f;
 
-    /// <summary>The nearest collider on one of the mask's layers, where it stands this instant. Of equally near ones it is the one drawn last.</summary>
+    /// <summary>
+    /// Finds the nearest collider on the layers of the mask, at its current position. Of equally near ones, the one that is drawn on top is
+    /// hit.
+    /// </summary>
     public static bool Cast(Ray ray, float length, int mask, out Hit hit)
     {
         hit = default;
@@ -18,7 +21,7 @@ public static class Rays
             if ((mask & 1 << collider.Owner.Layer) == 0) continue;
             var toLocal = collider.Transform.ToLocal;
             var from = Vector3.Transform(ray.From, toLocal);
-            var direction = Vector3.TransformNormal(along, toLocal);        // not of length 1: so that parts of it count world units
+            var direction = Vector3.TransformNormal(along, toLocal);        // not normalized, so that distances are in world units
             if (direction == default || collider.Meet(from, direction) is not { } distance || distance > length) continue;
             if (hit.Collider is not null && distance > hit.Distance - SameDistance
                 && !(distance < hit.Distance + SameDistance && IsAbove(collider, hit.Collider))) continue;

@@ -4,33 +4,33 @@ public enum SoundResult { OK, NotFound, NotLoaded, Invalid }
 public enum StopMode { FadeOut, Now }
 public enum PlayState { Playing, Sustaining, Stopped, Starting, Stopping }
 
-/// <summary>Plays events by path. The events come in banks; each belongs to a volume group.</summary>
+/// <summary>Plays sound events by path. The events are loaded in banks, and each belongs to a volume group.</summary>
 public interface ISound
 {
     SoundResult LoadBank(string name, ReadOnlySpan<byte> bytes);
     bool HasBank(string name);
-    /// <summary>Once a frame, with real time.</summary>
+    /// <summary>Called once per frame, with the real time that has passed.</summary>
     void Step(float seconds);
-    /// <summary>Null: no loaded bank has such an event.</summary>
+    /// <summary>Creates an event. Returns null if no loaded bank contains it.</summary>
     ISoundEvent? Create(string eventPath);
-    /// <summary>The event of a source, with its settings.</summary>
+    /// <summary>Creates the event of a source, with the settings of that source.</summary>
     ISoundEvent? Create(SoundSource source);
-    /// <summary>Plays to its end, from where the object is.</summary>
+    /// <summary>Plays an event to its end, located at an object.</summary>
     void PlayOnce(string eventPath, SceneObject at);
-    /// <summary>It may be set before the bank with its events is there.</summary>
+    /// <summary>Returns a volume group. Its volume can be set before the bank with its events is loaded.</summary>
     IVolumeGroup? Group(string path);
 }
 
-/// <summary>One playing of an event.</summary>
+/// <summary>An event that can be played, stopped and changed.</summary>
 public interface ISoundEvent
 {
-    /// <summary>False once it was released and has ended.</summary>
+    /// <summary>Whether the event can still be used. False once it was released and has ended.</summary>
     bool Valid { get; }
     string Path { get; }
     PlayState State { get; }
     SoundResult Start();
     SoundResult Stop(StopMode mode);
-    /// <summary>Nobody holds it any more: it plays on and is gone when it ends.</summary>
+    /// <summary>Gives up the event. It plays to its end and is then freed.</summary>
     SoundResult Release();
     SoundResult Pause(bool on);
     SoundResult Set(string parameter, float value);

@@ -4,22 +4,23 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// One recording of an event. An event with several plays them together; one with a parameter is as loud as that parameter says.
+/// A recording of an event. All layers of an event are played together. If a layer has a parameter, this sets its volume.
 /// </summary>
 public sealed record SoundLayer(string File, int Frames, string Parameter = "");
 
-/// <summary>What a bank says of an event. Range: how many half screens beyond the edge it is still heard; 0: everywhere alike.</summary>
+/// <summary>The description of an event in a bank.</summary>
+/// <param name="Range">How far outside of the picture the event is heard, in halves of the screen. 0 if it has no position.</param>
 public sealed record SoundEntry(string Path, string Group, bool Loop, float Gain, float Range, SoundLayer[] Layers);
 
-/// <summary>A pack with Ogg files and the list of the events that play them.</summary>
+/// <summary>A pack with Ogg files, and a list of the events that play them.</summary>
 public static class SoundBank
 {
-    /// <summary>All recordings have this many frames a second.</summary>
+    /// <summary>The sample rate of all recordings, in frames per second.</summary>
     public const int Rate = 44100;
     const string ListName = "events.tsv";
     const int LongestSeconds = 3600;
 
-    /// <summary>One line a layer: event, group, loop, gain, range, file, frames, parameter.</summary>
+    /// <summary>Writes a bank. Its list has one line for each layer: event, group, loop, gain, range, file, frames, parameter.</summary>
     public static void Write(Stream stream, IEnumerable<SoundEntry> events, IEnumerable<(string Name, byte[] Ogg)> files)
     {
         var list = new StringBuilder();
@@ -30,10 +31,10 @@ public static class SoundBank
         PackFile.Write(stream, [(ListName, Encoding.UTF8.GetBytes(list.ToString())), .. files]);
     }
 
-    /// <summary>What a bank can play.</summary>
+    /// <summary>Returns the events that a bank can play.</summary>
     public static IReadOnlyList<SoundEntry> Events(byte[] bytes) => Read(bytes).Events;
 
-    /// <summary>Throws <see cref="InvalidDataException"/> when this is no sound bank.</summary>
+    /// <summary>Reads a bank. Throws <see cref="InvalidDataException"/> if the bytes are not one.</summary>
     internal static (List<SoundEntry> Events, Dictionary<string, SoundRecording> Clips) Read(byte[] bytes)
     {
         using var pack = new PackFile(new MemoryStream(bytes));

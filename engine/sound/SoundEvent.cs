@@ -2,10 +2,10 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>What the caller holds of an event: it starts and ends voices.</summary>
+/// <summary>The caller's handle for an event. It starts and stops voices of the mixer.</summary>
 sealed class SoundEvent(SoundMixer mixer, SoundEntry entry, SceneObject? at = null, float side = 0) : ISoundEvent
 {
-    // Read by the mixer's thread.
+    // Concurrent, because the mixer's thread reads it.
     readonly ConcurrentDictionary<string, float> parameters = new();
     Voice? voice;
     bool released;
@@ -14,7 +14,7 @@ sealed class SoundEvent(SoundMixer mixer, SoundEntry entry, SceneObject? at = nu
     public string Path => entry.Path;
     public PlayState State => voice is null or { Over: true } ? PlayState.Stopped : voice.Fading ? PlayState.Stopping : PlayState.Playing;
 
-    /// <summary>Once more from the beginning when it plays already.</summary>
+    /// <summary>Plays the event. If it is already playing, it starts again from the beginning.</summary>
     public SoundResult Start()
     {
         if (!Valid) return SoundResult.Invalid;

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Mixes all that plays. Speakers pull what is heard with <see cref="Mix"/> from a thread of their own; without them time
-/// passes with the frames, so that everything keeps its true state in silence.
+/// Mixes all sounds that are playing. The speakers call <see cref="Mix"/> on a thread of their own. Without speakers, time advances with
+/// the frames, so that events still start and end as they should.
 /// </summary>
 public sealed class SoundMixer : ISound, IDisposable
 {
@@ -16,22 +16,25 @@ public sealed class SoundMixer : ISound, IDisposable
     readonly HashSet<string> banks = [];
     readonly Dictionary<string, (SoundEntry Entry, SoundRecording[] Clips)> events = [];
     readonly Dictionary<string, VolumeGroup> groups = [];
-    /// <summary>Where the music was left: whoever often changes the scene hears more than its opening. What follows a fight begins anew.</summary>
+    /// <summary>
+    /// Where each piece of music was stopped. It continues there, because players who often change the scene would otherwise hear only its
+    /// beginning. Music with several layers, which follows a battle, always starts from the beginning.
+    /// </summary>
     readonly Dictionary<SoundEntry, int> left = [];
     readonly float[] scratch = new float[PieceFrames * 2];
     volatile Speakers? speakers;
-    /// <summary>Runs while the speakers are sought anew; null on a machine that never had any.</summary>
+    /// <summary>The search for new speakers in the background. Null on a machine that never had any.</summary>
     Task? search;
     float unsearched;
     float limit = 1;
     double unspent;
 
-    /// <summary>Takes what would be heard, frame by frame, from a mixer without speakers.</summary>
+    /// <summary>Called in each frame with the mixed sound, if there are no speakers.</summary>
     public Action<ReadOnlySpan<float>>? Recorder { get; set; }
-    /// <summary>Hears the path of each event that begins.</summary>
+    /// <summary>Called with the path of each event that starts.</summary>
     public Action<string>? Begins { get; set; }
 
-    /// <summary>A mixer that is heard, or a silent one and a warning when the machine has no sound.</summary>
+    /// <summary>Creates a mixer that plays on the speakers. On a machine without sound it is silent, and a warning is logged.</summary>
     public static SoundMixer WithSpeakers()
     {
         var mixer = new SoundMixer();
@@ -77,7 +80,10 @@ public sealed class SoundMixer : ISound, IDisposable
         once.Release();
     }
 
-    /// <summary>Only a new connection finds a sound server that was started anew.</summary>
+    /// <summary>
+    /// Looks for new speakers if there are none. This opens a new connection, because the old one can't find a sound server that was
+    /// restarted.
+    /// </summary>
     void SearchSpeakers(float seconds)
     {
         if (search is not { IsCompleted: true } || (unsearched += seconds) < SearchSeconds) return;
@@ -113,7 +119,7 @@ public sealed class SoundMixer : ISound, IDisposable
         }
     }
 
-    /// <summary>Fills the buffer with what is heard next, two values a frame.</summary>
+    /// <summary>Fills the buffer with the next part of the sound, two values for each frame.</summary>
     public void Mix(Span<float> stereo)
     {
         stereo.Clear();
@@ -137,7 +143,7 @@ public sealed class SoundMixer : ISound, IDisposable
     {
         lock (gate)
         {
-            // A piece that is wanted again while it fades goes on, and what several windows tell of is heard once.
+            // Music that is started again while it fades out continues. A sound that several windows start at the same time is played once.
             if (entry.Loop && voices.Find(v => v.Entry == entry && v.Leaving) is { } leaving)
             {
                 leaving.Stay(parameters);
@@ -152,7 +158,7 @@ public sealed class SoundMixer : ISound, IDisposable
         if (at is not null && entry.Range > 0) SoundPlace.Set(voice, at);
         lock (gate)
         {
-            // The oldest makes room; loops were asked to stay.
+            // If there are too many sounds, stop the oldest. Music loops are never stopped to make room for others.
             if (voices.Count(v => v.Entry == entry && !v.Fading) >= MostOfOneEvent) voices.Find(v => v.Entry == entry && !v.Fading)!.Stop(atOnce: true);
             if (voices.Count >= MostVoices) voices.Find(v => !v.Entry.Loop && !v.Fading)?.Stop(atOnce: true);
             voices.Add(voice);
@@ -180,7 +186,7 @@ public sealed class SoundMixer : ISound, IDisposable
         Limit(buffer);
     }
 
-    /// <summary>Turns everything down for a moment where the sum would be cut off.</summary>
+    /// <summary>Lowers the volume for a moment if the sum of all sounds would be too loud and get distorted.</summary>
     void Limit(Span<float> buffer)
     {
         if (buffer.Length == 0) return;
@@ -188,7 +194,7 @@ public sealed class SoundMixer : ISound, IDisposable
         foreach (var value in buffer) peak = Math.Max(peak, Math.Abs(value));
         var goal = Math.Min(1, limit + buffer.Length / 2 / (RecoverySeconds * SoundBank.Rate));
         if (peak * goal > Ceiling) goal = Ceiling / peak;
-        // Down within a thousandth of a second, up bit by bit: a step would be heard as a click.
+        // Lower the volume within a millisecond and raise it slowly, because a sudden change would be heard as a click.
         var glide = goal < limit ? Math.Min(DownSamples, buffer.Length) : buffer.Length;
         for (var i = 0; i < buffer.Length; i++)
             buffer[i] = Math.Clamp(buffer[i] * (i < glide ? float.Lerp(limit, goal, (float)i / glide) : goal), -1, 1);

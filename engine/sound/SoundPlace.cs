@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>How an object in the scene sounds: by its place in the picture, quieter beyond the edge.</summary>
+/// <summary>
+/// Sets the volume and stereo position of a sound by the position of its object on the screen. Outside of the picture it gets quieter.
+/// </summary>
 static class SoundPlace
 {
     const float WidestSide = 0.6f;
@@ -15,7 +17,9 @@ static class SoundPlace
         voice.Side = Math.Clamp(x, -1, 1) * WidestSide;
     }
 
-    /// <summary>The first one that draws its layer: a scene has its own, windows lie over it.</summary>
+    /// <summary>
+    /// Returns the first camera that draws the object's layer. This is the one of the scene, because windows are drawn later.
+    /// </summary>
     static Camera? CameraOf(SceneObject at)
     {
         foreach (var camera in Camera.ByDepth())

@@ -3,7 +3,7 @@ using NVorbis;
 
 namespace Engine;
 
-/// <summary>A recording. Short ones are unpacked once, in the background; long ones while they play.</summary>
+/// <summary>A recording. A short one is unpacked once, in the background. A long one is unpacked while it plays.</summary>
 sealed class SoundRecording(string name, int frames, byte[] ogg)
 {
     const int StreamedFromSeconds = 8;
@@ -14,7 +14,7 @@ sealed class SoundRecording(string name, int frames, byte[] ogg)
     public int Frames => frames;
     public bool Streamed => frames >= StreamedFromSeconds * SoundBank.Rate;
 
-    /// <summary>Two values a frame. Null while it is still being unpacked, unless the caller waits.</summary>
+    /// <summary>Returns the samples, two for each frame. Null while they are being unpacked, unless the caller waits.</summary>
     public float[]? Samples(bool wait)
     {
         Prepare();
@@ -34,7 +34,7 @@ sealed class SoundRecording(string name, int frames, byte[] ogg)
     }
 }
 
-/// <summary>Unpacks a recording piece by piece. A damaged one is logged and goes on in silence.</summary>
+/// <summary>Unpacks a recording piece by piece. If it is damaged, this is logged and the rest is silent.</summary>
 sealed class ClipReader : IDisposable
 {
     readonly string name;
@@ -54,7 +54,7 @@ sealed class ClipReader : IDisposable
         catch (Exception e) { Break(e); }
     }
 
-    /// <summary>Fills as much as there is and returns the count of frames.</summary>
+    /// <summary>Fills the buffer as far as possible and returns the number of frames.</summary>
     public int Read(Span<float> stereo)
     {
         if (broken) return 0;

@@ -4,8 +4,8 @@ namespace Engine;
 public enum Rolloff { Logarithmic, Linear, Custom }
 
 /// <summary>
-/// Not in use. Plays an event from its object, with settings of its own in the place of the event's. The mixer knows no effects, echo,
-/// pitch or distances: settings for them are kept, and change nothing yet.
+/// Plays an event at its object, with its own settings instead of those of the event. Currently not in use. The mixer has no effects,
+/// reverb, pitch or distances, so the settings for them do nothing yet.
 /// </summary>
 public sealed class SoundSource : Component
 {
@@ -13,15 +13,15 @@ public sealed class SoundSource : Component
 
     /// <summary>The path of an event.</summary>
     [Saved] public string Clip { get; set; } = "";
-    /// <summary>A volume group; empty: the event's own.</summary>
+    /// <summary>The path of a volume group. If empty, that of the event is used.</summary>
     [Saved] public string Output { get; set; } = "";
     [Saved] public bool Mute { get; set; }
     [Saved] public bool PlayOnAwake { get; set; } = true;
     [Saved] public bool Loop { get; set; }
     [Saved] public float Volume { get; set; } = 1;
-    /// <summary>From -1, left, to 1, right.</summary>
+    /// <summary>The stereo position from -1 (left) to 1 (right).</summary>
     [Saved] public float StereoPan { get; set; }
-    /// <summary>0: everywhere alike; above: from where its object is.</summary>
+    /// <summary>If this is greater than 0, the sound comes from the position of its object.</summary>
     [Saved] public float SpatialBlend { get; set; }
 
     [Saved] public bool BypassEffects { get; set; }
@@ -36,7 +36,7 @@ public sealed class SoundSource : Component
     [Saved] public float MinDistance { get; set; } = 1;
     [Saved] public float MaxDistance { get; set; } = 500;
 
-    /// <summary>From the beginning, when it plays already.</summary>
+    /// <summary>Plays the event. If it is already playing, it starts again from the beginning.</summary>
     public void Play()
     {
         Stop();

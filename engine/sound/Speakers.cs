@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>The machine's sound output. It asks the mixer for more whenever it runs low, on a thread of its own.</summary>
+/// <summary>The sound output of the machine. It gets more data from the mixer whenever it needs some, on a thread of its own.</summary>
 sealed unsafe class Speakers : IDisposable
 {
     const int BufferFrames = 4096;
@@ -21,7 +21,7 @@ sealed unsafe class Speakers : IDisposable
         self = GCHandle.Alloc(this);
     }
 
-    /// <summary>Whether there is any output. SDL moves to another by itself as long as one is left.</summary>
+    /// <summary>Whether there is any output device. SDL changes to another one by itself as long as there is one.</summary>
     public static bool HasDevice
     {
         get
@@ -32,7 +32,8 @@ sealed unsafe class Speakers : IDisposable
         }
     }
 
-    /// <summary>Null, and a warning the first time, when there is no sound device.</summary>
+    /// <summary>Opens the sound output. Returns null if there is no device.</summary>
+    /// <param name="again">Whether this is a repeated search, which logs no warning.</param>
     public static Speakers? Open(SoundMixer mixer, bool again = false)
     {
         var speakers = new Speakers(mixer);
@@ -69,7 +70,7 @@ sealed unsafe class Speakers : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(nint user, SDL_AudioStream* stream, int wanted, int total)
     {
-        // An exception must not leave managed code.
+        // Exceptions must not reach the native caller.
         try
         {
             var speakers = (Speakers)GCHandle.FromIntPtr(user).Target!;

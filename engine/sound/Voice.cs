@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One run of an event through the mixer, which alone touches it after its start.</summary>
+/// <summary>An event that is being played. After its start, only the mixer changes it.</summary>
 sealed class Voice(SoundEntry entry, SoundRecording[] clips, VolumeGroup group, IReadOnlyDictionary<string, float> parameters)
 {
     const float FadeSeconds = 0.8f, CutSeconds = 0.01f, RiseSeconds = 0.3f, ParameterSeconds = 1.5f;
@@ -10,7 +10,7 @@ sealed class Voice(SoundEntry entry, SoundRecording[] clips, VolumeGroup group, 
     readonly ClipReader?[] readers = new ClipReader?[clips.Length];
     readonly float[] levels = new float[clips.Length];
     readonly int frames = clips.Max(c => c.Frames);
-    // A loop begins in the middle of its own last notes: at once, that would click.
+    // Fade in a loop. Its recording starts in the middle of its own last notes, and a sudden start would be heard as a click.
     float fade = entry.Loop ? 0 : 1, fadeStep = entry.Loop ? Rise : 0;
     int frame;
     bool begun;
@@ -18,35 +18,36 @@ sealed class Voice(SoundEntry entry, SoundRecording[] clips, VolumeGroup group, 
     float? leftNow, rightNow;
 
     public SoundEntry Entry => entry;
-    /// <summary>Where it sounds from; null: everywhere alike.</summary>
+    /// <summary>The object that the sound comes from, or null if it has no position.</summary>
     public SceneObject? At { get; init; }
     public float Loudness { get; set; } = 1;
-    /// <summary>From -1, left, to 1, right.</summary>
+    /// <summary>The stereo position from -1 (left) to 1 (right).</summary>
     public float Side { get; set; }
     public bool Paused { get; set; }
-    /// <summary>Nobody listens right now, so it may wait for its recordings.</summary>
+    /// <summary>Whether to wait until recordings are unpacked. This is possible only without speakers, which can't wait.</summary>
     public bool Patient { get; init; }
     public bool Fading => fadeStep > 0;
-    /// <summary>It fades slowly, so that it can still be called back.</summary>
+    /// <summary>Whether the voice is fading out slowly. Until it has ended, <see cref="Stay"/> can bring it back.</summary>
     public bool Leaving { get; private set; }
     public bool Over { get; private set; }
-    /// <summary>Hardly heard yet: the same again would only be louder.</summary>
+    /// <summary>Whether the voice has only just started. Starting the same event again would only make it louder.</summary>
     public bool New => frame < NewFrames;
 
-    /// <summary>Where it is, and where it begins.</summary>
+    /// <summary>The current position in frames. The initial value is where it starts.</summary>
     public int Frame { get => frame; init => frame = value; }
 
-    /// <summary>Opens long recordings on a thread of its own: it takes most of the time that the speakers give.</summary>
+    /// <summary>Opens long recordings in the background, because this takes most of the time that the speakers give the mixer.</summary>
     public void Prepare() => opening = Task.Run(() =>
     {
         for (var layer = 0; layer < clips.Length; layer++)
             if (clips[layer].Streamed) readers[layer] = Open(layer);
     });
 
-    /// <summary>It was leaving, and is wanted again.</summary>
+    /// <summary>Continues a voice that was fading out.</summary>
     public void Stay(IReadOnlyDictionary<string, float> wanted) => (parameters, fadeStep, Leaving) = (wanted, Rise, false);
 
-    /// <summary>at once: still over a hundredth of a second, or the edge would click.</summary>
+    /// <summary>Fades the voice out.</summary>
+    /// <param name="atOnce">Whether to do this within a hundredth of a second, which is just long enough to avoid a click.</param>
     public void Stop(bool atOnce)
     {
         fadeStep = Math.Max(fadeStep, 1 / ((atOnce ? CutSeconds : FadeSeconds) * SoundBank.Rate));
@@ -54,7 +55,7 @@ sealed class Voice(SoundEntry entry, SoundRecording[] clips, VolumeGroup group, 
         if (Paused) End();
     }
 
-    /// <summary>Time passes. What is heard is added to the buffer; an empty one means that nobody listens.</summary>
+    /// <summary>Advances the voice and adds its sound to the buffer. An empty buffer means that nobody listens.</summary>
     public void Mix(Span<float> buffer, int count, float[] scratch)
     {
         if (Paused || Over) return;
@@ -67,7 +68,7 @@ sealed class Voice(SoundEntry entry, SoundRecording[] clips, VolumeGroup group, 
         {
             if (opening is { IsCompleted: false }) return;
             foreach (var clip in clips)
-                if (!clip.Streamed && clip.Samples(Patient) is null) return;          // it begins when it is unpacked, a moment later
+                if (!clip.Streamed && clip.Samples(Patient) is null) return;          // it starts as soon as it is unpacked
             for (var layer = 0; layer < clips.Length; layer++)
             {
                 var piece = scratch.AsSpan(0, count * 2);
@@ -123,7 +124,7 @@ sealed class Voice(SoundEntry entry, SoundRecording[] clips, VolumeGroup group, 
     {
         var volume = entry.Gain * Loudness * group.Gain;
         var (goalLeft, goalRight) = (volume * Math.Min(1, 1 - Side), volume * Math.Min(1, 1 + Side));
-        // A switch or a slider must not click: the volume glides there.
+        // Change the volume gradually. A sudden change by a switch or slider would be heard as a click.
         var (left, right) = (leftNow ?? goalLeft, rightNow ?? goalRight);
         var (leftStep, rightStep) = ((goalLeft - left) / (piece.Length / 2), (goalRight - right) / (piece.Length / 2));
         var (level, goal, now) = (levels[layer], LevelOf(layer), fade);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The volume of all events that belong to it.</summary>
+/// <summary>The common volume of a group of events.</summary>
 sealed class VolumeGroup : IVolumeGroup
 {
     public float Gain { get; private set; } = 1;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Writes what a mixer plays into a file that any player opens. It is whole once disposed.</summary>
+/// <summary>Writes the sound of a mixer to a WAV file. The file is complete only after this was disposed.</summary>
 public sealed class WaveFile : IDisposable
 {
     const int HeadAfterLength = 36, FormLength = 16, FrameBytes = 4;
@@ -16,7 +16,7 @@ public sealed class WaveFile : IDisposable
         WriteHead();
     }
 
-    /// <summary>Seconds so far.</summary>
+    /// <summary>The length of the recording so far, in seconds.</summary>
     public double Seconds => bytes / (double)(FrameBytes * SoundBank.Rate);
 
     public void Write(ReadOnlySpan<float> stereo)

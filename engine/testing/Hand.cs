@@ -2,8 +2,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Plays the player in tests: feeds mouse and keys and runs the frames they need. Everything goes through the real hit test,
-/// so a tap on something that lies under another thing throws.
+/// Simulates a player in tests: sends mouse and keyboard input, and runs the frames for it. The real hit test is used, so tapping an object
+/// that is covered by another one throws an exception.
 /// </summary>
 public static class Hand
 {
@@ -11,7 +11,7 @@ public static class Hand
 
     public static void Tap(SceneObject o) => Hold(o, 0);
 
-    /// <summary>Both halves of a double click, whatever the first one does.</summary>
+    /// <summary>Double-clicks an object, whatever the first click does.</summary>
     public static void TapTwice(SceneObject o)
     {
         var at = SeeMiddle(o);
@@ -53,7 +53,8 @@ public static class Hand
         Button(false, to);
     }
 
-    /// <summary>In canvas units, as <see cref="PointerData.Wheel"/> tells them.</summary>
+    /// <summary>Turns the mouse wheel over an object.</summary>
+    /// <param name="by">In canvas units, like <see cref="PointerData.Wheel"/>.</param>
     public static void Wheel(SceneObject over, Vector2 by) => Wheel(Middle(over), by);
     public static void Wheel(Vector2 at, Vector2 by)
     {
@@ -63,14 +64,14 @@ public static class Hand
         GameLoop.Step(FrameSeconds);
     }
 
-    /// <summary>Into the field that has the focus.</summary>
+    /// <summary>Types into the text field that has the focus.</summary>
     public static void Type(string text)
     {
         TextInput.Feed(text);
         GameLoop.Step(FrameSeconds);
     }
 
-    /// <summary>A key as <see cref="Input.FeedKey"/> names it.</summary>
+    /// <summary>Presses a key, which is named as for <see cref="Input.FeedKey"/>.</summary>
     public static void Press(string key)
     {
         Input.FeedKey(key);
@@ -85,10 +86,10 @@ public static class Hand
         GameLoop.Step(FrameSeconds);
     }
 
-    /// <summary>On the screen.</summary>
+    /// <summary>Returns the middle of an object on the screen.</summary>
     public static Vector2 Middle(SceneObject o) => HitTest.MiddleOf(o);
 
-    /// <summary>Whoever means to tap it has seen that it is there, and what it does.</summary>
+    /// <summary>Waits until a real player would have seen the object and what it does, and returns its middle.</summary>
     static Vector2 SeeMiddle(SceneObject o)
     {
         while (Pointers.IsTooEarly(Middle(o)) || o.GetAbove<Button>() is { IsNew: true }) GameLoop.Step(FrameSeconds);

@@ -2,13 +2,14 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>The running scene as text, and its objects by the paths that stand there: for tests and for playing by command.</summary>
+/// <summary>Shows the running scene as text, and finds objects by the paths in that text. For tests, and for playing by commands.</summary>
 public static class SceneView
 {
     const string CopyMark = "(Clone)";
 
     /// <summary>
-    /// The active object whose path ends so: "ArmyPanel/Close", or just "Close". Of several the last one, which lies on top.
+    /// Returns the active object whose path ends like this: "ArmyPanel/Close", or just "Close". If there are several it is the last one,
+    /// which is on top.
     /// </summary>
     public static SceneObject? Find(string path)
     {
@@ -19,7 +20,7 @@ public static class SceneView
         return null;
     }
 
-    /// <summary>Active objects, each below its parent, with their components and texts.</summary>
+    /// <summary>Returns the active objects as an indented tree, with their components and texts.</summary>
     public static string Tree(SceneObject? top = null)
     {
         var text = new StringBuilder();

@@ -4,8 +4,8 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Finds which way each character of a paragraph runs, after Unicode Annex 9: even levels run to the right, odd ones to the
-/// left. Of its explicit marks only the plain left-to-right and right-to-left ones count; one that stands first decides for the paragraph.
+/// Finds the direction of each character in a paragraph, by Unicode Annex 9. Even levels run to the right, odd ones to the left. Of the
+/// explicit marks, only the plain left-to-right and right-to-left ones are supported. One at the start sets the direction of the paragraph.
 /// </summary>
 static class Bidi
 {
@@ -16,8 +16,8 @@ static class Bidi
     const char ToRight = '\u200E', ToLeft = '\u200F';
 
     /// <summary>
-    /// For what a player wrote: it runs as its first letter does, in every window. What the game says runs as the window does, since a line may
-    /// well begin with a foreign name.
+    /// Marks a player's text to run in the direction of its first letter in every window. The game's own texts run in the direction of the
+    /// window, because they can begin with a foreign name.
     /// </summary>
     public static string Spoken(string paragraph)
     {
@@ -27,8 +27,11 @@ static class Bidi
         return paragraph;
     }
 
-    /// <summary>True when the paragraph as a whole runs to the left. Levels stay untouched when all of it runs to the right.</summary>
-    /// <param name="typed">Somebody is writing it: see <see cref="Spoken"/>.</param>
+    /// <summary>
+    /// Sets the levels and returns whether the paragraph as a whole runs to the left. The levels are not written if all of it runs to the
+    /// right.
+    /// </summary>
+    /// <param name="typed">Whether a player is typing the text, see <see cref="Spoken"/>.</param>
     public static bool Levels(ReadOnlySpan<char> paragraph, Span<byte> levels, bool typed = false)
     {
         if (!HasRightToLeft(paragraph))
@@ -65,7 +68,7 @@ static class Bidi
         return false;
     }
 
-    /// <summary>Such as a lone arrow, which points where the window runs.</summary>
+    /// <summary>Whether the text has only signs, such as a single arrow, which must point in the direction of the window.</summary>
     static bool IsSign(ReadOnlySpan<char> text)
     {
         foreach (var c in text) if (!char.IsPunctuation(c) && !char.IsSymbol(c)) return false;
@@ -96,7 +99,7 @@ static class Bidi
         };
     }
 
-    /// <summary>"5K / 12" and "+5%" run to the right like "5/12", whatever stands around them.</summary>
+    /// <summary>Makes amounts such as "5K / 12" and "+5%" run to the right like "5/12", whatever text is around them.</summary>
     static void JoinAmounts(ReadOnlySpan<char> text, Span<Kind> kinds)
     {
         const string between = " / ";
@@ -109,7 +112,7 @@ static class Bidi
         }
     }
 
-    /// <summary>Numbers take the signs beside them, and run as the letters before them ask.</summary>
+    /// <summary>Joins numbers with the signs next to them, and sets their direction by the letters before them.</summary>
     static void SettleNumbers(Span<Kind> kinds, Kind basic)
     {
         var (before, letter) = (basic, basic);
@@ -127,7 +130,7 @@ static class Bidi
             if (kinds[i] == Kind.Separator && number is Kind.Number or Kind.ArabicNumber) kinds[i] = number;
             if (kinds[i] == Kind.Sign && number == Kind.Number) kinds[i] = number;
         }
-        // "+5" stays so, whichever letters stand before it.
+        // Keep the sign before its number, as in "+5", whatever letters come before it.
         for (var i = 0; i < kinds.Length - 1; i++)
             if (kinds[i] == Kind.Sign && kinds[i + 1] is Kind.Number or Kind.ArabicNumber) kinds[i] = kinds[i + 1];
         for (var i = 0; i < kinds.Length; i++)
@@ -148,7 +151,9 @@ static class Bidi
         }
     }
 
-    /// <summary>Both brackets of a pair run as what stands between them, so that neither ends up on the wrong side.</summary>
+    /// <summary>
+    /// Gives both brackets of a pair the direction of the text between them, otherwise one could end up on the wrong side.
+    /// </summary>
     static void SettleBrackets(ReadOnlySpan<char> text, Span<Kind> kinds, Kind basic)
     {
         Span<int> open = stackalloc int[16];
@@ -186,7 +191,9 @@ static class Bidi
         return found;
     }
 
-    /// <summary>What stands between two letters that run the same way runs with them, the rest with the paragraph.</summary>
+    /// <summary>
+    /// Gives neutral characters the direction of the letters on both sides if it is the same, otherwise that of the paragraph.
+    /// </summary>
     static void SettleNeutrals(Span<Kind> kinds, Kind basic)
     {
         for (var i = 0; i < kinds.Length; i++)

@@ -3,8 +3,8 @@ using System.Buffers;
 namespace Engine;
 
 /// <summary>
-/// Persian has digits of its own. Only the drawn text has them: what a text says, and what players type, keeps the digits that
-/// machines read. Words with Latin letters, as "Bill0" or "v1.2", stay as they are.
+/// Converts digits for Persian, which has its own. Only the drawn text has Persian digits. Texts in memory, and what players type, keep
+/// those that programs can read. Words with Latin letters, such as "Bill0" or "v1.2", are not changed.
 /// </summary>
 static class Digits
 {
@@ -24,7 +24,7 @@ static class Digits
             }
         });
 
-    /// <summary>Persian and Arabic keyboards write their own. A name or a password is the same from any keyboard.</summary>
+    /// <summary>Converts typed Persian and Arabic digits to plain ones, so that a name or password is the same from any keyboard.</summary>
     public static char Typed(char written) => written is >= '\u06F0' and <= '\u06F9' or >= '\u0660' and <= '\u0669'
         ? (char)('0' + (int)char.GetNumericValue(written)) : written;
 
@@ -34,7 +34,7 @@ static class Digits
         return false;
     }
 
-    /// <summary>The last letter of an amount such as 5K. It belongs to the number in every script.</summary>
+    /// <summary>Whether this letter shortens an amount, as in "5K". It belongs to the number in every script.</summary>
     public static bool Shortens(ReadOnlySpan<char> text, int at) => text[at] is 'K' or 'M' or 'B' && at > 0 && char.IsDigit(text[at - 1])
         && (at + 1 == text.Length || !char.IsLetterOrDigit(text[at + 1]));
 

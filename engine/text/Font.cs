@@ -1,22 +1,21 @@
 namespace Engine;
 
-/// <summary>
-/// One cut of a typeface. A letter it lacks comes from the fonts that follow it, in their order.
-/// </summary>
+/// <summary>One style of a typeface. Letters that it lacks come from its fallback fonts, in their order.</summary>
 public sealed class Font : EngineObject
 {
     /// <summary>
-    /// Needs no file and measures the same everywhere: letters half as wide as high, ideographs full. It draws blocks.
+    /// A font that needs no file and has the same measures everywhere. It draws blocks: letters are half as wide as high, ideographs as
+    /// wide as high.
     /// </summary>
     public static Font Plain { get; } = new(null, []) { Name = "Plain" };
 
-    /// <summary>For labels whose style names no font.</summary>
+    /// <summary>The font of labels whose style has none.</summary>
     public static Font Default => Fonts.Find("text") ?? Plain;
 
-    /// <summary>The bold cut. Without one, letters are thickened when they are drawn.</summary>
+    /// <summary>The bold version. If there is none, letters are made thicker when they are drawn.</summary>
     public Font? Bold { get; set; }
 
-    /// <summary>Opened when the first letter is asked of it: most texts need one or two of all fonts.</summary>
+    /// <summary>The font file. It is opened on first use, because most texts need only one or two of all fonts.</summary>
     internal FontFile? File
     {
         get
@@ -40,19 +39,19 @@ public sealed class Font : EngineObject
         this.next = next;
     }
 
-    /// <summary>Null for bytes that are no TrueType font.</summary>
+    /// <summary>Reads a TrueType font. Returns null if the bytes are not one.</summary>
     public static Font? FromFile(ReadOnlySpan<byte> ttf, params Font[] next)
     {
         var file = FontFile.Open(ttf);
         return file == null ? null : new Font(file, next);
     }
 
-    /// <summary>Characters that this font has but draws too thin to be read; the fonts that follow draw them.</summary>
+    /// <summary>Characters that this font has, but draws too thin to be read. The fallback fonts draw them instead.</summary>
     internal string Without { get; init; } = "";
 
     internal static Font Open(string path, string without, params Font[] next) => new(null, next) { path = path, Without = without };
 
-    /// <summary>This font or the first that follows with a picture for the character; this one when none has it.</summary>
+    /// <summary>Returns the first font that can draw a character: this one or a fallback font. If none can, it is this one.</summary>
     internal Font For(int character) => Find(character) ?? this;
 
     Font? Find(int character)

@@ -5,16 +5,16 @@ using static StbTrueTypeSharp.StbTrueType;
 
 namespace Engine;
 
-/// <summary>An opened font file: finds glyphs, shapes runs and draws single glyphs. All lengths are parts of the font size.</summary>
+/// <summary>An open font file, which finds, shapes and draws glyphs. All lengths are relative to the font size.</summary>
 sealed unsafe class FontFile
 {
-    readonly object bytes;          // kept for as long as the font lives: both libraries read from it
+    readonly object bytes;          // keeps the memory alive that both libraries read from
     readonly HarfBuzzSharp.Font shaper;
     readonly stbtt_fontinfo outlines = new();
     readonly float unit;
     readonly float smallLetterHeight;
 
-    /// <summary>Says so itself; text in a bold cut thickens the letters that come from lighter fonts.</summary>
+    /// <summary>Whether the file says that the font is bold. Otherwise its letters are made thicker in bold text.</summary>
     public bool IsBold { get; }
 
     FontFile(object bytes, Face face, float unit)
@@ -38,7 +38,7 @@ sealed unsafe class FontFile
         fixed (byte* start = bytes) return Open(bytes, start, bytes.Length);
     }
 
-    /// <summary>Reads from the file itself, and only what is needed of it.</summary>
+    /// <summary>Opens a font file as mapped memory, so that only the parts in use are read.</summary>
     public static FontFile? Open(string path)
     {
         using var file = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
@@ -59,15 +59,16 @@ sealed unsafe class FontFile
 
     public bool Has(int character) => shaper.TryGetNominalGlyph((uint)character, out _);
 
-    /// <summary>Leaves the run's glyphs in the buffer, from left to right.</summary>
+    /// <summary>Replaces the characters in the buffer by glyphs, from left to right.</summary>
     public void Shape(HarfBuzzSharp.Buffer run, params Feature[] features) => shaper.Shape(run, features);
 
     public float ToSize(int units) => units * unit;
 
     /// <summary>
-    /// The glyph's coverage, one byte a pixel, top row first. <paramref name="left"/> and <paramref name="top"/> lead from
-    /// the pen to the picture's upper left corner, y downwards. The pen may stand between two pixels.
+    /// Draws a glyph and returns its coverage, one byte per pixel, top row first. <paramref name="left"/> and <paramref name="top"/> are
+    /// the distance from the pen to the upper left corner of the picture, y downwards.
     /// </summary>
+    /// <param name="penShift">How far the pen is to the right of a whole pixel.</param>
     public byte[] Draw(int glyph, float pixels, float penShift, out int width, out int height, out int left, out int top)
     {
         var across = pixels * stbtt_ScaleForMappingEmToPixels(outlines, 1);
@@ -83,8 +84,8 @@ sealed unsafe class FontFile
     }
 
     /// <summary>
-    /// Stretches glyphs a little so that small letters end on a whole pixel. Without it their upper edge is a grey row at
-    /// most sizes, and text looks out of focus.
+    /// Returns a factor that makes small letters end on a whole pixel. Without it their upper edge would be a grey row at most sizes, and
+    /// text would look out of focus.
     /// </summary>
     float EvenHeight(float pixels)
     {

@@ -6,9 +6,7 @@ public static class Fonts
     static readonly Dictionary<string, Font> fonts = new(StringComparer.OrdinalIgnoreCase);
     static string? folder;
 
-    /// <summary>
-    /// The language that texts are in, as "ja" or "zh-Hant": Chinese and Japanese write some characters each in their own way.
-    /// </summary>
+    /// <summary>The language of the texts, such as "ja" or "zh-Hant". Chinese and Japanese draw some characters differently.</summary>
     public static string Language
     {
         get => language;

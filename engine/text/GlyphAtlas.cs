@@ -1,19 +1,19 @@
 namespace Engine;
 
-/// <summary>A glyph's place in the atlas, in pixels, and the way from the pen to its lower left corner.</summary>
+/// <summary>The area of a glyph in the atlas, and the distance from the pen to its lower left corner, both in pixels.</summary>
 readonly record struct AtlasGlyph(Rect Area, int Left, int Bottom);
 
 /// <summary>
-/// The one texture that all text is drawn from. Each glyph is drawn at the very size it has on the screen, so a change of
-/// the window's scale only brings other glyphs. When the texture is full it grows, and once large it starts anew.
+/// The texture with the glyphs of all texts. Each glyph is drawn in exactly the size that it has on the screen, so a new window scale only
+/// adds more glyphs. A full texture is replaced by a larger one. Once it is large, it is cleared instead.
 /// </summary>
 static class GlyphAtlas
 {
     const int FirstSide = 512, UsualSide = 2048, LargestSide = 4096, Gap = 1;
-    const int Steps = 4;                    // the pen stands at quarters of a pixel, and sizes do too
-    const float WholePixelsFrom = 30;       // larger letters need no finer place than whole pixels
-    const float ThickenedBy = 32;           // part of the size that a bold letter grows by when its font has no bold cut
-    const float BlockWidth = 0.42f, BlockHeight = 0.6f;    // what Font.Plain draws, in parts of the font size
+    const int Steps = 4;                    // the pen position and the size are rounded to quarters of a pixel
+    const float WholePixelsFrom = 30;       // larger letters are placed on whole pixels
+    const float ThickenedBy = 32;           // a bold letter whose font has no bold version is widened by its size divided by this
+    const float BlockWidth = 0.42f, BlockHeight = 0.6f;    // the blocks of Font.Plain, relative to the font size
 
     readonly struct Key(Font font, int id, int size, int shift, bool thick) : IEquatable<Key>
     {
@@ -35,13 +35,14 @@ static class GlyphAtlas
 
     public static Texture Texture => texture ?? Restart(FirstSide);
 
-    /// <summary>Raised when there is another texture. What was written for the old one keeps it alive until it is written anew.</summary>
+    /// <summary>Raised when the texture is replaced. Meshes made for the old one keep it alive until they are rebuilt.</summary>
     public static event Action? Replaced;
 
-    /// <summary>Middle of a white spot, for plain areas.</summary>
+    /// <summary>A white part of the texture, for plain areas.</summary>
     public static Rect White => new(1, 1, 1, 1);
 
-    /// <summary>Pen counts in pixels; its whole part is left in it.</summary>
+    /// <summary>Returns a glyph in the atlas. It is drawn first if it is new.</summary>
+    /// <param name="pen">The position in pixels. Only its whole part is left, because the glyph is drawn with the rest.</param>
     public static AtlasGlyph Find(in Glyph glyph, float pixels, ref float pen)
     {
         var steps = pixels >= WholePixelsFrom ? 1 : Steps;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Writes an arranged text as quads that lie on whole pixels.</summary>
+/// <summary>Writes an arranged text as quads on whole pixels.</summary>
 readonly struct GlyphWriter(MeshBuilder mesh, TextLayout text, float pixelsPerUnit, InputMarks? marks)
 {
     const float Slant = 0.2f, ShadowWay = 1 / 16f, MostWay = 2.5f, MostEdge = 1.4f;
@@ -12,7 +12,8 @@ readonly struct GlyphWriter(MeshBuilder mesh, TextLayout text, float pixelsPerUn
         if (marks != null) foreach (var (area, areaColor) in marks.Below) WriteArea(area, areaColor);
         if (shadow.A > 0)
         {
-            // Large letters keep a narrow one: further away it would be a second text. An edge has to touch their thinnest lines.
+            // Keep the shadow of large letters narrow, because further away it would look like a second text. An outline must touch the
+            // thinnest lines.
             var way = Math.Max(1, MathF.Round(Math.Min(text.Size * ShadowWay, outline ? MostEdge : MostWay) * pixelsPerUnit));
             var dark = (shadow with { A = shadow.A * color.A }).ToColor32();
             foreach (var glyph in text.Glyphs)
@@ -44,7 +45,7 @@ readonly struct GlyphWriter(MeshBuilder mesh, TextLayout text, float pixelsPerUn
 
     void WriteArea(Rect area, Color color)
     {
-        // Edges are rounded, not widths: areas that touch must go on touching.
+        // Round the edges instead of the widths, so that there are no gaps between adjacent areas.
         var (left, bottom) = (MathF.Round((area.X + marks!.Shift.X) * pixelsPerUnit), MathF.Round((area.Y + marks.Shift.Y) * pixelsPerUnit));
         var right = MathF.Round((area.X + area.Width + marks.Shift.X) * pixelsPerUnit);
         var top = MathF.Round((area.Y + area.Height + marks.Shift.Y) * pixelsPerUnit);
@@ -52,7 +53,7 @@ readonly struct GlyphWriter(MeshBuilder mesh, TextLayout text, float pixelsPerUn
         WriteQuad(new Rect(left, bottom, width, height), GlyphAtlas.White, color.ToColor32(), null);
     }
 
-    /// <summary>All lengths in pixels. An input field shows nothing outside its rectangle.</summary>
+    /// <summary>Adds a quad. All lengths are in pixels. In an input field it is cut to the rectangle of the field.</summary>
     void WriteQuad(Rect place, Rect picture, Color32 color, float? slantFrom)
     {
         if (marks != null && !Cut(ref place, ref picture)) return;

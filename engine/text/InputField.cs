@@ -4,7 +4,7 @@ namespace Engine;
 
 public enum TypedKind { Any, Whole, Decimal, Secret }
 
-/// <summary>A line or a page that the player types into. Its text shows in <see cref="Label"/>.</summary>
+/// <summary>A text field with one or more lines. The text is shown by <see cref="Label"/>.</summary>
 public class InputField : Pressable, IClick, IDrag
 {
     const float BlinkSeconds = 0.53f;
@@ -36,9 +36,11 @@ public class InputField : Pressable, IClick, IDrag
         }
     }
 
-    /// <summary>In UTF-16 units; 0: none.</summary>
+    /// <summary>The maximum length in UTF-16 units, or 0 for none.</summary>
     [Saved] public int Limit { get => editor.Limit; set => editor.Limit = value; }
-    /// <summary>For a limit that is measured otherwise: gets what is written and the rest of the text, and answers what of it gets in.</summary>
+    /// <summary>
+    /// A custom limit. It gets the new text and the rest of the text in the field, and returns the part of the new text that fits.
+    /// </summary>
     public Func<string, string, string>? Fit { get => editor.Fit; set => editor.Fit = value; }
     [Saved] public TypedKind Kind { get => editor.Kind; set { editor.Kind = value; Show(); } }
     [Saved]
@@ -66,23 +68,24 @@ public class InputField : Pressable, IClick, IDrag
         }
     }
 
-    /// <summary>Shows while there is no text.</summary>
+    /// <summary>The graphic that is shown while the field is empty.</summary>
     [Saved] public Graphic? Hint { get => hint; set { hint = value; Show(); } }
-    /// <summary>Shows while the field has the keyboard.</summary>
+    /// <summary>The graphic that is shown while the field has the focus.</summary>
     [Saved] public Graphic? Ring { get => ring; set { ring = value; Show(); } }
 
-    /// <summary>The text is another one, by typing or by code.</summary>
+    /// <summary>Raised when the text changes, by typing or by code.</summary>
     public Signal<string> Changed { get; } = new();
-    /// <summary>The player left the field, whichever way.</summary>
+    /// <summary>Raised when the player leaves the field in any way.</summary>
     public Signal<string> Ended { get; } = new();
-    /// <summary>Enter in a field of one line, after <see cref="Ended"/>: the form may go.</summary>
+    /// <summary>Raised after <see cref="Ended"/> when Enter was pressed in a field with one line, to submit the form.</summary>
     public Signal Submitted { get; } = new();
-    /// <summary>The keys up and down in a field of one line: -1 and 1.</summary>
+    /// <summary>Raised by the up and down keys in a field with one line, with -1 and 1.</summary>
     public Signal<int> Stepped { get; } = new();
     public bool Focused => TextInput.Field == this;
     internal bool Composing => composed != "";
 
-    /// <summary>Takes the keyboard, and selects the text or goes on where the player was, with what he had selected.</summary>
+    /// <summary>Gives the field the focus.</summary>
+    /// <param name="selectAll">Whether to select the whole text. Otherwise caret and selection are the same as before.</param>
     public void Focus(bool selectAll = true)
     {
         if (!Interactable || !Owner.Active) return;
@@ -94,7 +97,7 @@ public class InputField : Pressable, IClick, IDrag
         Show();
     }
 
-    /// <summary>Writes something for the player, where he is.</summary>
+    /// <summary>Inserts a text at the caret, as if the player had typed it.</summary>
     public void Insert(string text) => Type(text);
 
     public void Blur()
@@ -122,7 +125,9 @@ public class InputField : Pressable, IClick, IDrag
         base.WhenDisabled();
     }
 
-    /// <summary>A press places the caret itself; whoever comes by Tab wants to replace what stands there.</summary>
+    /// <summary>Takes the focus.</summary>
+    /// <param name="selectAll">Whether to select the text, for players who come by Tab and want to replace it. A press sets the caret
+    /// instead.</param>
     void Enter(bool selectAll)
     {
         TextInput.Start(this);
@@ -148,7 +153,7 @@ public class InputField : Pressable, IClick, IDrag
         var numberAnew = justChosen && Kind is TypedKind.Whole or TypedKind.Decimal;
         justChosen = false;
         if (!Focused || !PlaceUnder(e, out var place)) return;
-        // Whoever taps a number means to type another one.
+        // A tap on a number selects all of it, because the player wants to type another one.
         clicks = numberAnew ? takesAll : Time.RealNow - lastClick < Pointers.DoubleClickSeconds ? clicks + 1 : 1;
         lastClick = Time.RealNow;
         if (clicks == 1) editor.MoveTo(place, false);
@@ -191,7 +196,7 @@ public class InputField : Pressable, IClick, IDrag
 
     internal void Press(KeyPress key)
     {
-        if (Composing) return;              // keys belong to the list of candidates
+        if (Composing) return;              // keys control the candidate list of the input method
         var (control, shift) = (key.Control, key.Shift);
         switch (key.Key)
         {
@@ -213,7 +218,8 @@ public class InputField : Pressable, IClick, IDrag
             case "enter" or "return" when ManyLines && !control: Edit(() => editor.Insert("\n")); break;
             case "enter" or "return":
                 Blur();
-                // A word may be all that its form waits for; an amount is looked at again, with its price.
+                // After a text, Enter presses the default button of the form. After a number it does not, so that the player sees the price
+                // first.
                 if (Submitted.HasListeners || Kind is TypedKind.Whole or TypedKind.Decimal) Submitted.Raise();
                 else FormKey.Pressed("enter", Owner);
                 return;
@@ -254,7 +260,7 @@ public class InputField : Pressable, IClick, IDrag
         return label.Arranged.PlaceAt(new(RunsLeft ? -side * FarAway : side * FarAway, foot.Y + height / 2));
     }
 
-    // ---------- what shows
+    // ---------- display
 
     internal Rect? CaretOnScreen
     {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// What an input field adds to the label that shows its text: a view that follows the caret, the selection below the letters,
-/// the caret and the line under composed text above them.
+/// The additions of an input field to the label with its text: scrolling that follows the caret, the selection behind the letters, and in
+/// front of them the caret and the line under composed text.
 /// </summary>
 sealed class InputMarks
 {
@@ -16,7 +16,7 @@ sealed class InputMarks
     public Vector2 Shift { get; private set; }
     public readonly List<(Rect Area, Color Color)> Below = [], Above = [];
 
-    /// <summary>Places in the shown text.</summary>
+    /// <summary>Positions in the displayed text.</summary>
     public int Caret, SelectionStart, SelectionEnd, ComposedStart, ComposedEnd;
     public bool Focused, CaretShows, ManyLines;
     public Color SelectionColor;
@@ -43,7 +43,7 @@ sealed class InputMarks
         if (CaretShows && SelectionStart == SelectionEnd) Above.Add((new(foot.X, foot.Y, CaretWidth, height), color));
     }
 
-    /// <summary>Moves the view as little as it takes to show the caret; a field that nobody types in shows the text's start.</summary>
+    /// <summary>Scrolls just far enough to show the caret. A field without the focus shows the start of its text.</summary>
     void Follow(TextLayout text, Vector2 foot, float height)
     {
         float left = float.MaxValue, right = float.MinValue;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where a character shows, in the label's own units. Empty for tags and for text that was cut.</summary>
+/// <summary>The box of a character, in the label's local units. It is empty for tags and for text that was cut off.</summary>
 public readonly record struct CharBox(Vector2 Min, Vector2 Max, int Line);
 
-/// <summary>Text on a canvas. Sizes and boxes are right at once, also in an inactive object.</summary>
+/// <summary>Text on a canvas. Sizes and boxes are always up to date, even in an inactive object.</summary>
 public class Label : Graphic, ILayoutElement
 {
     static readonly HashSet<Label> shown = [];
@@ -32,7 +32,7 @@ public class Label : Graphic, ILayoutElement
         }
     }
 
-    /// <summary>What is measured and drawn. Read anew at each rebuild.</summary>
+    /// <summary>The text that is measured and drawn. It is read again at each rebuild.</summary>
     protected virtual string DrawnText => Text;
 
     public TextStyle Style
@@ -45,34 +45,37 @@ public class Label : Graphic, ILayoutElement
         }
     }
 
-    /// <summary>After a change inside <see cref="Style"/>.</summary>
+    /// <summary>Applies changes of values in <see cref="Style"/>.</summary>
     public void Restyle()
     {
         arranged = null;
         TextChanged();
     }
 
-    /// <summary>What texts look like depends on something else now.</summary>
+    /// <summary>Rebuilds all texts after the language or the direction of windows has changed.</summary>
     internal static void ShapeAnew()
     {
         Shaper.Forget();
         foreach (var label in shown) label.Restyle();
     }
 
-    /// <summary>Of the widest line, without wrapping.</summary>
+    /// <summary>The width of the widest line, without wrapping.</summary>
     public virtual float PreferredWidth => Measure(DrawnText, default).X;
 
-    /// <summary>Wrapped at the present width.</summary>
+    /// <summary>The height of the text, wrapped at the current width.</summary>
     public virtual float PreferredHeight => Measure(DrawnText, Box.Size).Y;
 
-    /// <summary>The extent of a text in this label's style. A room without width: not wrapped.</summary>
+    /// <summary>Returns the size of a text in this label's style.</summary>
+    /// <param name="room">The space for the text. It is not wrapped if the width is 0.</param>
     public Vector2 Measure(string text, Vector2 room) =>
         TextLines.Measure(Shape(text), Math.Max(1, style.Size), style.LineSpacing, style.Wrap ? room.X : 0);
 
-    /// <summary>One for each UTF-16 unit of the drawn text. A touched point lies at its <see cref="Graphic.Drawn"/>.</summary>
+    /// <summary>
+    /// The boxes of all UTF-16 units of the drawn text. Convert a touched point by <see cref="Graphic.Drawn"/> to compare it with them.
+    /// </summary>
     public ReadOnlySpan<CharBox> Boxes => Arranged.Boxes;
 
-    /// <summary>How far an input field has moved the drawn text against <see cref="Boxes"/>, and the room outside which it shows nothing.</summary>
+    /// <summary>How far an input field has scrolled the text away from <see cref="Boxes"/>, and the area that the text is cut to.</summary>
     public (Vector2 Shift, Rect Room)? Scrolled => marks is { } own ? (own.Shift, own.Room) : null;
 
     public LayoutNeed Need(int axis) => new(0, axis == 0 ? PreferredWidth : PreferredHeight);
@@ -124,10 +127,13 @@ public class Label : Graphic, ILayoutElement
             drawnFrom = GlyphAtlas.Texture;
             writer.Write(Color, style.Shadow, style.Outline);
         }
-        while (drawnFrom != GlyphAtlas.Texture);    // a new glyph made the atlas grow: what was written before it is stale
+        while (drawnFrom != GlyphAtlas.Texture);    // a new glyph has replaced the atlas, so start again
     }
 
-    /// <summary>How much larger a layout shows this text than it was made, in quarters: while a window still grows, its letters are right already.</summary>
+    /// <summary>
+    /// How much the objects above enlarge this text, rounded up to quarters. This gives letters their final sharpness while a window is
+    /// still growing.
+    /// </summary>
     float Enlarged
     {
         get

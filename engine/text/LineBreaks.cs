@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>What a line ends with, the best last.</summary>
+/// <summary>The quality of a place for a line break, the best last.</summary>
 enum LineEnd : byte { Any, Phrase, Sentence }
 
-/// <summary>Where a line may end: after blanks and hyphens, and between ideographs unless a punctuation mark forbids it.</summary>
+/// <summary>Finds where a line can end: after spaces and hyphens, and between ideographs unless a punctuation mark forbids it.</summary>
 static class LineBreaks
 {
     const string NeverFirst = "!%),.:;?]}\u00B0\u00B7\u2019\u201D\u2025\u2026\u203C\u2047\u2048\u2049"
@@ -11,9 +11,12 @@ static class LineBreaks
         + "ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ";
     const string NeverLast = "$([{\u00A3\u00A5\u2018\u201C〈《「『【〔〖〘〝＄（［｛｟｢￥";
 
-    /// <summary>French sets a blank before most of these, many languages one before dashes, and none begins a line with them. "1 / 2" is one word.</summary>
+    /// <summary>
+    /// Marks that never begin a line, even after a space. French has a space before most of them, and many languages have one before
+    /// dashes. This also keeps "1 / 2" together.
+    /// </summary>
     const string Spaced = "!?:;%/\u00BB\u203A\u2013\u2014";
-    /// <summary>French sets a blank behind them.</summary>
+    /// <summary>Marks that never end a line, even before a space. French has a space after them.</summary>
     const string SpacedOpening = "/\u00AB\u2039";
 
     public static bool Allowed(string text, int at)
@@ -27,11 +30,15 @@ static class LineBreaks
         return (IsIdeograph(before) || IsIdeograph(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
     }
 
-    /// <summary>A mark after a blank, unless it begins the next word as German quotes do.</summary>
+    /// <summary>
+    /// Whether a mark after a space belongs to the word before it. If a letter follows, it begins the next word, as German quotes do.
+    /// </summary>
     static bool BelongsBefore(string text, int at) => Spaced.Contains(text[at]) && (at + 1 == text.Length || !char.IsLetterOrDigit(text[at + 1]));
     static bool BelongsBehind(string text, int at) => at >= 0 && SpacedOpening.Contains(text[at]) && (at == 0 || !char.IsLetterOrDigit(text[at - 1]));
 
-    /// <summary>As in "Hourglass (15 min)", whose unit stays with its number.</summary>
+    /// <summary>
+    /// Whether the text up to here ends with a number after a bracket, as in "Hourglass (15 min)". Its unit must stay on the same line.
+    /// </summary>
     static bool BeginsMeasure(string text, int last)
     {
         var at = last;
@@ -39,13 +46,13 @@ static class LineBreaks
         return at >= 0 && at < last && text[at] == '(';
     }
 
-    /// <summary>Also what takes a whole square like one: full-width letters, reserved places.</summary>
+    /// <summary>Whether a character fills a whole square: ideographs, full-width letters, and placeholders for pictures.</summary>
     public static bool IsIdeograph(char c) =>
         c is >= '\u2E80' and <= '\uA4CF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF01' and <= '\uFF60' or >= '\uD840' and <= '\uD88F' or Markup.Place;
 
     /// <summary>
-    /// Japanese writes no blanks, and a line that ends inside a word is hard to read. A word mostly begins where other characters
-    /// follow Hiragana, unless it is a verb made of two, or something polite before a noun.
+    /// Returns the quality of a line break in Japanese. It has no spaces, and a line that ends inside a word is hard to read. A word
+    /// usually begins where other characters follow Hiragana, except in verbs made of two and after polite prefixes.
     /// </summary>
     public static LineEnd Kind(string text, int at)
     {
@@ -57,15 +64,15 @@ static class LineBreaks
         return phrase ? LineEnd.Phrase : LineEnd.Any;
     }
 
-    /// <summary>As in お城 and ご命令, but not in なお暗い.</summary>
+    /// <summary>Whether a polite prefix begins here, as in お城 and ご命令, but not in なお暗い.</summary>
     static bool IsPolite(string text, int at) =>
         text[at] is 'お' or 'ご' && text[at - 1] != 'な' && at + 1 < text.Length && !IsHiragana(text[at + 1]);
 
-    /// <summary>As in 受け取る and 買い足す, but not in 新しい土地.</summary>
+    /// <summary>Whether the word continues after this character, as in 受け取る and 買い足す, but not in 新しい土地.</summary>
     static bool GoesOn(string text, int last) =>
         "おごっえきぎけげしじせちねびべみめりれ".Contains(text[last]) || text[last] == 'い' && last > 0 && !IsHiragana(text[last - 1]);
 
-    /// <summary>Behind which Chinese draws breath.</summary>
+    /// <summary>Whether Chinese has a pause after this character.</summary>
     public static bool IsPause(char c) => "，、。！？：；」』”）…".Contains(c);
 
     public static bool IsJapanese(string text) => text.AsSpan().IndexOfAnyInRange('ぁ', 'ゖ') >= 0;

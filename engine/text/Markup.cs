@@ -2,20 +2,20 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>What markup says about one character of the text without tags.</summary>
+/// <summary>The format of one character in the text without tags.</summary>
 struct Mark
 {
-    public int Source;              // where the character stands in the text with tags
-    public int SourceLength;        // more than 1 for a reserved place, which takes its whole tag
+    public int Source;              // position of the character in the text with tags
+    public int SourceLength;        // more than 1 for a placeholder, which stands for its whole tag
     public Color32? Color;
     public TextFace Face;
-    public float Size;              // 0: the label's own
-    public float PlaceWidth;        // of a reserved place, as a factor of its size
+    public float Size;              // 0 for that of the label
+    public float PlaceWidth;        // of a placeholder, as a factor of its size
 }
 
 /// <summary>
-/// Takes the tags out of rich text. A tag that is unknown, broken or closes nothing is text; one that is never closed
-/// holds to the end.
+/// Removes the tags from rich text. Unknown and broken tags, and closing tags without an opening one, are treated as text. A tag that is
+/// never closed applies up to the end.
 /// </summary>
 static class Markup
 {

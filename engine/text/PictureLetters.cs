@@ -1,13 +1,13 @@
 namespace Engine;
 
 /// <summary>
-/// Letters from the range that no script uses, each of which keeps a place for a small picture. So an emoji is one letter for whoever
-/// types: it is passed, selected and taken away as a whole.
+/// Characters from the private use area that stand for small pictures. An emoji is therefore one letter for a player who types: the caret
+/// skips it, and it is selected and deleted as a whole.
 /// </summary>
 public static class PictureLetters
 {
     public const char First = '\uE100', Last = '\uE1FF';
-    /// <summary>As a part of the text's size.</summary>
+    /// <summary>The width, as a factor of the text size.</summary>
     public const float Width = 1.25f;
 
     public static bool Is(int letter) => letter is >= First and <= Last;

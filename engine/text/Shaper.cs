@@ -4,7 +4,7 @@ using HarfBuzzSharp;
 
 namespace Engine;
 
-/// <summary>Turns text into glyphs and keeps the results, since panels show the same texts again and again.</summary>
+/// <summary>Converts text to glyphs and caches the results, because panels show the same texts again and again.</summary>
 static class Shaper
 {
     const int KeptTexts = 2000;
@@ -21,7 +21,7 @@ static class Shaper
         public override int GetHashCode() => text.GetHashCode() * 31 + font.Id * 8 + look;
     }
 
-    // Two generations: what is not asked for while one fills up is forgotten with the other.
+    // The cache has two generations. When the young one is full it becomes the old one, and texts that were not used since are dropped.
     static Table<Key, ShapedText> young = new(), old = new();
 
     static readonly HarfBuzzSharp.Buffer buffer = new();
@@ -34,7 +34,9 @@ static class Shaper
         language = new Language(Fonts.Language == "" ? "und" : Fonts.Language);
     }
     static Language language = new("und");
-    /// <summary>The title font turns Persian digits into Arabic ones, whatever the language.</summary>
+    /// <summary>
+    /// Turns off localized glyphs. Otherwise the title font would draw Persian digits as Arabic ones, whatever the language.
+    /// </summary>
     static readonly Feature[] everywhereAlike = [Feature.Parse("-locl")];
 
     public static ShapedText Shape(string text, Font font, TextFace face, bool rich)
@@ -81,7 +83,7 @@ static class Shaper
         return true;
     }
 
-    /// <summary>What must be equal for two characters to be shaped together.</summary>
+    /// <summary>The values that must be equal for two characters to be shaped together.</summary>
     record struct Run(Font Font, Script Script, TextFace Face, bool Bold, float Size, byte Level, ClusterKind Kind);
 
     static void AddParagraph(string plain, int start, int end, Font font, TextFace face, Mark[]? marks)
@@ -129,14 +131,17 @@ static class Shaper
     static Font Cut(Font font, TextFace face) => (face & TextFace.Bold) != 0 && font.Bold is { } bold ? bold : font;
 
     /// <summary>
-    /// Spaces, marks and joiners must not tear a word apart when the fall-back font lacks them. Behind a picture a space is no wider
-    /// than elsewhere.
+    /// Whether a character is drawn with the font of the one before it. Spaces, marks and joiners are, because a word would otherwise be
+    /// split where its fallback font lacks them. A space after a picture is not, so that it has its usual width.
     /// </summary>
     static bool JoinsAnyFont(Rune rune, char before) =>
         rune.Value == ' ' && char.IsLetterOrDigit(before)
             || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format;
 
-    /// <summary>Behind an ideograph these marks take its height and width: the dots of Latin fonts lie at its foot.</summary>
+    /// <summary>
+    /// Whether an ellipsis or dash is drawn with the font of the ideograph before it, to match its height and width. In Latin fonts the
+    /// dots are at the bottom.
+    /// </summary>
     static bool FillsSquare(Rune rune, char before, Font font) =>
         rune.Value is '…' or '—' && (before == rune.Value || LineBreaks.IsIdeograph(before)) && font.File?.Has(rune.Value) != false;
 

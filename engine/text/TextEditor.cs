@@ -10,14 +10,16 @@ sealed class TextEditor
     readonly record struct State(string Text, int Caret, int Anchor);
 
     readonly List<State> undo = [], redo = [];
-    bool typing;                    // letters typed in a row undo as one word
+    bool typing;                    // letters typed one after another are undone together
 
     public string Text { get; private set; } = "";
     public int Caret { get; private set; }
-    /// <summary>The selection's other end.</summary>
+    /// <summary>The end of the selection that is opposite to the caret.</summary>
     public int Anchor { get; private set; }
     public int Limit;
-    /// <summary>How much of a new text there is room for beside the rest, however it is measured.</summary>
+    /// <summary>
+    /// A custom limit. It gets a new text and the rest of the field's text, and returns the part of the new text that fits.
+    /// </summary>
     public Func<string, string, string>? Fit;
     public bool ManyLines;
     public TypedKind Kind;
@@ -26,7 +28,7 @@ sealed class TextEditor
     public int SelectionEnd => Math.Max(Caret, Anchor);
     public string Selected => Text[SelectionStart..SelectionEnd];
 
-    /// <summary>Written by code: what was done before can no longer be undone.</summary>
+    /// <summary>Sets the text by code. Earlier steps can't be undone afterwards.</summary>
     public void Reset(string text)
     {
         Text = Bounded(Readable(text), Limit);
@@ -37,7 +39,9 @@ sealed class TextEditor
         Caret = Anchor = Text.Length;
     }
 
-    /// <summary>Replaces the selection. Takes what fits and what the kind allows.</summary>
+    /// <summary>
+    /// Replaces the selection by the part of a text that fits and that the kind of field allows. Returns false if nothing is left of it.
+    /// </summary>
     public bool Insert(string typed)
     {
         typed = Allowed(Readable(typed));
@@ -122,7 +126,7 @@ sealed class TextEditor
     {
         if (!word)
         {
-            // Letters are only known from their first unit on, and none is longer than this.
+            // A letter can only be recognized from its first unit on. So start this far back, because none is longer.
             const int longest = 64;
             var at = Math.Max(0, from - longest);
             if (at > 0 && char.IsLowSurrogate(Text[at])) at--;
@@ -155,7 +159,7 @@ sealed class TextEditor
         var (before, after) = (Text[..SelectionStart], Text[SelectionEnd..]);
         foreach (var letter in typed)
         {
-            // Full-width ones too.
+            // Convert full-width digits too.
             var c = char.IsDigit(letter) ? (char)('0' + (int)char.GetNumericValue(letter)) : letter;
             var sign = c == '-' && before + kept == "" && !after.StartsWith('-');
             var point = c == '.' && Kind == TypedKind.Decimal && !(before + kept + after).Contains('.');

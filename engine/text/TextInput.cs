@@ -1,19 +1,19 @@
 namespace Engine;
 
-/// <summary>Between the focused input field and the window, or a test.</summary>
+/// <summary>Connects the input field that has the focus with the window, or with a test.</summary>
 public static class TextInput
 {
     internal static InputField? Field { get; private set; }
-    /// <summary>The keys belong to the list of candidates.</summary>
+    /// <summary>Whether text is being composed. Keys then control the candidate list of the input method.</summary>
     internal static bool Composing => Field is { Composing: true };
 
-    /// <summary>The caret on the screen, where the list of candidates opens. Null: nobody types.</summary>
+    /// <summary>The caret on the screen, where the candidate list opens. Null if no field has the focus.</summary>
     public static Rect? Area => Field?.CaretOnScreen;
 
-    /// <summary>Typed or committed text. It keeps its place among the keys of the next frame.</summary>
+    /// <summary>Reports typed text. It is handled in the next frame, in order with the pressed keys.</summary>
     public static void Feed(string text) => Input.ReportText(text);
 
-    /// <summary>Text that is still being composed. Empty: the composition ended.</summary>
+    /// <summary>Shows text that is still being composed. It is empty when the composition has ended.</summary>
     public static void Compose(string text, int caret) => Field?.Compose(text, caret);
 
     internal static void Start(InputField field)

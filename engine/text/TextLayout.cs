@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A glyph in the label's own units, y upwards.</summary>
+/// <summary>A glyph with its position in the label's local units, y upwards.</summary>
 struct PlacedGlyph
 {
     public Glyph Glyph;
@@ -13,7 +13,7 @@ struct PlacedGlyph
     public bool Slanted;
 }
 
-/// <summary>A text set into a rectangle: each glyph's place, and a box for each character.</summary>
+/// <summary>A text that is arranged in a rectangle: the position of each glyph, and a box for each character.</summary>
 sealed class TextLayout
 {
     public readonly Pile<TextLine> Lines = new();
@@ -25,7 +25,7 @@ sealed class TextLayout
     int[] order = [];
     ShapedText? text;
 
-    /// <param name="fromRight">What the style lines up at the left stands at the right, and the other way round.</param>
+    /// <param name="fromRight">Whether left and right alignment are swapped.</param>
     public void Arrange(ShapedText shaped, TextStyle style, Rect room, bool fromRight = false)
     {
         text = shaped;
@@ -93,7 +93,7 @@ sealed class TextLayout
         }
     }
 
-    /// <summary>Letters that share a glyph share its width.</summary>
+    /// <summary>Sets the boxes of the letters in a cluster. Letters that share a glyph get equal parts of its width.</summary>
     void PlaceBoxes(ShapedText shaped, in Cluster cluster, Vector2 min, Vector2 max, int line)
     {
         var letters = 0;
@@ -112,7 +112,7 @@ sealed class TextLayout
         !char.IsLowSurrogate(plain[at])
             && char.GetUnicodeCategory(plain[at]) is not (UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format);
 
-    /// <summary>The line's clusters from left to right: each stretch that runs to the left is turned round, innermost first.</summary>
+    /// <summary>Returns the clusters of a line from left to right. Parts that run to the left are reversed, innermost first.</summary>
     ReadOnlySpan<int> InDrawnOrder(ShapedText shaped, in TextLine line)
     {
         var count = line.To - line.From;
@@ -126,7 +126,7 @@ sealed class TextLayout
         }
         if (highest == 0) return indices;
 
-        // Blanks at the end of a line stand at its outer end, whatever runs before them.
+        // Spaces at the end of a line stay at its outer end, whatever the direction of the text before them.
         var inner = count;
         while (inner > 0 && shaped.Clusters[line.From + inner - 1].Kind is ClusterKind.Space or ClusterKind.NewLine) inner--;
         var (clusters, first, outer) = (shaped.Clusters, line.From, line.ToLeft ? 1 : 0);
@@ -143,7 +143,7 @@ sealed class TextLayout
         int LevelAt(int i) => i >= inner ? outer : clusters[first + i].Level;
     }
 
-    /// <summary>Where the caret stands before a character of an input field's text: its foot, and how high it is.</summary>
+    /// <summary>Returns the lower end and the height of the caret before a character. Only for the text of an input field.</summary>
     public (Vector2 Foot, float Height) CaretAt(int place)
     {
         var source = text!.Source;
@@ -156,7 +156,7 @@ sealed class TextLayout
         static (Vector2, float) At(in CharBox box, bool atEnd) => (new(atEnd ? box.Max.X : box.Min.X, box.Min.Y), box.Max.Y - box.Min.Y);
     }
 
-    /// <summary>The place for a caret that is nearest to a point.</summary>
+    /// <summary>Returns the position for the caret that is nearest to a point.</summary>
     public int PlaceAt(Vector2 point)
     {
         var number = 0;

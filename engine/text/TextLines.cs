@@ -6,8 +6,8 @@ namespace Engine;
 struct TextLine
 {
     public int From, To;
-    public float Width;             // without the blanks at its end
-    public float Blank;             // their width
+    public float Width;             // without the spaces at its end
+    public float Blank;             // of the spaces at its end
     public float Height, Baseline;
     public float Left, Top;         // in the label's own units, once the text is arranged
     public bool ToLeft;
@@ -16,14 +16,15 @@ struct TextLine
 /// <summary>Breaks a shaped text into lines and finds the size that fits.</summary>
 static class TextLines
 {
-    // Parts of the font size. The letters sit in the middle of the line, not the room that a font file claims for itself.
+    // Relative to the font size. Letters are centred in the line, because the line heights given in font files differ.
     public const float LineHeight = 1.15f, CapHeight = 0.714f, Ascent = (LineHeight + CapHeight) / 2, Descent = LineHeight - Ascent;
 
-    const float Slack = 0.05f;      // a rectangle as wide as the text asks must hold it, rounding included
+    const float Slack = 0.05f;      // for rounding errors, so that text fits in a rectangle of its preferred width
 
     static readonly Pile<TextLine> scratch = new();
 
-    /// <summary>Room zero or less: without wrapping.</summary>
+    /// <summary>Returns the size of a text.</summary>
+    /// <param name="room">The width at which lines are wrapped. 0 or less for no wrapping.</param>
     public static Vector2 Measure(ShapedText text, float size, float spacing, float room)
     {
         Break(text, size, spacing, room, scratch, out _);
@@ -37,7 +38,7 @@ static class TextLines
         return extent;
     }
 
-    /// <summary>The largest whole size at which the text fits the room without tearing a word.</summary>
+    /// <summary>Returns the largest whole font size at which the text fits without splitting a word.</summary>
     public static int BestSize(ShapedText text, int least, int most, float spacing, Vector2 room, bool wrap)
     {
         while (least < most)
@@ -51,7 +52,7 @@ static class TextLines
         return least;
     }
 
-    /// <summary>Lines that end between phrases, if that takes no more of them, or one more for which there is room.</summary>
+    /// <summary>Breaks a text into lines that end between phrases, if that takes no more lines, or one more that still fits.</summary>
     public static void Set(ShapedText text, float size, float spacing, Vector2 room, Pile<TextLine> lines)
     {
         Break(text, size, spacing, room.X, lines, out _);
@@ -62,7 +63,7 @@ static class TextLines
             for (var i = 1; i < count; i++) KeepCompany(text, size, spacing, room.X, lines, i);
             return;
         }
-        const float few = 3;                // that many letters look lost in a line of their own
+        const float few = 3;                // so few letters look lost in a line of their own
         if (Fits(0.6f) && (lines[^1].Width > few * size || Fits(0.35f) || Fits(0.6f)) || Fits(0.8f)) return;
         count++;
         if ((Fits(0.6f) || Fits(0.8f)) && lines[^1].Width > few * size && Extent(lines).Y <= room.Y) return;
@@ -76,8 +77,8 @@ static class TextLines
     }
 
     /// <summary>
-    /// Chinese writes no blanks either, and often half a word would end a text in a line of its own. The line before hands over
-    /// what follows its last pause, or a few characters.
+    /// Avoids a last line with only a few Chinese characters. It would often be half a word, because Chinese has no spaces. Instead,
+    /// everything after the last pause in the line before, or a few of its characters, moves down too.
     /// </summary>
     static void KeepCompany(ShapedText text, float size, float spacing, float room, Pile<TextLine> lines, int number)
     {
@@ -105,7 +106,7 @@ static class TextLines
         lines[number] = MakeLine(clusters, at, last.To, size, spacing);
     }
 
-    /// <param name="shortest">A line may end with a phrase once it fills this part of the room.</param>
+    /// <param name="shortest">The part of the width that must be filled before a line can end with a phrase.</param>
     public static void Break(ShapedText text, float size, float spacing, float room, Pile<TextLine> lines, out bool tornWord, float shortest = 1)
     {
         lines.Clear();
@@ -169,6 +170,6 @@ static class TextLines
         return line;
     }
 
-    /// <summary>How far a reserved place reaches below the baseline, so that its middle is the capitals' middle.</summary>
+    /// <summary>Returns how far a placeholder extends below the baseline, so that it has the same middle as capital letters.</summary>
     public static float PlaceDrop(float place, float size) => (place - CapHeight * size) / 2;
 }

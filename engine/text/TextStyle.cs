@@ -1,47 +1,53 @@
 namespace Engine;
 
-/// <summary>Where text sits in its rectangle. Tables hold these numbers, 0 to 8.</summary>
+/// <summary>The alignment of a text in its rectangle. Tables contain these numbers, from 0 to 8.</summary>
 public enum TextAnchor { UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight }
 
 [Flags] public enum TextFace
 {
     Normal, Bold, Italic,
-    /// <summary>Somebody is writing it.</summary>
+    /// <summary>A player is typing the text.</summary>
     Typed = 4,
 }
 
-/// <summary>How a <see cref="Label"/> writes its text. Call <see cref="Label.Restyle"/> after a change inside it.</summary>
+/// <summary>The style of the text in a <see cref="Label"/>. Call <see cref="Label.Restyle"/> after changing a value.</summary>
 public class TextStyle
 {
-    /// <summary>Null: <see cref="Font.Default"/>.</summary>
+    /// <summary>The font, or null for <see cref="Font.Default"/>.</summary>
     public virtual Font? Font { get; set; }
     public int Size = 14;
 
-    /// <summary>Takes the largest size between <see cref="MinSize"/> and <see cref="MaxSize"/> that fits the rectangle.</summary>
+    /// <summary>
+    /// Whether to use the largest size between <see cref="MinSize"/> and <see cref="MaxSize"/> that fits in the rectangle.
+    /// </summary>
     public bool BestFit;
     public int MinSize = 10, MaxSize = 40;
 
-    /// <summary>Anchors the letters themselves, not the lines with the room above and below the letters.</summary>
+    /// <summary>Whether to align the letters themselves, without the space above and below them in the line.</summary>
     public bool ByGeometry;
 
     public bool Wrap = true;
-    /// <summary>Leaves out the lines that no longer fit the rectangle's height. The first one always shows.</summary>
+    /// <summary>Whether to leave out lines that don't fit in the height of the rectangle. The first one is always shown.</summary>
     public bool Cut = true;
-    /// <summary>Reads markup: color=#RRGGBBAA, b, i, size=, quad name= size= width= /, each in angle brackets.</summary>
+    /// <summary>Whether the text has markup: color=#RRGGBBAA, b, i, size=, quad name= size= width= /, each in angle brackets.</summary>
     public bool Rich = true;
 
     public TextFace Face;
     public TextAnchor Anchor;
     public float LineSpacing = 1;
-    /// <summary>Transparent: none.</summary>
+    /// <summary>The colour of the shadow. Transparent means no shadow.</summary>
     public Color Shadow;
-    /// <summary>The shadow lies on all sides, for texts over a busy picture.</summary>
+    /// <summary>Whether the shadow is on all sides, for texts over a busy picture.</summary>
     public bool Outline;
 
-    /// <summary>What stands stays where it is while the player goes on typing.</summary>
+    /// <summary>
+    /// Whether this is the text of an input field. Its lines are broken so that earlier text doesn't move while the player types.
+    /// </summary>
     internal bool Typed { get; private set; }
 
-    /// <summary>Takes over what holds for typed text: its tags are text, and nothing is cut or shrunk, since the view moves.</summary>
+    /// <summary>
+    /// Copies a style for an input field. Tags are shown as text, and nothing is cut or shrunk, because the field scrolls.
+    /// </summary>
     internal void TakeForInput(TextStyle from, bool manyLines)
     {
         (Font, Size, Face, Anchor) = (from.Font, from.Size, from.Face | TextFace.Typed, from.Anchor);

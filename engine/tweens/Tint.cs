@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The colour of whatever an object shows.</summary>
+/// <summary>Gets and sets the colour of the sprite, widget or canvas graphic on an object.</summary>
 static class Tint
 {
     public static Color Of(SceneObject o) =>
@@ -13,7 +13,7 @@ static class Tint
         else if (o.Get<Graphic>() is { } graphic) graphic.Color = color;
     }
 
-    /// <summary>Of the canvas group first, which fades all below it.</summary>
+    /// <summary>Returns the opacity. That of a canvas group comes first, because it fades everything below it.</summary>
     public static float AlphaOf(SceneObject o) => o.Get<CanvasGroup>()?.Alpha ?? Of(o).A;
 
     public static void SetAlpha(SceneObject o, float alpha)

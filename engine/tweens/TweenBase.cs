@@ -4,8 +4,8 @@ public enum TweenStyle { Once, Loop, PingPong }
 public enum TweenEase { Linear, In, Out, InOut }
 
 /// <summary>
-/// Leads something from a start to an end while it is enabled. It disables itself at the end and then tells so; a new delay begins
-/// each time it is enabled.
+/// Base class of animations from a start to an end value. A tween runs while it is enabled. At the end it disables itself and then calls
+/// <see cref="Finished"/>. The delay starts again each time it is enabled.
 /// </summary>
 public abstract class TweenBase : Component
 {
@@ -17,16 +17,19 @@ public abstract class TweenBase : Component
     [Saved] public float Delay { get; set; }
     [Saved] public TweenStyle Style { get; set; }
     [Saved] public TweenEase Ease { get; set; }
-    /// <summary>By the clock on the wall, whatever <see cref="Time.Scale"/> says.</summary>
+    /// <summary>Whether to use real time, which ignores <see cref="Time.Scale"/>.</summary>
     [Saved] public bool RealTime { get; set; }
-    /// <summary>Moves in the fixed time step: a slow frame makes no jump that is longer than the others.</summary>
+    /// <summary>Whether to move in fixed time steps, so that a slow frame doesn't cause a larger jump than the others.</summary>
     [Saved] public bool FixedStep { get; set; }
-    /// <summary>How far it is, from 0 at the start to 1 at the end, before easing.</summary>
+    /// <summary>The progress from 0 at the start to 1 at the end, before easing.</summary>
     public float Factor { get; set; }
-    /// <summary>Called at each end that is reached by itself.</summary>
+    /// <summary>Called each time the tween has run to an end by itself.</summary>
     public List<Action> Finished { get; } = [];
 
-    /// <summary>The tween of this kind on the object, added when there is none, from its start on. Nobody who waited for an earlier end is told.</summary>
+    /// <summary>
+    /// Starts the tween of this type on an object, which is added if there is none. Listeners for the end of an earlier run are removed
+    /// without a call.
+    /// </summary>
     public static T Begin<T>(SceneObject o, float duration, float delay = 0) where T : TweenBase, new()
     {
         var tween = o.Get<T>() ?? o.Add<T>();
@@ -36,10 +39,11 @@ public abstract class TweenBase : Component
         return tween;
     }
 
-    /// <summary>Goes on from where it is. A callback that still waited is dropped.</summary>
+    /// <summary>Continues from the current state. A callback that was still waiting is dropped.</summary>
     public virtual void Play(bool forward) => Play(forward, null);
 
-    /// <param name="then">Called once with its arguments by kinds that support it, when the end value is reached: see <see cref="CallThen"/>.</param>
+    /// <param name="then">Called once with its arguments when the end value is reached, by the types of tweens that use
+    /// <see cref="CallThen"/>.</param>
     public void Play(bool forward, Action<object?>? then, object? arguments = null)
     {
         (this.then, this.arguments) = (then, arguments);
@@ -47,7 +51,7 @@ public abstract class TweenBase : Component
         Enabled = true;
     }
 
-    /// <summary>Back to the start, or to the end when it plays in reverse.</summary>
+    /// <summary>Goes back to the start, or to the end if the tween plays in reverse.</summary>
     public void ToBeginning()
     {
         waited = 0;
@@ -55,7 +59,7 @@ public abstract class TweenBase : Component
         Sample(Factor, false);
     }
 
-    /// <summary>Moves as long as something lasts, and stands at its start when that is over.</summary>
+    /// <summary>Runs the tween while a condition lasts, and shows its start value afterwards.</summary>
     public void RunWhile(bool lasts)
     {
         if (Enabled == lasts) return;
@@ -63,7 +67,7 @@ public abstract class TweenBase : Component
         if (!lasts) Sample(0, false);
     }
 
-    /// <summary>Shows the state at a part of the way.</summary>
+    /// <summary>Shows the state at a certain progress.</summary>
     public void Sample(float factor, bool finished) => OnUpdate(Eased(Math.Clamp(factor, 0, 1)), finished);
 
     public virtual void SetStartToCurrentValue() { }
@@ -72,7 +76,7 @@ public abstract class TweenBase : Component
     /// <param name="factor">From 0 to 1, eased.</param>
     protected abstract void OnUpdate(float factor, bool isFinished);
 
-    /// <summary>Calls what the last <see cref="Play(bool, Action{object?}?, object?)"/> was given, if it was not called yet.</summary>
+    /// <summary>Calls the callback of the last <see cref="Play(bool, Action{object?}?, object?)"/>, unless it was already called.</summary>
     protected void CallThen()
     {
         var (call, with) = (then, arguments);
@@ -94,7 +98,7 @@ public abstract class TweenBase : Component
     {
         waited += seconds;
         if (waited < Delay) return;
-        // What the frame lasted beyond the delay already counts.
+        // Count only the part of the frame that is after the delay.
         seconds = Math.Min(seconds, waited - Delay);
         Factor += Duration > 0 ? speed * seconds / Duration : speed;
         if (Factor is >= 0 and < 1 && speed > 0 || Factor is > 0 and <= 1 && speed < 0)

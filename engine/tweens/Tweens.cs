@@ -6,13 +6,15 @@ public abstract class TweenBetween<T> : TweenBase where T : struct
 {
     [Saved] public T From { get; set; }
     [Saved] public T To { get; set; }
-    /// <summary>What it moves.</summary>
+    /// <summary>The animated value.</summary>
     public abstract T Value { get; set; }
 
     public override void SetStartToCurrentValue() => From = Value;
     public override void SetEndToCurrentValue() => To = Value;
 
-    /// <summary>From the present value on; a duration of 0 or less is at the end at once and tells nobody.</summary>
+    /// <summary>
+    /// Starts a tween from the current value. With a duration of 0 or less, the end value is set immediately, and no listener is called.
+    /// </summary>
     protected static Tween Start<Tween>(SceneObject o, float duration, T to) where Tween : TweenBetween<T>, new()
     {
         var tween = Begin<Tween>(o, duration);
@@ -24,7 +26,7 @@ public abstract class TweenBetween<T> : TweenBase where T : struct
     }
 }
 
-/// <summary>Moves its object below its parent.</summary>
+/// <summary>Animates the position of its object relative to the parent.</summary>
 public sealed class TweenPosition : TweenBetween<Vector3>
 {
     public override Vector3 Value { get => Transform.LocalPosition; set => Transform.LocalPosition = value; }
@@ -39,7 +41,7 @@ public sealed class TweenScale : TweenBetween<Vector3>
     protected override void OnUpdate(float factor, bool isFinished) => Value = Vector3.Lerp(From, To, factor);
 }
 
-/// <summary>Turns its object by angles in degrees.</summary>
+/// <summary>Animates the rotation of its object, given as angles in degrees.</summary>
 public sealed class TweenRotation : TweenBetween<Vector3>
 {
     public override Vector3 Value { get => Transform.LocalAngles; set => Transform.LocalAngles = value; }

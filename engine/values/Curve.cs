@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A point of a <see cref="Curve"/> with the slopes on both sides of it.</summary>
 public readonly record struct CurveKey(float Time, float Value, float In = 0, float Out = 0);
 
-/// <summary>A value that changes over time, smooth between its keys. Beyond the first and the last one it stays.</summary>
+/// <summary>A value that changes over time, smoothly between its keys. Before the first and after the last key it is constant.</summary>
 public sealed class Curve(params CurveKey[] keys)
 {
     readonly CurveKey[] keys = keys;
@@ -28,7 +28,7 @@ public sealed class Curve(params CurveKey[] keys)
         return keys[^1].Value;
     }
 
-    /// <summary>Keys as "time:value:in:out" with commas between them; null for anything else.</summary>
+    /// <summary>Reads keys written as "time:value:in:out" and separated by commas. Returns null for any other text.</summary>
     public static Curve? Read(string text)
     {
         var words = text.Split(',');

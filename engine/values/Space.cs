@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Turns and directions. Left-handed: x right, y up, z into the screen.</summary>
+/// <summary>Calculations with rotations and directions. The coordinates are left-handed: x right, y up, z into the screen.</summary>
 public static class Space
 {
     const float DegreesPerRadian = 180 / MathF.PI;
 
-    /// <summary>Turns about z first, then x, then y. Positive x turns the forward direction down.</summary>
+    /// <summary>Returns a rotation about z first, then x, then y. Positive x turns the forward direction down.</summary>
     public static Quaternion FromAngles(Vector3 degrees)
     {
         var r = degrees / DegreesPerRadian;
@@ -15,7 +15,7 @@ public static class Space
             r.X) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, r.Z);
     }
 
-    /// <summary>Degrees, each from 0 up to 360.</summary>
+    /// <summary>Returns the angles in degrees, each from 0 up to 360.</summary>
     public static Vector3 ToAngles(Quaternion q)
     {
         const float straightUpOrDown = 0.999999f;
@@ -28,7 +28,7 @@ public static class Space
         return new(Turn(angles.X), Turn(angles.Y), Turn(angles.Z));
     }
 
-    /// <summary>The turn whose forward direction is the given one, upright as far as possible.</summary>
+    /// <summary>Returns the rotation with a given forward direction, as upright as possible.</summary>
     public static Quaternion Looking(Vector3 along)
     {
         var length = along.Length();
@@ -36,7 +36,7 @@ public static class Space
         return FromAngles(new Vector3(-MathF.Asin(Math.Clamp(along.Y / length, -1, 1)), MathF.Atan2(along.X, along.Z), 0) * DegreesPerRadian);
     }
 
-    /// <summary>The same place but for rounding.</summary>
+    /// <summary>Whether two points are the same, apart from rounding errors.</summary>
     public static bool Near(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
 
     static float Turn(float degrees)

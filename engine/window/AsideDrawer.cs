@@ -2,8 +2,8 @@ using System.Runtime.ExceptionServices;
 namespace Engine;
 
 /// <summary>
-/// A thread that draws for others. A driver leaves something with each thread that ever drew, and clears it away when that thread ends: by
-/// then a thread of somebody else may have outlived the driver, and the program would end with it.
+/// Draws for other threads on one thread of its own. A driver keeps data for each thread that has ever drawn, and frees it when that thread
+/// ends. If another thread drew, it could end after the driver was unloaded, which would crash the program.
 /// </summary>
 sealed class AsideDrawer : IDisposable
 {
@@ -18,7 +18,7 @@ sealed class AsideDrawer : IDisposable
         thread.Start();
     }
 
-    /// <summary>Waits until it is done. One at a time.</summary>
+    /// <summary>Runs some work on the thread, and waits until it is done. There must be only one call at a time.</summary>
     public void Do(Action work)
     {
         (this.work, fault) = (work, null);
@@ -27,7 +27,7 @@ sealed class AsideDrawer : IDisposable
         fault?.Throw();
     }
 
-    /// <summary>To be called while the driver is still there.</summary>
+    /// <summary>Ends the thread. Call this before the driver is unloaded.</summary>
     public void Dispose()
     {
         work = null;

@@ -3,10 +3,13 @@ using SDL;
 using static SDL.SDL3;
 namespace Engine;
 
-/// <summary>There is no window to play in. The message is one sentence for the player.</summary>
+/// <summary>Thrown if no window can be opened. The message is one sentence for the player.</summary>
 public sealed class NoWindowException(string message) : Exception(message);
 
-/// <summary>The window with its OpenGL picture. Pass <see cref="Graphics"/> to <see cref="GameLoop.Boot"/>; one at a time.</summary>
+/// <summary>
+/// The game's window, which is drawn with OpenGL. Pass <see cref="Graphics"/> to <see cref="GameLoop.Boot"/>. There can be only one at a
+/// time.
+/// </summary>
 public sealed unsafe class GameWindow : IDisposable
 {
     const int SmallestWidth = 960, SmallestHeight = 540;
@@ -26,16 +29,16 @@ public sealed unsafe class GameWindow : IDisposable
     bool awake;
 
     /// <param name="width">In units of a display at 100 %: a display scaled to 200 % gets twice the pixels.</param>
-    /// <param name="offScreen">Draws without any display, for tests and tools. Then the size is in pixels, of any size.</param>
+    /// <param name="offScreen">Whether to draw without a display, for tests and tools. The size is then in pixels, and can be any.</param>
     public GameWindow(string title, int width, int height, bool offScreen = false)
     {
-        // What a program makes while it starts stays: looking for garbage meanwhile finds none and only costs time.
+        // Turn off garbage collection during the start. What the program creates then stays in use, so a collection would only take time.
         if (!started) started = GC.TryStartNoGCRegion(RoomToStart);
         if (offScreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
-        // Fingers come as fingers, so that two of them can pinch.
+        // Report touches as touches and not as mouse events, so that two fingers can pinch.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-        // Text being composed shows in the field itself, not in a box of the system's.
+        // Show text that is being composed in the field itself, and not in a box of the system.
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException($"No display was found to open a window on ({SDL_GetError()}).");
         OffScreen = offScreen || SDL_GetCurrentVideoDriver() == "offscreen";
@@ -67,7 +70,7 @@ public sealed unsafe class GameWindow : IDisposable
     public IGraphics Graphics => graphics;
     public bool OffScreen { get; }
 
-    /// <summary>Borderless, as large as the display. The player switches with F11.</summary>
+    /// <summary>Whether the window covers the whole display without a border. The player can change this with F11.</summary>
     public bool FullScreen
     {
         get => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
@@ -76,7 +79,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void SetTitle(string title) => SDL_SetWindowTitle(window, title);
 
-    /// <summary>The sign in the title bar and in the system's list of windows.</summary>
+    /// <summary>Sets the icon for the title bar and for the system's list of windows.</summary>
     public void SetIcon(Texture icon)
     {
         var pixels = icon.GetAll();
@@ -92,7 +95,7 @@ public sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    /// <summary>Pixels of the picture in one unit of the window's own measure, in which mouse and caret are reported.</summary>
+    /// <summary>The number of pixels per unit of the window. Mouse and caret positions are reported in these units.</summary>
     internal float Density => SDL_GetWindowPixelDensity(window);
 
     internal (int Width, int Height) Size
@@ -111,12 +114,13 @@ public sealed unsafe class GameWindow : IDisposable
         Host.WriteClipboard = text => SDL_SetClipboardText(text);
         Host.ReadBattery = Battery;
         Host.Languages = Languages();
-        // Off screen nobody would look at the page: the log tells of it.
+        // Without a display nobody would see the page, so the address is only logged.
         if (!OffScreen) Host.LinkOpener = address =>
         {
             if (!SDL_OpenURL(address)) Log.Warning($"The system opens no web pages ({SDL_GetError()}): {address}");
         };
-        // The size of a window is the player's affair, whatever the program would like on a phone. Off screen, tests play the player.
+        // Only the player changes the size of the window. The program's own requests are meant for phones. Without a display, tests can
+        // change it.
         Screen.Resizer = (width, height, full) =>
         {
             if (OffScreen && !full) SDL_SetWindowSize(window, width, height);
@@ -155,7 +159,9 @@ public sealed unsafe class GameWindow : IDisposable
         });
     }
 
-    /// <summary>The whole display is the window: the client never asks for more than it can have.</summary>
+    /// <summary>
+    /// Reports the size of the window. It is also reported as that of the display, so that the client never requests a larger one.
+    /// </summary>
     internal void ReportSize()
     {
         var size = Size;
@@ -172,12 +178,13 @@ public sealed unsafe class GameWindow : IDisposable
         return events.Pump();
     }
 
-    /// <summary>For programs with pictures besides this one: from here on the engine draws to this window again.</summary>
+    /// <summary>Makes the engine draw to this window again. For programs that also draw elsewhere.</summary>
     public void MakeCurrent() => SDL_GL_MakeCurrent(window, context);
 
     /// <summary>
-    /// Without a graphics card, room for a large picture is ordinary memory, and to get it takes longer than a frame may. So that is
-    /// done while the thread that unpacked the picture waits. False where the system does not allow it.
+    /// Runs drawing commands on another thread, while the caller waits. Without a graphics card, a large picture takes ordinary memory, and
+    /// to allocate that takes longer than a frame may. So the thread that has unpacked the picture calls this. Returns false if the system
+    /// doesn't allow it.
     /// </summary>
     internal bool DrawAside(Action work)
     {
@@ -197,7 +204,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     void OpenAside()
     {
-        // A thread draws to a window of its own, even if it shows nothing.
+        // The other thread needs a window of its own to draw to, even if that is never shown.
         asideWindow = SDL_CreateWindow("", 1, 1, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_SHARE_WITH_CURRENT_CONTEXT, 1);
         if (asideWindow != null) aside = SDL_GL_CreateContext(asideWindow);
@@ -222,12 +229,14 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_Quit();
     }
 
-    /// <summary>Says in a box of the system's why there is no game, for who started it without a terminal. Does nothing without a display.</summary>
+    /// <summary>
+    /// Shows an error in a message box of the system, for players who started the game without a terminal. Does nothing without a display.
+    /// </summary>
     public static void Excuse(string title, string message) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
 
     static NoWindowException NoOpenGl() => new($"This game needs OpenGL 3.3, which the graphics driver of this machine does not offer ({SDL_GetError()}).");
 
-    /// <summary>As asked for on a display of this scale, but never larger than the display has room for.</summary>
+    /// <summary>Returns the size multiplied by the scale of the display, but no larger than the display has space for.</summary>
     static (int Width, int Height) Fitting(int width, int height)
     {
         const float titleBar = 0.95f;

@@ -6,14 +6,14 @@ namespace Engine;
 /// <summary>Turns what the window system reports into the engine's input.</summary>
 sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
 {
-    /// <summary>No frame takes so long: the machine slept.</summary>
+    /// <summary>If no frame came for this long, the computer was asleep.</summary>
     static readonly TimeSpan slept = TimeSpan.FromSeconds(15);
 
-    readonly List<SDL_FingerID> fingers = [];                   // the place in the list is the engine's number
+    readonly List<SDL_FingerID> fingers = [];                   // the index is the engine's number of the finger
     DateTime lastPump = DateTime.UtcNow;
     Rect? caret;
 
-    /// <summary>False when the player closed the window.</summary>
+    /// <summary>Handles all waiting events. Returns false if the player has closed the window.</summary>
     public bool Pump()
     {
         ReportSleep();
@@ -77,7 +77,7 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
         }
         // The command key of a Mac does what Control does elsewhere.
         const SDL_Keymod control = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
-        // Control and a letter is an order of its own, not a way to go.
+        // A letter with Control is a shortcut. Don't report it as held, because held keys move the view.
         if (!e.repeat && (e.mod & control) == 0) Input.ReportHeld(NameOf(e.key), true);
         Input.ReportKey(new(NameOf(e.key), (e.mod & control) != 0, (e.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, e.repeat));
     }
@@ -123,10 +123,10 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
         Input.Feed(new Touch(number, new(e.tfinger.x * size.Width, (1 - e.tfinger.y) * size.Height), default, phase));
     }
 
-    /// <summary>From the window's own measure, counted from the top, to pixels from the bottom.</summary>
+    /// <summary>Converts units of the window, from the top, to pixels from the bottom.</summary>
     Vector2 Pixel(float x, float y) => new(x * owner.Density, owner.Size.Height - y * owner.Density);
 
-    /// <summary>Text is typed only while a field has the focus; the list of candidates stands below its caret.</summary>
+    /// <summary>Turns on text input while a field has the focus, and places the candidate list below its caret.</summary>
     void FollowCaret()
     {
         if (TextInput.Area == caret) return;
