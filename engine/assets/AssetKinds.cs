@@ -2,7 +2,7 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Turns the bytes of a file into an asset, depending on its extension. A file with an unknown one becomes a <see cref="TextAsset"/>.
+/// The file types that can be loaded as assets, by extension. A file with an unknown extension becomes a <see cref="TextAsset"/>.
 /// </summary>
 public static class AssetKinds
 {
@@ -31,7 +31,7 @@ public static class AssetKinds
         lock (known) known.Insert(0, new(extension, result, open, mainThread));
     }
 
-    /// <summary>Whether a file of this extension can be opened as the type, or as something the type is made from.</summary>
+    /// <summary>Returns whether a file with this extension can be loaded as an asset of this type.</summary>
     internal static bool Fits(string extension, Type type)
     {
         var result = Find(extension, type).Result ?? typeof(TextAsset);

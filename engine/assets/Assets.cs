@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Loads assets by path, without extension. An asset stays cached while it is in use, so the same path returns the same object. A missing
-/// or broken asset is logged, and the result is null.
+/// All assets, which are loaded by path without extension. An asset stays cached while it is in use, so the same path returns the same
+/// object. A missing or broken asset is logged, and the result is null.
 /// </summary>
 public static class Assets
 {
@@ -117,7 +117,7 @@ public static class Assets
         finally { SceneTree.Nursery = outer; }
     }
 
-    /// <summary>Whether an asset of one type can be made from another.</summary>
+    /// <summary>Returns whether an asset of one type can be made from another.</summary>
     internal static bool CanMake(Type wanted, Type from) =>
         wanted == typeof(Sprite) && from == typeof(Texture) || typeof(Component).IsAssignableFrom(wanted) && from == typeof(SceneObject);
 

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Loads files below a folder by path without extension, ignoring case. The list of names is read once. The files themselves are read at
-/// each load.
+/// The files below a folder, which are loaded by path without extension, ignoring case. The list of names is read once. The files
+/// themselves are read at each load.
 /// </summary>
 public sealed class FolderSource : IBackgroundSource
 {

@@ -7,7 +7,7 @@ public interface IAssetSource
     object? Open(string path, Type type);
 }
 
-/// <summary>A source that may be asked on any thread, so that loads in the background cost no frame time.</summary>
+/// <summary>A source that can be used from any thread, so that background loads take no frame time.</summary>
 public interface IBackgroundSource : IAssetSource;
 
 /// <summary>An asset whose loading must be finished on the main thread.</summary>

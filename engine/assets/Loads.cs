@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>Runs background loads. They begin at once and complete at the start of a frame, on the main thread.</summary>
+/// <summary>The background loads. They begin at once and complete at the start of a frame, on the main thread.</summary>
 static class Loads
 {
     /// <summary>The time per frame for the part of loading that needs the main thread.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays the pictures of the widget's atlas as an animation, ordered by name. Currently not in use.</summary>
+/// <summary>An animation of the pictures in the widget's atlas, ordered by name. Currently not in use.</summary>
 public sealed class AtlasFrames : Component
 {
     readonly List<string> names = [];

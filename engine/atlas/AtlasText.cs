@@ -18,7 +18,7 @@ public sealed class AtlasText : Widget
     [Saved] public string Text { get => text; set { if (text != value) { text = value ?? ""; Changed(); } } }
     [Saved] public int FontSize { get => style.Size; set { style.Size = value; Changed(); } }
 
-    /// <summary>The color of the shadow. Transparent means no shadow.</summary>
+    /// <summary>The colour of the shadow. Transparent means no shadow.</summary>
     [Saved] public Color Shadow { get => style.Shadow; set { style.Shadow = value; Changed(); } }
 
     /// <summary>The width of the longest line.</summary>

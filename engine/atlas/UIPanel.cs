@@ -2,14 +2,14 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Draws the widgets below it. The vertices are cached and rebuilt only after a widget has changed, so a still or panning map costs almost
-/// nothing. A panel outside the picture is skipped as a whole.
+/// A panel that draws the widgets below it. The vertices are cached and rebuilt only after a widget has changed, so a still or panning map
+/// costs almost nothing. A panel outside the picture is skipped as a whole.
 /// </summary>
 public sealed class UIPanel : UIRect, IDrawSource
 {
     static readonly List<UIPanel> all = [];
     static readonly Comparison<UIPanel> byDepth = (a, b) => a.depth != b.depth ? a.depth.CompareTo(b.depth) : a.Owner.Id.CompareTo(b.Owner.Id);
-    /// <summary>Sorts by depth, then by texture, so that widgets with the same texture share a draw call.</summary>
+    /// <summary>The order of drawing: by depth, then by texture, so that widgets with the same texture share a draw call.</summary>
     static readonly Comparison<Widget> widgetsByDepth = (a, b) =>
         a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Surface != b.Surface ? a.Surface.CompareTo(b.Surface) : a.Id.CompareTo(b.Id);
     static readonly MeshBuilder mesh = new();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What widgets and their panels have in common.</summary>
+/// <summary>Base class of widgets and their panels.</summary>
 public abstract class UIRect : Component
 {
     /// <summary>Applies a move or change immediately instead of in the next frame.</summary>

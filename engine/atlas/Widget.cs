@@ -48,7 +48,7 @@ public abstract class Widget : UIRect
     /// <summary>The rectangle in local units, with the pivot at (0, 0).</summary>
     protected Rect Place => new(-pivot.X * width, -pivot.Y * height, width, height);
 
-    /// <summary>The id of the texture that it shows, or 0.</summary>
+    /// <summary>The id of the texture that the widget shows, or 0.</summary>
     protected internal abstract int Surface { get; }
 
     /// <summary>Writes the widget's mesh. Returns false if there is nothing to show.</summary>

@@ -4,8 +4,8 @@ namespace Engine;
 public enum CanvasMode { Overlay, Camera, World }
 
 /// <summary>
-/// Shows the graphics below it. A root canvas covers the screen or the view of its camera, and then sets its own position, size and scale.
-/// A nested canvas is drawn as part of its root, unless it has its own sorting.
+/// A canvas that shows the graphics below it. A root canvas covers the screen or the view of its camera, and then sets its own position,
+/// size and scale. A nested canvas is drawn as part of its root, unless it has its own sorting.
 /// </summary>
 public class Canvas : CanvasPart, IDrawSource
 {
@@ -63,7 +63,7 @@ public class Canvas : CanvasPart, IDrawSource
     internal int LayerPlace => layerPlace >= 0 ? layerPlace : layerPlace = Layers.SortingOf(sortingLayer);
     internal Vector2 PixelSize => eye is { Alive: true } ? new(eye.PixelWidth, eye.PixelHeight) : new(Math.Max(1, Screen.Width), Math.Max(1, Screen.Height));
 
-    /// <summary>Whether this camera draws the canvas.</summary>
+    /// <summary>Returns whether this camera draws the canvas.</summary>
     internal bool ShownBy(Camera? camera)
     {
         if (camera is null) return true;

@@ -11,7 +11,7 @@ public interface ILayoutElement { LayoutNeed Need(int axis); int Priority { get;
 /// <summary>A canvas part that places or sizes rectangles. All widths are set before any height.</summary>
 public interface ILayoutGroup { void SetLayoutHorizontal(); void SetLayoutVertical(); }
 
-/// <summary>Runs the layout groups and collects the sizes that elements ask for.</summary>
+/// <summary>Functions for running layout groups and for finding the sizes that elements ask for.</summary>
 static class CanvasLayout
 {
     public static bool HasGroup(CanvasRect box)

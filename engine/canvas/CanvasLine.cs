@@ -16,7 +16,7 @@ public class CanvasLine : Graphic
     public Vector2[] Points { get => points; set { points = value; MarkMesh(); } }
     public Sprite? Sprite { get => sprite; set { if (!ReferenceEquals(sprite, value)) { sprite = value; MarkMesh(); } } }
     public float Width { get => width; set { if (width != value) { width = value; MarkMesh(); } } }
-    /// <summary>Repeats the sprite along each segment instead of stretching one over it.</summary>
+    /// <summary>Whether the sprite is repeated along each segment instead of being stretched over it.</summary>
     public bool ImproveResolution { get => improveResolution; set { if (improveResolution != value) { improveResolution = value; MarkMesh(); } } }
     /// <summary>Whether the line is as wide as the sprite is high.</summary>
     public bool UseNativeSize { get => useNativeSize; set { if (useNativeSize != value) { useNativeSize = value; MarkMesh(); } } }

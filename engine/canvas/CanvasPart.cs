@@ -21,7 +21,7 @@ public abstract class CanvasPart : Component
     }
 }
 
-/// <summary>Sets the opacity of an object and everything below it, and whether they take touches.</summary>
+/// <summary>A common opacity for an object and everything below it, and a switch for their touches.</summary>
 public class CanvasGroup : Component
 {
     [Saved] float alpha = 1;
@@ -43,8 +43,8 @@ public class CanvasGroup : Component
 }
 
 /// <summary>
-/// Keeps everything below it from being mirrored for right-to-left languages, as maps and battlefields need. The rectangle's pivot must be
-/// in its middle. On the object of a root canvas it applies to the whole canvas.
+/// A marker for objects that must not be mirrored for right-to-left languages, such as maps and battlefields, with everything below them.
+/// The rectangle's pivot must be in its middle. On the object of a root canvas it applies to the whole canvas.
 /// </summary>
 public class KeepsSides : CanvasPart
 {
@@ -55,7 +55,7 @@ public class KeepsSides : CanvasPart
     }
 }
 
-/// <summary>Clips everything below it to its rectangle. Other mask shapes need a shader.</summary>
+/// <summary>A rectangular mask for everything below it. Other mask shapes need a shader.</summary>
 public class ClipRect : CanvasPart
 {
     public void Refresh() => Box.Touch();

@@ -12,8 +12,8 @@ public interface IRebuild
 }
 
 /// <summary>
-/// Updates all canvases before they are drawn: first sizes, then layout groups, then meshes. Only layout groups and size fitters wait for
-/// this. All other rectangles are always up to date.
+/// The update of all canvases before they are drawn: first sizes, then layout groups, then meshes. Only layout groups and size fitters wait
+/// for this. All other rectangles are always up to date.
 /// </summary>
 public static class Canvases
 {

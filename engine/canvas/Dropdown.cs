@@ -2,7 +2,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Lets the player choose one of several options from a list that opens on top of everything else. The list is a copy of a hidden template,
+/// A control for choosing one of several options from a list that opens on top of everything else. The list is a copy of a hidden template,
 /// whose first button is copied for each option.
 /// </summary>
 public class Dropdown : Pressable, IClick, ISubmit

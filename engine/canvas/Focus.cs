@@ -28,7 +28,7 @@ static class Focus
         TextInput.Field?.Blink();
     }
 
-    /// <summary>Whether the key pressed a button, or closed an open list.</summary>
+    /// <summary>Returns whether the key pressed a button, or closed an open list.</summary>
     static bool Answered(KeyPress key)
     {
         switch (key.Key)

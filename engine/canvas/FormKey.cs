@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Lets a key press the button on the same object, unless something covers its form: Enter for the default button, Escape for the close
+/// A key that presses the button on the same object, unless something covers its form: Enter for the default button, Escape for the close
 /// button. The form is the parent object of the button. If a part that opened inside a window has its own Escape button, that one is
 /// pressed first.
 /// </summary>
@@ -41,7 +41,7 @@ public sealed class FormKey : CanvasPart
 
     bool OnTop => Holds(Pointers.At(HitTest.MiddleOf(Owner)));
 
-    /// <summary>Whether an object lies in the form of this button.</summary>
+    /// <summary>Returns whether an object lies in the form of this button.</summary>
     bool Holds(SceneObject? o)
     {
         for (var at = o?.Transform; at is not null; at = at.Parent)

@@ -4,7 +4,8 @@ namespace Engine;
 public enum GridLimit { Flexible, Columns, Rows }
 
 /// <summary>
-/// Arranges the children in a grid of equal cells. They fill it row by row, or column by column if the number of rows is set.
+/// A layout group that arranges the children in equal cells. They fill the grid row by row, or column by column if the number of rows is
+/// set.
 /// </summary>
 public class GridGroup : LayoutGroup
 {

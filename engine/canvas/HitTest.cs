@@ -1,7 +1,7 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Finds the object under a screen point, as last drawn.</summary>
+/// <summary>The search for the object under a screen point. It uses the picture that was drawn last.</summary>
 static class HitTest
 {
     readonly record struct Layered(Canvas Canvas, bool Overlay, float Camera, int Layer, int Order, float Distance);

@@ -1,7 +1,9 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Arranges the active children of its object, except those with <see cref="LayoutSize.Ignore"/>.</summary>
+/// <summary>
+/// Base class of components that arrange the active children of their object, except those with <see cref="LayoutSize.Ignore"/>.
+/// </summary>
 public abstract class LayoutGroup : CanvasPart, ILayoutElement, ILayoutGroup
 {
     [Saved] int left, right, top, bottom;
@@ -64,7 +66,7 @@ public abstract class LayoutGroup : CanvasPart, ILayoutElement, ILayoutGroup
     }
 }
 
-/// <summary>Overrides the size that an element asks for. -1 means no preference.</summary>
+/// <summary>The size that an element asks for, whatever its other components say. -1 means no preference.</summary>
 public class LayoutSize : CanvasPart, ILayoutElement
 {
     static readonly Vector2 none = new(-1);
@@ -83,7 +85,7 @@ public class LayoutSize : CanvasPart, ILayoutElement
     void Mark() { if (Owner is not null) Canvases.MarkLayout(Box); }
 }
 
-/// <summary>Resizes its rectangle to the preferred size of the content.</summary>
+/// <summary>A component that resizes its rectangle to the preferred size of the content.</summary>
 public class FitSize : CanvasPart, ILayoutGroup
 {
     [Saved] bool width, height;

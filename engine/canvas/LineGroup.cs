@@ -1,7 +1,7 @@
 using System.Runtime.InteropServices;
 namespace Engine;
 
-/// <summary>Arranges the children in a row or a column.</summary>
+/// <summary>A layout group that arranges the children in a row or a column.</summary>
 public class LineGroup : LayoutGroup
 {
     [Saved] bool column, sizeWidth, sizeHeight;

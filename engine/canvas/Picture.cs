@@ -4,7 +4,7 @@ namespace Engine;
 public enum PictureKind { Simple, Sliced, Tiled, Filled }
 public enum Side { Left, Right, Bottom, Top }
 
-/// <summary>Shows a sprite. Without one nothing is visible, but the rectangle still takes touches.</summary>
+/// <summary>A graphic that shows a sprite. Without one nothing is visible, but the rectangle still takes touches.</summary>
 public class Picture : Graphic, ILayoutElement
 {
     [Saved] Sprite? sprite;
@@ -97,7 +97,7 @@ public class Picture : Graphic, ILayoutElement
     }
 }
 
-/// <summary>Shows a texture, or a part of it. Nothing is visible if none is set.</summary>
+/// <summary>A graphic that shows a texture, or a part of it. Without one nothing is visible.</summary>
 public class RawPicture : Graphic
 {
     [Saved] Texture? texture;

@@ -1,7 +1,7 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Builds the meshes for the ways in which a sprite can fill a rectangle.</summary>
+/// <summary>The meshes for the different ways in which a sprite can fill a rectangle.</summary>
 static class PictureMesh
 {
     /// <summary>The maximum number of tiles along one side. If more are needed, the tiles become larger instead.</summary>

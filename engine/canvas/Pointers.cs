@@ -2,8 +2,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Turns touches and mouse input into events, right after the input of a frame has been read. An event goes to the first object, from the
-/// hit one upwards, that has a component with the matching interface. Objects above that one don't receive it.
+/// The events of touches and mouse, which are sent right after the input of a frame has been read. An event goes to the first object, from
+/// the hit one upwards, that has a component with the matching interface. Objects above that one don't receive it.
 /// </summary>
 public static class Pointers
 {
@@ -120,15 +120,15 @@ public static class Pointers
     }
 
     /// <summary>
-    /// Whether a press is the second half of a double-click that was meant for something else. It must not tap what was behind a window
-    /// that the first half closed, what has opened in front, or the next row or price in the same place (<see cref="Forget"/>).
+    /// Returns whether a press is the second half of a double-click that was meant for something else. It must not tap what was behind a
+    /// window that the first half closed, what has opened in front, or the next row or price in the same place (<see cref="Forget"/>).
     /// </summary>
     static bool IsForWhatWas(PointerData e, Vector2 position, SceneObject? under) =>
         Time.RealNow - e.ClickedAt < DoubleClickSeconds && Vector2.Distance(position, e.PressPosition) < DragStart
         && (e.ClickedIsOther || !ReferenceEquals(Above<IClick>(under), e.Clicked));
 
     /// <summary>
-    /// Whether a mouse click at this point would still be ignored as the second half of a double-click on something else.
+    /// Returns whether a mouse click at this point would still be ignored as the second half of a double-click on something else.
     /// </summary>
     internal static bool IsTooEarly(Vector2 at) => IsForWhatWas(mouse, at, At(at));
 
@@ -173,7 +173,7 @@ public static class Pointers
         (e.Dragged, e.DragSource) = (null, null);
     }
 
-    /// <summary>Whether a press on this object, or on one below it, can still become a tap or a double-click.</summary>
+    /// <summary>Returns whether a press on this object, or on one below it, can still become a tap or a double-click.</summary>
     public static bool IsTapping(SceneObject o)
     {
         if (IsTapping(mouse, o)) return true;

@@ -2,8 +2,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Scrolls its content behind a viewport by drag and mouse wheel, with inertia and elastic edges. Lists that only create the visible cells
-/// derive from it, and override how cells are updated and positions are calculated.
+/// A view that scrolls its content by drag and mouse wheel, with inertia and elastic edges. Lists that only create the visible cells derive
+/// from it, and override how cells are updated and positions are calculated.
 /// </summary>
 public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDragEnd, IWheel
 {

@@ -119,7 +119,7 @@ public class ScrollBar : Slider
         base.ShowValue();
     }
 
-    /// <summary>Moves the handle with the pointer. A press beside the handle first centers it there.</summary>
+    /// <summary>Moves the handle with the pointer. A press beside the handle first centres it there.</summary>
     private protected override void Follow(PointerData e)
     {
         if (!Interactable || e.Button != PointerButton.Primary || !Box.ScreenToLocal(e.Position, e.PressEye, out var at)) return;

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Locks a folder, because two running programs would overwrite each other's files. The lock ends with the program, even after a crash.
+/// A lock for a folder, because two running programs would overwrite each other's files. It ends with the program, even after a crash.
 /// </summary>
 public sealed class FolderLock : IDisposable
 {

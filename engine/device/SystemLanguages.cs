@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Reads the player's languages, the preferred one first, from the environment variables LANGUAGE, LC_ALL, LC_MESSAGES and LANG.
+/// The player's languages, the preferred one first, from the environment variables LANGUAGE, LC_ALL, LC_MESSAGES and LANG.
 /// </summary>
 public static class SystemLanguages
 {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Sends web requests in the background. They complete at the start of a frame, with the bytes of the response. Certificates of https
-/// addresses are checked.
+/// Web requests in the background. They complete at the start of a frame, with the bytes of the response. Certificates of https addresses
+/// are checked.
 /// </summary>
 public static class Web
 {

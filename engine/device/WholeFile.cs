@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Replaces a file as a whole or not at all.</summary>
+/// <summary>A way to replace a file as a whole or not at all, so that a crash or a full disk can't damage it.</summary>
 public static class WholeFile
 {
     public static void Write(string path, ReadOnlySpan<byte> bytes)

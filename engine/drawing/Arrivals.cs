@@ -2,8 +2,8 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>
-/// Uploads pictures and shaders to the graphics card. Usually this happens when they are first drawn. While a loading screen covers the
-/// view, they are skipped instead and uploaded little by little, so that no frame takes long.
+/// The upload of pictures and shaders to the graphics card. Usually this happens when they are first drawn. While a loading screen covers
+/// the view, they are skipped instead and uploaded little by little, so that no frame takes long.
 /// </summary>
 public static class Arrivals
 {
@@ -52,7 +52,7 @@ public static class Arrivals
         else if (!pictures.Contains(picture)) pictures.Add(picture);
     }
 
-    /// <summary>Whether a picture can be drawn now. If not, it is scheduled for upload.</summary>
+    /// <summary>Returns whether a picture can be drawn now. If not, it is scheduled for upload.</summary>
     internal static bool Has(Texture picture)
     {
         if (picture.IsThere || AtAnyPrice || !(Covered || GameLoop.Live && picture.MayComeLate)) return true;
@@ -60,7 +60,9 @@ public static class Arrivals
         return false;
     }
 
-    /// <summary>Whether another new shader can be drawn with in this frame. The driver compiles it then, which takes long.</summary>
+    /// <summary>
+    /// Returns whether another new shader can be drawn with in this frame. The driver compiles it then, which takes long.
+    /// </summary>
     internal static bool HasTimeForShader()
     {
         if (!Patient || shaderFrame != Painter.Frame)

@@ -1,7 +1,9 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Draws the layers of its <see cref="Mask"/>, as seen from the position of its object in forward direction.</summary>
+/// <summary>
+/// A view of the scene from the position of its object in forward direction. It shows the layers in its <see cref="Mask"/>.
+/// </summary>
 public sealed class Camera : Component
 {
     const float Near = 0.05f, Far = 20000;
@@ -14,7 +16,7 @@ public sealed class Camera : Component
     [Saved] public float Size { get; set; } = 5;
     /// <summary>The vertical angle of view in degrees, when not <see cref="Orthographic"/>.</summary>
     [Saved] public float FieldOfView { get; set; } = 60;
-    /// <summary>Cameras with a higher depth draw over lower ones.</summary>
+    /// <summary>The drawing order. A camera with a higher depth draws on top of lower ones.</summary>
     [Saved] public float Depth { get; set; }
     /// <summary>The layers that the camera shows, one bit for each, see <see cref="Layers"/>.</summary>
     [Saved] public int Mask { get; set; } = -1;

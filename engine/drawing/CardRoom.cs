@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Limits the memory that pictures take on the graphics card. The ones that were not drawn for the longest time are removed, such as the
-/// background of a closed window. They are loaded again from their file when they are next drawn.
+/// The limit for the memory that pictures take on the graphics card. The ones that were not drawn for the longest time are removed, such as
+/// the background of a closed window. They are loaded again from their file when they are next drawn.
 /// </summary>
 static class CardRoom
 {

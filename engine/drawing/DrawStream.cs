@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// Collects all triangles that a camera draws, sorts them by their keys and submits them together. Consecutive ones with the same material
-/// and texture become one draw call.
+/// All triangles that a camera draws. They are collected in any order, sorted by their keys and submitted together. Consecutive ones with
+/// the same material and texture become one draw call.
 /// </summary>
 public sealed class DrawStream
 {
@@ -50,7 +50,7 @@ public sealed class DrawStream
     public float DistanceTo(Vector3 place) => DistanceFromEye(place - view.Eye);
     internal float DistanceFromEye(Vector3 relative) => Vector3.Dot(forward, relative);
 
-    /// <summary>Whether a part of the box can be visible.</summary>
+    /// <summary>Returns whether a part of the box can be visible.</summary>
     public bool Sees(in Bounds bounds) => Sees(bounds.Center - view.Eye, bounds.Half);
 
     /// <param name="center">Relative to <see cref="Eye"/>.</param>
@@ -199,7 +199,7 @@ public sealed class DrawStream
         onlyQuads = false;
     }
 
-    /// <summary>Whether triangles with these values can be appended to the last item.</summary>
+    /// <summary>Returns whether triangles with these values can be appended to the last item.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     bool Joins(SortKey key, Material material, Texture? texture, bool quads)
     {

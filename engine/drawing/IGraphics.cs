@@ -20,7 +20,7 @@ public interface IGraphics
     /// <summary>Writes a block of pixels exactly as given; row 0 is the bottom row.</summary>
     /// <param name="copy">The mipmap level. 0 is the picture itself.</param>
     void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy = 0);
-    /// <summary>Reads back what <see cref="Upload"/> or drawing left there. Texture 0 is the window.</summary>
+    /// <summary>Reads pixels back, whether they were uploaded or drawn. Texture 0 is the window.</summary>
     void Read(int texture, int x, int y, int width, int height, Span<Color32> into);
     /// <summary>Copies all pixels, and stretches them if the sizes differ.</summary>
     void Copy(int texture, int target);
@@ -77,7 +77,7 @@ public struct Vertex
 /// <summary>A run of triangles with one material and one main texture.</summary>
 public readonly record struct DrawCall(Material Material, Texture? Texture, int FirstIndex, int Count);
 
-/// <summary>Where a stream of triangles is seen from and drawn to.</summary>
+/// <summary>The point of view and the target for drawing a stream of triangles.</summary>
 /// <param name="Camera">Null for the last pass of a frame, which is measured in pixels from the lower left corner.</param>
 /// <param name="ToClip">Converts positions relative to <paramref name="Eye"/> to the clip space of OpenGL.</param>
 /// <param name="Target">A texture, or 0 for the window.</param>

@@ -1,7 +1,7 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Draws a line through points in the world. Its flat side always faces the camera.</summary>
+/// <summary>A line through points in the world. Its flat side always faces the camera.</summary>
 public sealed class LineRenderer : Renderer
 {
     [Saved] Vector3[] points = [];
@@ -64,9 +64,7 @@ public sealed class LineRenderer : Renderer
     static float SideRatio(Texture? texture) => texture == null ? 1 : (float)texture.Width / texture.Height;
 }
 
-/// <summary>
-/// Builds the triangles of a line. Adjacent pieces share their inner corner, so that a translucent line never overlaps itself.
-/// </summary>
+/// <summary>The triangles of a line. Adjacent pieces share their inner corner, so that a translucent line never overlaps itself.</summary>
 /// <param name="eye">The position of the camera, or null for an orthographic one.</param>
 readonly ref struct LineStrip(List<Vertex> strip, ReadOnlySpan<Vector3> points, LineRenderer line, Vector3? eye, Vector3 forward)
 {

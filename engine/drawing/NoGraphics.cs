@@ -2,8 +2,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Replaces the graphics card in tests. It draws nothing, but textures keep their pixels, so these can be written, copied and read.
-/// <see cref="Drawn"/> lists what the last frame showed, with position and order.
+/// A replacement for the graphics card in tests. It draws nothing, but textures keep their pixels, so these can be written, copied and
+/// read. <see cref="Drawn"/> lists what the last frame showed, with position and order.
 /// </summary>
 public sealed class NoGraphics : IGraphics
 {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Draws the frames: first all cameras by depth, then the overlays. Called by the game loop.</summary>
+/// <summary>The drawing of a frame: first all cameras by depth, then the overlays. Called by the game loop.</summary>
 static class Painter
 {
     static readonly int time = Shader.IdOf("_Time");
@@ -13,7 +13,8 @@ static class Painter
     public static IGraphics Graphics => graphics ??= new NoGraphics();
 
     /// <summary>
-    /// Grows with each restart of the engine. Handles of textures and shaders are valid only in the era in which they were made.
+    /// A number that grows with each restart of the engine. Handles of textures and shaders are valid only in the era in which they were
+    /// made.
     /// </summary>
     public static int Era { get; private set; } = 1;
 
@@ -89,7 +90,10 @@ static class Painter
 
     public static void Count(int drawCalls) => calls += drawCalls;
 
-    /// <summary>Only the first camera that draws to a target in a frame clears it.</summary>
+    /// <summary>
+    /// Returns the colour to clear a target with. Null if a camera has already drawn there in this frame, because only the first one clears
+    /// it.
+    /// </summary>
     public static Color? ClearOnce(int target, Color color)
     {
         if (cleared.Contains(target)) return null;

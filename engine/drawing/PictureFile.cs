@@ -3,7 +3,7 @@ using StbImageWriteSharp;
 using ColorComponents = StbImageSharp.ColorComponents;
 namespace Engine;
 
-/// <summary>Reads and writes picture files. Files start with the top row, textures with the bottom row.</summary>
+/// <summary>Reading and writing of picture files. Files start with the top row, textures with the bottom row.</summary>
 static class PictureFile
 {
     const int LargestSide = 16384;

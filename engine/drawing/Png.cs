@@ -3,7 +3,7 @@ using System.IO.Compression;
 namespace Engine;
 
 /// <summary>
-/// Writes PNG files. It is made for speed rather than for small files, because a journey test takes hundreds of pictures.
+/// A writer for PNG files. It is made for speed rather than for small files, because a journey test takes hundreds of pictures.
 /// </summary>
 static class Png
 {

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 namespace Engine;
 
 /// <summary>
-/// Reads the "Quite OK Image" format (qoiformat.org). This takes a third of the time of PNG, and the first screen has to wait for it.
+/// A reader for the "Quite OK Image" format (qoiformat.org). It takes a third of the time of PNG, and the first screen has to wait for it.
 /// </summary>
 static class Qoi
 {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Reads the code of the shaders, which is embedded in the program.</summary>
+/// <summary>The code of the shaders, which is embedded in the program.</summary>
 static class ShaderFiles
 {
     const string Folder = "shaders/", Extension = ".glsl", PreludeName = "Prelude";

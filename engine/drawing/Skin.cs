@@ -19,7 +19,7 @@ public sealed class Skin : EngineObject
 }
 
 /// <summary>
-/// Draws a mesh whose bones are the objects below its own. It sorts and shades the triangles itself, so it can be drawn among sprites like
+/// A drawn mesh whose bones are the objects below its own. It sorts and shades its triangles itself, so it can be drawn among sprites like
 /// one of them.
 /// </summary>
 public sealed class SkinnedMeshRenderer : Renderer

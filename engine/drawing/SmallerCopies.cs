@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Creates the mipmaps of a picture, which keep it smooth when it is drawn much smaller. This is not left to the driver, because one that
-/// works without a graphics card would block the game meanwhile.
+/// The mipmaps of a picture, which keep it smooth when it is drawn much smaller. They are not left to the driver, because one that works
+/// without a graphics card would block the game meanwhile.
 /// </summary>
 static class SmallerCopies
 {

@@ -2,7 +2,9 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 namespace Engine;
 
-/// <summary>Draws a sprite in its own size, or repeated over an area. Thousands of them move in each frame, so this must be fast.</summary>
+/// <summary>
+/// A sprite in the scene, in its own size or repeated over an area. Thousands of them move in each frame, so drawing them must be fast.
+/// </summary>
 public sealed class SpriteRenderer : Renderer
 {
     Sprite? sprite;

@@ -374,7 +374,7 @@ readonly record struct PixelArea(int X, int Y, int Width, int Height)
 }
 
 /// <summary>
-/// Converts between plain colours and those multiplied by their alpha, which can be filtered and blended without dark edges.
+/// Conversion between plain colours and those multiplied by their alpha, which can be filtered and blended without dark edges.
 /// </summary>
 static class AlphaColors
 {

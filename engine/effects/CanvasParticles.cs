@@ -1,7 +1,7 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Draws the particles of its object on a canvas.</summary>
+/// <summary>A graphic that draws the particles of its object on a canvas.</summary>
 public class CanvasParticles : Graphic
 {
     /// <summary>The longest time that particles move at once. After a delay they continue from where they were.</summary>

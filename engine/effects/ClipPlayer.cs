@@ -2,7 +2,7 @@ using System.Numerics;
 using System.Reflection;
 namespace Engine;
 
-/// <summary>Plays clips on its object and those below it. The first clip starts whenever the object is enabled.</summary>
+/// <summary>A player for animation clips of its object and those below it. The first clip starts whenever the object is enabled.</summary>
 public sealed class ClipPlayer : Component
 {
     Clip? playing;

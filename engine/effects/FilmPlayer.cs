@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays a <see cref="Film"/> on a canvas, in sync with its sound.</summary>
+/// <summary>A player that shows a <see cref="Film"/> on a canvas, in sync with its sound.</summary>
 public sealed class FilmPlayer : Component
 {
     [Saved] public string Clip = "";
@@ -60,7 +60,7 @@ public sealed class FilmPlayer : Component
     }
 }
 
-/// <summary>Shows the pictures of a film.</summary>
+/// <summary>The pictures of a film that is being played.</summary>
 interface IFilmPictures
 {
     void ShowOn(RawPicture screen);

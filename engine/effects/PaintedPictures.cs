@@ -2,8 +2,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Plays a film made of paintings: pans and zooms over each one, and fades it into the next. The paintings are loaded in the background,
-/// those of the next shot during the current one.
+/// The pictures of a film made of paintings. It pans and zooms over each one, and fades it into the next. The paintings are loaded in the
+/// background, those of the next shot during the current one.
 /// </summary>
 sealed class PaintedPictures : IFilmPictures
 {
@@ -51,8 +51,8 @@ sealed class PaintedPictures : IFilmPictures
     }
 
     /// <summary>
-    /// Whether a shot lies below the previous one, which then fades out. A painting with figures can't fade in, because it would show
-    /// through them.
+    /// Returns whether a shot lies below the previous one, which then fades out. A painting with figures can't fade in, because it would
+    /// show through them.
     /// </summary>
     bool LiesBelow(int at) => film.Shots[at].Figures.Count > 0 && film.Shots[at - 1].Figures.Count == 0;
 
@@ -78,7 +78,7 @@ sealed class PaintedPictures : IFilmPictures
         }
     }
 
-    /// <summary>Whether a shot can be drawn without waiting. If not, its pictures are being loaded.</summary>
+    /// <summary>Returns whether a shot can be drawn without waiting. If not, its pictures are being loaded.</summary>
     bool IsThere(int at)
     {
         if (at <= expected) return true;

@@ -13,7 +13,7 @@ public sealed class ParticleStyle
     public bool Loop;
 
     public Vector2 Life = Vector2.One;
-    /// <summary>Particles are created within this distance of the middle.</summary>
+    /// <summary>The distance from the middle within which particles are created.</summary>
     public float Radius;
     /// <summary>The direction of flight in degrees, from the x axis towards the y axis, and the maximum deviation to either side.</summary>
     public float Direction = 90, Spread = 180;

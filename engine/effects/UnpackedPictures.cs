@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Shows the pictures of a film that has its own. They are unpacked in the background. If that takes too long, some are skipped.
+/// The pictures of a film that has its own. They are unpacked in the background. If that takes too long, some are skipped.
 /// </summary>
 sealed class UnpackedPictures : IFilmPictures
 {

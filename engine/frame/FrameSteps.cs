@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Calls the components that take part in each frame.</summary>
+/// <summary>The calls of the components that take part in each frame.</summary>
 static class FrameSteps
 {
     const int MostFixedSteps = 5;
@@ -44,8 +44,8 @@ static class FrameSteps
 sealed class StepList(Hook hook, byte bit)
 {
     /// <summary>
-    /// Limits how many new components are called in one frame. Without it, objects that keep creating others would block the frame for
-    /// ever.
+    /// The maximum number of new components that are called in one frame. Without it, objects that keep creating others would block the
+    /// frame for ever.
     /// </summary>
     const int MostNewInOneFrame = 10_000;
 
@@ -81,7 +81,9 @@ sealed class StepList(Hook hook, byte bit)
         joined.Clear();
     }
 
-    /// <summary>Whether to call a component in this step. Those without a frame hook are called once too, for their start.</summary>
+    /// <summary>
+    /// Returns whether to call a component in this step. Those without a frame hook are called once too, for their start.
+    /// </summary>
     bool Wants(Component part) => part.Running && (part.Has(hook) || hook == Hook.Frame && !part.Started);
 
     void Step(Component part)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Registers and loads scenes, which are built by code. The scene changes at the end of a frame.</summary>
+/// <summary>The scenes, which are built by code. The scene changes at the end of a frame.</summary>
 public static class Scenes
 {
     static readonly List<(string Name, Action Build)> known = [];

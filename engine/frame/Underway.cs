@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Counts background work that the game waits for, such as answers of a server or pathfinding. Tests that step the game by hand wait for it
+/// Background work that the game waits for, such as answers of a server or pathfinding. Tests that step the game by hand wait for it
 /// between two frames, so that they need the same number of frames on a busy machine.
 /// </summary>
 public static class Underway

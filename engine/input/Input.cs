@@ -35,12 +35,12 @@ public static class Input
     public static float Wheel => WheelSteps.Y;
     public static IReadOnlyList<Touch> Touches => touches;
 
-    /// <summary>Whether a mouse button was pressed in this frame: 0 is left, 1 right, 2 middle.</summary>
+    /// <summary>Returns whether a mouse button was pressed in this frame: 0 is left, 1 right, 2 middle.</summary>
     public static bool Down(int button) => button is >= 0 and < Buttons && down[button];
     public static bool Held(int button) => button is >= 0 and < Buttons && held[button];
     public static bool Up(int button) => button is >= 0 and < Buttons && up[button];
 
-    /// <summary>Whether a key was pressed in this frame. Always false while a text field has the focus.</summary>
+    /// <summary>Returns whether a key was pressed in this frame. Always false while a text field has the focus.</summary>
     public static bool KeyDown(string key)
     {
         if (Typing || typingAtStart) return false;
@@ -49,7 +49,7 @@ public static class Input
         return false;
     }
 
-    /// <summary>Whether a key is held down. Always false while a text field has the focus.</summary>
+    /// <summary>Returns whether a key is held down. Always false while a text field has the focus.</summary>
     public static bool Held(string key) => !Typing && heldKeys.Contains(key);
     public static bool AnyHeld => heldKeys.Count > 0;
 

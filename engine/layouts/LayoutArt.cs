@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Finds the picture for "art=". A plain name, or one with a colon, is a sprite of the common sheet. Other names are paths of files, or of
+/// The pictures for "art=". A plain name, or one with a colon, is a sprite of the common sheet. Other names are paths of files, or of
 /// sprites in another sheet.
 /// </summary>
 static class LayoutArt

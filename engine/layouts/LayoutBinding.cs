@@ -1,7 +1,9 @@
 using System.Reflection;
 namespace Engine;
 
-/// <summary>Sets the fields of windows and cells to the objects of their layouts. The fields are looked up once per class.</summary>
+/// <summary>
+/// The connection between the fields of windows and cells and the objects of their layouts. The fields are looked up once per class.
+/// </summary>
 static class LayoutBinding
 {
     sealed record Child(FieldInfo Field, Type Wanted, string Path, bool Optional, int From, int To)

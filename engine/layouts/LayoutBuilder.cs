@@ -2,8 +2,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Creates objects from the nodes of a layout. They stay inactive until all is set up, so that each component starts with its values and
-/// children.
+/// The creation of objects from the nodes of a layout. They stay inactive until all is set up, so that each component starts with its
+/// values and children.
 /// </summary>
 static class LayoutBuilder
 {

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Returns the components for "flow", "fit", "clip" and a place in a flow, which any kind of object can have.</summary>
+/// <summary>The components for "flow", "fit", "clip" and a place in a flow, which any kind of object can have.</summary>
 static class LayoutGroups
 {
     const float UsualGap = 8;

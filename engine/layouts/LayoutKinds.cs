@@ -1,7 +1,7 @@
 using System.Reflection;
 namespace Engine;
 
-/// <summary>Finds the component for each word of "kind=".</summary>
+/// <summary>The components for the words of "kind=".</summary>
 static class LayoutKinds
 {
     public sealed record Kind(Type Part, Func<Component> Make, Action<Component, LayoutNode>? Set);

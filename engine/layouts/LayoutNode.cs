@@ -97,7 +97,7 @@ public sealed class LayoutNode
         return node;
     }
 
-    /// <summary>Whether an object built from this node has a component of this type.</summary>
+    /// <summary>Returns whether an object built from this node has a component of this type.</summary>
     public bool Has(Type part) => LayoutKinds.Gives(this, part);
 
     /// <summary>
@@ -150,7 +150,7 @@ public sealed class LayoutNode
             else Children.Add(child.Copy());
     }
 
-    /// <summary>Whether objects built from the two nodes look the same, apart from their children.</summary>
+    /// <summary>Returns whether objects built from the two nodes look the same, apart from their children.</summary>
     internal bool SaysTheSame(LayoutNode other) =>
         (Pin, Offset, FarOffset, Width, Height, StretchWidth, StretchHeight, Placed) == (other.Pin, other.Offset, other.FarOffset, other.Width, other.Height,
             other.StretchWidth, other.StretchHeight, other.Placed)

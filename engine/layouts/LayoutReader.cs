@@ -39,8 +39,8 @@ public sealed class LayoutTheme(LayoutTheme? shared = null)
 }
 
 /// <summary>
-/// Reads layout files. Each line is an object, and children are indented by two more spaces. README.md in the layouts folder describes the
-/// format. This class knows neither widgets nor drawing, so that tools can use it to check layouts.
+/// A reader for layout files. Each line is an object, and children are indented by two more spaces. README.md in the layouts folder
+/// describes the format. This class knows neither widgets nor drawing, so that tools can use it to check layouts.
 /// </summary>
 public static class LayoutReader
 {

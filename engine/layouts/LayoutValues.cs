@@ -3,7 +3,7 @@ using System.Numerics;
 using System.Reflection;
 namespace Engine;
 
-/// <summary>Sets the saved values of a component to those written behind its "+Component" in a layout.</summary>
+/// <summary>The saved values of a component that are written behind its "+Component" in a layout.</summary>
 static class LayoutValues
 {
     public static void Set(Component part, LayoutNode node)

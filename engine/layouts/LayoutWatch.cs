@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Stores which layout an object was built from, so that changes of the file can be applied to it.</summary>
+/// <summary>The name of the layout that an object was built from, so that changes of the file can be applied to it.</summary>
 sealed class LayoutOrigin : Component
 {
     [Saved] public string Layout { get; set; } = "";
 }
 
-/// <summary>Applies changes of layout files to the open windows.</summary>
+/// <summary>A watcher that applies changes of layout files to the open windows.</summary>
 static class LayoutWatch
 {
     /// <summary>How long to wait after a change, because editors write a file in several steps.</summary>

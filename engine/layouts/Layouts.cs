@@ -1,7 +1,7 @@
 using System.Reflection;
 namespace Engine;
 
-/// <summary>Names the layout that a window, sub-view or list cell is bound to, and the object in it that is its root.</summary>
+/// <summary>The layout that a window, sub-view or list cell is bound to, and the path of the object in it that is its root.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class LayoutAttribute(string name, string root = "") : Attribute
 {
@@ -10,8 +10,8 @@ public sealed class LayoutAttribute(string name, string root = "") : Attribute
 }
 
 /// <summary>
-/// Marks a field that <see cref="Layouts.Bind"/> sets to an object or a component of the layout. Without a path, the child has the name of
-/// the field. "." is the object itself. For an array the path contains {0}, which is replaced by the numbers from From to To.
+/// A mark for fields that <see cref="Layouts.Bind"/> sets to an object or a component of the layout. Without a path, the child has the name
+/// of the field. "." is the object itself. For an array the path contains {0}, which is replaced by the numbers from From to To.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ChildAttribute(string path = "") : Attribute
@@ -22,8 +22,8 @@ public sealed class ChildAttribute(string path = "") : Attribute
 }
 
 /// <summary>
-/// Builds windows and list cells from layout files. A layout is found by its file name alone, which can also be the last part of an asset
-/// path. A broken layout is logged, and an error message is shown in its place.
+/// The layout files, from which windows and list cells are built. A layout is found by its file name alone, which can also be the last part
+/// of an asset path. A broken layout is logged, and an error message is shown in its place.
 /// </summary>
 public static class Layouts
 {
@@ -85,7 +85,7 @@ public static class Layouts
     /// </summary>
     public static void Kinds(Assembly code) => LayoutKinds.Add(code);
 
-    /// <summary>Returns the text for "@Key", or null to show the sample text.</summary>
+    /// <summary>The function that returns the text for "@Key", or null to show the sample text.</summary>
     public static Func<string, string?> TextOf { get; set; } = _ => null;
 
     /// <summary>Whether to show sample texts and sample cells, for pictures of windows without data.</summary>

@@ -1,7 +1,7 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Reads the style of particles from a layout line.</summary>
+/// <summary>The style of particles, as it is written in a layout line.</summary>
 static class ParticleKind
 {
     public static void Set(CanvasParticles graphic, LayoutNode node)

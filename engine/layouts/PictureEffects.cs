@@ -2,8 +2,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Crops a picture to the shape of its object instead of distorting it. The child "Lights" is scaled along with the picture, so that its
-/// lights stay in place. In its units, the whole picture is 720 high.
+/// A picture that is cropped to the shape of its object instead of being distorted. The child "Lights" is scaled along with the picture, so
+/// that its lights stay in place. In its units, the whole picture is 720 high.
 /// </summary>
 sealed class Cover : CanvasPart
 {
@@ -21,7 +21,7 @@ sealed class Cover : CanvasPart
     }
 }
 
-/// <summary>Moves its object back and forth, for mist and light that drift over a view.</summary>
+/// <summary>A movement of its object back and forth, for mist and light that drift over a view.</summary>
 sealed class Sway : CanvasPart
 {
     [Saved] public Vector2 By { get; set; }
@@ -32,7 +32,7 @@ sealed class Sway : CanvasPart
     protected internal override void WhenFrame() => Box.AnchoredPosition = start + By * MathF.Sin(Time.RealNow * MathF.Tau / Seconds);
 }
 
-/// <summary>Draws its picture as a soft light or shadow of the same shape.</summary>
+/// <summary>An effect that draws the picture of its object as a soft light or shadow of the same shape.</summary>
 sealed class Halo : CanvasPart
 {
     protected internal override void WhenStarted() => Owner.Get<Graphic>()?.Material = Material.Standard("Sprites/Halo");

@@ -1,7 +1,7 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Scales a window so that the area it was designed for fits on the screen.</summary>
+/// <summary>The scale of a window. It is chosen so that the area that the window was designed for fits on the screen.</summary>
 class PlainScreen : CanvasPart
 {
     [Saved] public Vector2 Units { get; set; } = new(1280, 720);

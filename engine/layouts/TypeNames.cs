@@ -4,7 +4,7 @@ using System.Reflection.Metadata.Ecma335;
 namespace Engine;
 
 /// <summary>
-/// Finds types by name in the metadata of an assembly. Getting all types from it would load thousands that aren't needed.
+/// A search for types by name in the metadata of an assembly. Getting all types from it would load thousands that aren't needed.
 /// </summary>
 static class TypeNames
 {

@@ -130,7 +130,7 @@ public abstract class Component : EngineObject
         Owner?.Forget(this);
     }
 
-    /// <summary>The first step of destruction: ends all calls by the engine.</summary>
+    /// <summary>Ends all calls by the engine. This is the first step of destruction.</summary>
     internal void Sleep()
     {
         if (!Running) return;
@@ -139,7 +139,7 @@ public abstract class Component : EngineObject
         Call(Hook.Disabled);
     }
 
-    /// <summary>The second step of destruction: marks the component as destroyed and frees its resources.</summary>
+    /// <summary>Marks the component as destroyed and frees its resources. This is the second step of destruction.</summary>
     internal void Bury()
     {
         if (!Alive) return;

@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// Copies objects with their <see cref="SavedAttribute"/> values. References within the copied tree point to the copies, all others stay
-/// the same. Plain objects and lists are copied too, so that two copies never share one.
+/// The copying of objects with their <see cref="SavedAttribute"/> values. References within the copied tree point to the copies, all others
+/// stay the same. Plain objects and lists are copied too, so that two copies never share one.
 /// </summary>
 static class Copier
 {

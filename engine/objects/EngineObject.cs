@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Marks a value that is copied with its object, and that layouts can set.</summary>
+/// <summary>A mark for values that are copied with their object, and that layouts can set.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)] public sealed class SavedAttribute : Attribute;
 
 /// <summary>Base class of everything that can be destroyed: scene objects, components and assets. A destroyed one equals null.</summary>

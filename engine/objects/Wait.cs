@@ -8,7 +8,7 @@ public abstract class Wait
     /// <summary>Waits for a time in seconds of game time.</summary>
     public static Wait Seconds(float scaled) => new Span(scaled, false);
     public static Wait RealSeconds(float s) => new Span(s, true);
-    /// <summary>Waits until the current frame has been drawn.</summary>
+    /// <summary>The time after the current frame has been drawn.</summary>
     public static Wait FrameEnd { get; } = new End();
     public static Wait For(Request request) => new Test(() => request.Done);
     public static Wait Until(Func<bool> test) => new Test(test);

@@ -3,7 +3,7 @@ using SDL;
 using Silk.NET.OpenGL;
 namespace Engine;
 
-/// <summary>Draws with OpenGL 3.3. All triangles of a camera are uploaded together.</summary>
+/// <summary>The graphics functions for OpenGL 3.3. All triangles of a camera are uploaded together.</summary>
 sealed unsafe class GlGraphics : IGraphics
 {
     /// <summary>How many draw calls in advance pictures are unpacked. They are large, so this limits the memory that they take.</summary>

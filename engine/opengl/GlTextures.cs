@@ -3,7 +3,7 @@ using System.Numerics;
 using Silk.NET.OpenGL;
 namespace Engine;
 
-/// <summary>Manages textures, the framebuffers for drawing into them, and their bindings.</summary>
+/// <summary>The textures, the framebuffers for drawing into them, and their bindings.</summary>
 /// <param name="software">Whether the processor does the drawing. Filters that cost a graphics card nothing then take most of the
 /// time.</param>
 sealed unsafe class GlTextures(GL gl, bool software)

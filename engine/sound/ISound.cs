@@ -4,7 +4,9 @@ public enum SoundResult { OK, NotFound, NotLoaded, Invalid }
 public enum StopMode { FadeOut, Now }
 public enum PlayState { Playing, Sustaining, Stopped, Starting, Stopping }
 
-/// <summary>Plays sound events by path. The events are loaded in banks, and each belongs to a volume group.</summary>
+/// <summary>
+/// A player for sound events, which are named by path. The events are loaded in banks, and each belongs to a volume group.
+/// </summary>
 public interface ISound
 {
     SoundResult LoadBank(string name, ReadOnlySpan<byte> bytes);

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Mixes all sounds that are playing. The speakers call <see cref="Mix"/> on a thread of their own. Without speakers, time advances with
-/// the frames, so that events still start and end as they should.
+/// The mixer of all sounds that are playing. The speakers call <see cref="Mix"/> on a thread of their own. Without speakers, time advances
+/// with the frames, so that events still start and end as they should.
 /// </summary>
 public sealed class SoundMixer : ISound, IDisposable
 {

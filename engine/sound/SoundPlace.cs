@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Sets the volume and stereo position of a sound by the position of its object on the screen. Outside of the picture it gets quieter.
+/// The volume and stereo position of a sound, which depend on the position of its object on the screen. Outside of the picture it gets
+/// quieter.
 /// </summary>
 static class SoundPlace
 {

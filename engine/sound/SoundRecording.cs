@@ -34,7 +34,7 @@ sealed class SoundRecording(string name, int frames, byte[] ogg)
     }
 }
 
-/// <summary>Unpacks a recording piece by piece. If it is damaged, this is logged and the rest is silent.</summary>
+/// <summary>A reader that unpacks a recording piece by piece. If it is damaged, this is logged and the rest is silent.</summary>
 sealed class ClipReader : IDisposable
 {
     readonly string name;

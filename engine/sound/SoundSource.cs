@@ -4,8 +4,8 @@ namespace Engine;
 public enum Rolloff { Logarithmic, Linear, Custom }
 
 /// <summary>
-/// Plays an event at its object, with its own settings instead of those of the event. Currently not in use. The mixer has no effects,
-/// reverb, pitch or distances, so the settings for them do nothing yet.
+/// A component that plays an event at its object, with its own settings instead of those of the event. Currently not in use. The mixer has
+/// no effects, reverb, pitch or distances, so the settings for them do nothing yet.
 /// </summary>
 public sealed class SoundSource : Component
 {

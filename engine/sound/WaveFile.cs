@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Writes the sound of a mixer to a WAV file. The file is complete only after this was disposed.</summary>
+/// <summary>A WAV file with the sound of a mixer. It is complete only after this object was disposed.</summary>
 public sealed class WaveFile : IDisposable
 {
     const int HeadAfterLength = 36, FormLength = 16, FrameBytes = 4;

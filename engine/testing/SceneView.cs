@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Shows the running scene as text, and finds objects by the paths in that text. For tests, and for playing by commands.</summary>
+/// <summary>
+/// The running scene as text, and a search for objects by the paths in that text. For tests, and for playing by commands.
+/// </summary>
 public static class SceneView
 {
     const string CopyMark = "(Clone)";

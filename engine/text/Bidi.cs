@@ -4,8 +4,8 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Finds the direction of each character in a paragraph, by Unicode Annex 9. Even levels run to the right, odd ones to the left. Of the
-/// explicit marks, only the plain left-to-right and right-to-left ones are supported. One at the start sets the direction of the paragraph.
+/// The direction of each character in a paragraph, by Unicode Annex 9. Even levels run to the right, odd ones to the left. Of the explicit
+/// marks, only the plain left-to-right and right-to-left ones are supported. One at the start sets the direction of the paragraph.
 /// </summary>
 static class Bidi
 {
@@ -68,7 +68,7 @@ static class Bidi
         return false;
     }
 
-    /// <summary>Whether the text has only signs, such as a single arrow, which must point in the direction of the window.</summary>
+    /// <summary>Returns whether the text has only signs, such as a single arrow, which must point in the direction of the window.</summary>
     static bool IsSign(ReadOnlySpan<char> text)
     {
         foreach (var c in text) if (!char.IsPunctuation(c) && !char.IsSymbol(c)) return false;

@@ -3,8 +3,8 @@ using System.Buffers;
 namespace Engine;
 
 /// <summary>
-/// Converts digits for Persian, which has its own. Only the drawn text has Persian digits. Texts in memory, and what players type, keep
-/// those that programs can read. Words with Latin letters, such as "Bill0" or "v1.2", are not changed.
+/// The digits of Persian, which has its own. Only the drawn text has them. Texts in memory, and what players type, keep the digits that
+/// programs can read. Words with Latin letters, such as "Bill0" or "v1.2", are not changed.
 /// </summary>
 static class Digits
 {
@@ -34,7 +34,7 @@ static class Digits
         return false;
     }
 
-    /// <summary>Whether this letter shortens an amount, as in "5K". It belongs to the number in every script.</summary>
+    /// <summary>Returns whether this letter shortens an amount, as in "5K". It belongs to the number in every script.</summary>
     public static bool Shortens(ReadOnlySpan<char> text, int at) => text[at] is 'K' or 'M' or 'B' && at > 0 && char.IsDigit(text[at - 1])
         && (at + 1 == text.Length || !char.IsLetterOrDigit(text[at + 1]));
 

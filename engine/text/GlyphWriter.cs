@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Writes an arranged text as quads on whole pixels.</summary>
+/// <summary>A writer that adds an arranged text to a mesh, as quads on whole pixels.</summary>
 readonly struct GlyphWriter(MeshBuilder mesh, TextLayout text, float pixelsPerUnit, InputMarks? marks)
 {
     const float Slant = 0.2f, ShadowWay = 1 / 16f, MostWay = 2.5f, MostEdge = 1.4f;

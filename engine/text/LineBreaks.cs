@@ -3,7 +3,9 @@ namespace Engine;
 /// <summary>The quality of a place for a line break, the best last.</summary>
 enum LineEnd : byte { Any, Phrase, Sentence }
 
-/// <summary>Finds where a line can end: after spaces and hyphens, and between ideographs unless a punctuation mark forbids it.</summary>
+/// <summary>
+/// The places where a line can end: after spaces and hyphens, and between ideographs unless a punctuation mark forbids it.
+/// </summary>
 static class LineBreaks
 {
     const string NeverFirst = "!%),.:;?]}\u00B0\u00B7\u2019\u201D\u2025\u2026\u203C\u2047\u2048\u2049"
@@ -31,13 +33,15 @@ static class LineBreaks
     }
 
     /// <summary>
-    /// Whether a mark after a space belongs to the word before it. If a letter follows, it begins the next word, as German quotes do.
+    /// Returns whether a mark after a space belongs to the word before it. If a letter follows, it begins the next word, as German quotes
+    /// do.
     /// </summary>
     static bool BelongsBefore(string text, int at) => Spaced.Contains(text[at]) && (at + 1 == text.Length || !char.IsLetterOrDigit(text[at + 1]));
     static bool BelongsBehind(string text, int at) => at >= 0 && SpacedOpening.Contains(text[at]) && (at == 0 || !char.IsLetterOrDigit(text[at - 1]));
 
     /// <summary>
-    /// Whether the text up to here ends with a number after a bracket, as in "Hourglass (15 min)". Its unit must stay on the same line.
+    /// Returns whether the text up to here ends with a number after a bracket, as in "Hourglass (15 min)". Its unit must stay on the same
+    /// line.
     /// </summary>
     static bool BeginsMeasure(string text, int last)
     {
@@ -46,7 +50,7 @@ static class LineBreaks
         return at >= 0 && at < last && text[at] == '(';
     }
 
-    /// <summary>Whether a character fills a whole square: ideographs, full-width letters, and placeholders for pictures.</summary>
+    /// <summary>Returns whether a character fills a whole square: ideographs, full-width letters, and placeholders for pictures.</summary>
     public static bool IsIdeograph(char c) =>
         c is >= '\u2E80' and <= '\uA4CF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF01' and <= '\uFF60' or >= '\uD840' and <= '\uD88F' or Markup.Place;
 
@@ -64,15 +68,15 @@ static class LineBreaks
         return phrase ? LineEnd.Phrase : LineEnd.Any;
     }
 
-    /// <summary>Whether a polite prefix begins here, as in お城 and ご命令, but not in なお暗い.</summary>
+    /// <summary>Returns whether a polite prefix begins here, as in お城 and ご命令, but not in なお暗い.</summary>
     static bool IsPolite(string text, int at) =>
         text[at] is 'お' or 'ご' && text[at - 1] != 'な' && at + 1 < text.Length && !IsHiragana(text[at + 1]);
 
-    /// <summary>Whether the word continues after this character, as in 受け取る and 買い足す, but not in 新しい土地.</summary>
+    /// <summary>Returns whether the word continues after this character, as in 受け取る and 買い足す, but not in 新しい土地.</summary>
     static bool GoesOn(string text, int last) =>
         "おごっえきぎけげしじせちねびべみめりれ".Contains(text[last]) || text[last] == 'い' && last > 0 && !IsHiragana(text[last - 1]);
 
-    /// <summary>Whether Chinese has a pause after this character.</summary>
+    /// <summary>Returns whether Chinese has a pause after this character.</summary>
     public static bool IsPause(char c) => "，、。！？：；」』”）…".Contains(c);
 
     public static bool IsJapanese(string text) => text.AsSpan().IndexOfAnyInRange('ぁ', 'ゖ') >= 0;

@@ -14,8 +14,8 @@ struct Mark
 }
 
 /// <summary>
-/// Removes the tags from rich text. Unknown and broken tags, and closing tags without an opening one, are treated as text. A tag that is
-/// never closed applies up to the end.
+/// A parser that removes the tags from rich text. Unknown and broken tags, and closing tags without an opening one, are treated as text. A
+/// tag that is never closed applies up to the end.
 /// </summary>
 static class Markup
 {

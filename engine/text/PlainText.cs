@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Prevents markup in texts that players write. <see cref="From"/> replaces each "&lt;" by a character that looks the same but begins no
-/// tag. A name or notice can then be shown in any window, even within the game's own markup.
+/// Protection against markup in texts that players write. <see cref="From"/> replaces each "&lt;" by a character that looks the same but
+/// begins no tag. A name or notice can then be shown in any window, even within the game's own markup.
 /// </summary>
 public static class PlainText
 {

@@ -4,7 +4,7 @@ using HarfBuzzSharp;
 
 namespace Engine;
 
-/// <summary>Converts text to glyphs and caches the results, because panels show the same texts again and again.</summary>
+/// <summary>The conversion of text to glyphs. The results are cached, because panels show the same texts again and again.</summary>
 static class Shaper
 {
     const int KeptTexts = 2000;
@@ -35,7 +35,8 @@ static class Shaper
     }
     static Language language = new("und");
     /// <summary>
-    /// Turns off localized glyphs. Otherwise the title font would draw Persian digits as Arabic ones, whatever the language.
+    /// Font features that turn off localized glyphs. Otherwise the title font would draw Persian digits as Arabic ones, whatever the
+    /// language.
     /// </summary>
     static readonly Feature[] everywhereAlike = [Feature.Parse("-locl")];
 
@@ -131,16 +132,16 @@ static class Shaper
     static Font Cut(Font font, TextFace face) => (face & TextFace.Bold) != 0 && font.Bold is { } bold ? bold : font;
 
     /// <summary>
-    /// Whether a character is drawn with the font of the one before it. Spaces, marks and joiners are, because a word would otherwise be
-    /// split where its fallback font lacks them. A space after a picture is not, so that it has its usual width.
+    /// Returns whether a character is drawn with the font of the one before it. Spaces, marks and joiners are, because a word would
+    /// otherwise be split where its fallback font lacks them. A space after a picture is not, so that it has its usual width.
     /// </summary>
     static bool JoinsAnyFont(Rune rune, char before) =>
         rune.Value == ' ' && char.IsLetterOrDigit(before)
             || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format;
 
     /// <summary>
-    /// Whether an ellipsis or dash is drawn with the font of the ideograph before it, to match its height and width. In Latin fonts the
-    /// dots are at the bottom.
+    /// Returns whether an ellipsis or dash is drawn with the font of the ideograph before it, to match its height and width. In Latin fonts
+    /// the dots are at the bottom.
     /// </summary>
     static bool FillsSquare(Rune rune, char before, Font font) =>
         rune.Value is '…' or '—' && (before == rune.Value || LineBreaks.IsIdeograph(before)) && font.File?.Has(rune.Value) != false;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Connects the input field that has the focus with the window, or with a test.</summary>
+/// <summary>The connection between the input field that has the focus and the window, or a test.</summary>
 public static class TextInput
 {
     internal static InputField? Field { get; private set; }

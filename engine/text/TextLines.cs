@@ -13,7 +13,7 @@ struct TextLine
     public bool ToLeft;
 }
 
-/// <summary>Breaks a shaped text into lines and finds the size that fits.</summary>
+/// <summary>Functions that break a shaped text into lines and find the font size that fits.</summary>
 static class TextLines
 {
     // Relative to the font size. Letters are centred in the line, because the line heights given in font files differ.

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Gets and sets the colour of the sprite, widget or canvas graphic on an object.</summary>
+/// <summary>The colour of the sprite, widget or canvas graphic on an object.</summary>
 static class Tint
 {
     public static Color Of(SceneObject o) =>

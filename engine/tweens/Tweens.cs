@@ -26,7 +26,7 @@ public abstract class TweenBetween<T> : TweenBase where T : struct
     }
 }
 
-/// <summary>Animates the position of its object relative to the parent.</summary>
+/// <summary>An animation of the object's position relative to its parent.</summary>
 public sealed class TweenPosition : TweenBetween<Vector3>
 {
     public override Vector3 Value { get => Transform.LocalPosition; set => Transform.LocalPosition = value; }
@@ -41,7 +41,7 @@ public sealed class TweenScale : TweenBetween<Vector3>
     protected override void OnUpdate(float factor, bool isFinished) => Value = Vector3.Lerp(From, To, factor);
 }
 
-/// <summary>Animates the rotation of its object, given as angles in degrees.</summary>
+/// <summary>An animation of the object's rotation, given as angles in degrees.</summary>
 public sealed class TweenRotation : TweenBetween<Vector3>
 {
     public override Vector3 Value { get => Transform.LocalAngles; set => Transform.LocalAngles = value; }
@@ -49,7 +49,7 @@ public sealed class TweenRotation : TweenBetween<Vector3>
     protected override void OnUpdate(float factor, bool isFinished) => Value = Vector3.Lerp(From, To, factor);
 }
 
-/// <summary>Tints the sprite, widget or canvas graphic on its object.</summary>
+/// <summary>An animation of the colour of the sprite, widget or canvas graphic on its object.</summary>
 public sealed class TweenColor : TweenBetween<Color>
 {
     public override Color Value { get => Tint.Of(Owner); set => Tint.Set(Owner, value); }
@@ -57,7 +57,7 @@ public sealed class TweenColor : TweenBetween<Color>
     protected override void OnUpdate(float factor, bool isFinished) => Value = Colors.Blend(From, To, factor);
 }
 
-/// <summary>Fades the canvas group on its object, or else the sprite, widget or graphic.</summary>
+/// <summary>An animation of the opacity of the canvas group on its object, or else of the sprite, widget or graphic.</summary>
 public sealed class TweenAlpha : TweenBetween<float>
 {
     public override float Value { get => Tint.AlphaOf(Owner); set => Tint.SetAlpha(Owner, value); }

@@ -36,7 +36,7 @@ public static class Space
         return FromAngles(new Vector3(-MathF.Asin(Math.Clamp(along.Y / length, -1, 1)), MathF.Atan2(along.X, along.Z), 0) * DegreesPerRadian);
     }
 
-    /// <summary>Whether two points are the same, apart from rounding errors.</summary>
+    /// <summary>Returns whether two points are the same, apart from rounding errors.</summary>
     public static bool Near(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
 
     static float Turn(float degrees)

@@ -2,8 +2,8 @@ using System.Runtime.ExceptionServices;
 namespace Engine;
 
 /// <summary>
-/// Draws for other threads on one thread of its own. A driver keeps data for each thread that has ever drawn, and frees it when that thread
-/// ends. If another thread drew, it could end after the driver was unloaded, which would crash the program.
+/// A thread that draws for others. A driver keeps data for each thread that has ever drawn, and frees it when that thread ends. If another
+/// thread drew, it could end after the driver was unloaded, which would crash the program.
 /// </summary>
 sealed class AsideDrawer : IDisposable
 {

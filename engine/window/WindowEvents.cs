@@ -3,7 +3,7 @@ using SDL;
 using static SDL.SDL3;
 namespace Engine;
 
-/// <summary>Turns what the window system reports into the engine's input.</summary>
+/// <summary>The conversion of window events to input for the engine.</summary>
 sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
 {
     /// <summary>If no frame came for this long, the computer was asleep.</summary>
