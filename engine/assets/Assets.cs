@@ -30,7 +30,8 @@ public static class Assets
     public static void Use(IAssetSource source, bool first = false) => sources.Insert(first ? 0 : sources.Count, source);
 
     /// <summary>
-    /// Removes the sources of an assembly and clears the cache. An updated game library needs this, because it brings its own classes.
+    /// Removes the sources of an assembly and clears the cache. Called before an updated game library starts, because that brings its own
+    /// classes.
     /// </summary>
     public static void ForgetSources(System.Reflection.Assembly of)
     {

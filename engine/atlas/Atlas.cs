@@ -12,7 +12,7 @@ public sealed class Atlas : Component
     [Saved] public Texture Texture = null!;
     /// <summary>The material of the pictures. The default sprite material is used if none is set.</summary>
     [Saved] public Material Material = null!;
-    /// <summary>After changing an item, call <see cref="Widget.Changed"/> of the widgets that show it.</summary>
+    /// <summary>The pictures. After changing one, call <see cref="Widget.Changed"/> of the widgets that show it.</summary>
     [Saved] public List<AtlasItem> Items = [];
 
     readonly Dictionary<string, AtlasItem> byName = [];

@@ -1,7 +1,6 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>One picture of an atlas.</summary>
 public sealed class AtlasPicture : Widget
 {
     Atlas? atlas;

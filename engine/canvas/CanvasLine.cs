@@ -12,7 +12,7 @@ public class CanvasLine : Graphic
     [Saved] float width = 2;
     [Saved] bool improveResolution, useNativeSize;
 
-    /// <summary>Assign the array again after changing a point in it.</summary>
+    /// <summary>The points of the line. Assign the array again after changing a point in it.</summary>
     public Vector2[] Points { get => points; set { points = value; MarkMesh(); } }
     public Sprite? Sprite { get => sprite; set { if (!ReferenceEquals(sprite, value)) { sprite = value; MarkMesh(); } } }
     public float Width { get => width; set { if (width != value) { width = value; MarkMesh(); } } }

@@ -16,8 +16,8 @@ struct CanvasPiece
 }
 
 /// <summary>
-/// The part of the drawing that rebuilds the draw calls of a root canvas after a change. Graphics with the same material and texture share
-/// a draw call, unless that would change which of two overlapping graphics is on top.
+/// The draw calls of a root canvas, which are rebuilt after a change. Graphics with the same material and texture share a draw call, unless
+/// that would change which of two overlapping graphics is on top.
 /// </summary>
 static class CanvasWriter
 {

@@ -67,7 +67,7 @@ public static class Canvases
         var outermost = CanvasLayout.HasGroup(r) ? r : null;
         for (var at = r; at.Parent is CanvasRect above && CanvasLayout.HasGroup(above); at = above)
         {
-            if (above.Owner.Get<ScrollView>() is not null) break;   // its size doesn't depend on its content
+            if (above.Owner.Get<ScrollView>() is not null) break;   // the size of a scroll view doesn't depend on its content
             outermost = above;
         }
         if (outermost is null || outermost.LayoutMarked) return;
@@ -163,7 +163,7 @@ public static class Canvases
         {
             for (var i = 0; i < resized.Count; i++)
             {
-                if (!resized[i].Running) continue;              // is notified when it is enabled
+                if (!resized[i].Running) continue;              // the part is notified when it is enabled
                 resized[i].ResizeNoted = false;
                 resized[i].Call(Hook.Resized);
             }

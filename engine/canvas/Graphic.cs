@@ -23,7 +23,7 @@ public abstract class Graphic : CanvasPart
         set { if (color != value) { color = value; MarkMesh(); } }
     }
 
-    /// <summary>A color that is multiplied with <see cref="Color"/> without changing it.</summary>
+    /// <summary>A colour that is multiplied with <see cref="Color"/> without changing it.</summary>
     public Color Tint
     {
         get => tint;

@@ -1,7 +1,7 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>The search for the object under a screen point. It uses the picture that was drawn last.</summary>
+/// <summary>A search for the object under a screen point, in the canvases as they were last drawn.</summary>
 static class HitTest
 {
     readonly record struct Layered(Canvas Canvas, bool Overlay, float Camera, int Layer, int Order, float Distance);

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// The player's settings: small values by name, saved in one file in the user folder. The file is replaced as a whole, so a crash or a full
-/// disk leaves the old one intact. If it can't be read, it is renamed and the settings start empty.
+/// disk leaves the old one intact. A damaged file is renamed, and the settings start empty.
 /// </summary>
 public static class Prefs
 {

@@ -72,7 +72,7 @@ public static class Web
     {
         closing.Cancel();
         closing = new();
-        // The old client would keep this game's connections for the next game.
+        // Replace the client, because the old one would keep this game's connections for the next game.
         client.Dispose();
         client = NewClient();
     }

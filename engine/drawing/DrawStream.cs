@@ -142,7 +142,7 @@ public sealed class DrawStream
         Grow(ref vertices, sources.Count * 5);
         for (var i = 0; i < sources.Count; i++)
         {
-            if (sources[i] is not { } source) continue;         // it was removed while others were asked
+            if (sources[i] is not { } source) continue;         // the source was removed while others were asked
             try
             {
                 // Most sources are sprites, in their thousands, and a direct call is faster than one through the interface.

@@ -22,7 +22,7 @@ static class Painter
     public static int Calls { get; private set; }
     static int calls;
 
-    /// <summary>Frames drawn so far.</summary>
+    /// <summary>The number of frames that were drawn or assembled so far.</summary>
     public static int Frame { get; private set; }
 
     /// <summary>Whether frames are sent to the graphics card. If not, they are only assembled, because nobody looks at them.</summary>

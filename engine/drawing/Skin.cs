@@ -19,8 +19,8 @@ public sealed class Skin : EngineObject
 }
 
 /// <summary>
-/// A drawn mesh whose bones are the objects below its own. It sorts and shades its triangles itself, so it can be drawn among sprites like
-/// one of them.
+/// A renderer for a mesh whose bones are the objects below its own. It sorts and shades the triangles itself, so the mesh can be drawn
+/// among sprites like one of them.
 /// </summary>
 public sealed class SkinnedMeshRenderer : Renderer
 {

@@ -55,7 +55,7 @@ public class Texture : EngineObject
     /// </summary>
     public bool MayComeLate { get; set; }
 
-    /// <summary>What is shown beyond the edges: the outermost pixels, or the picture again.</summary>
+    /// <summary>How the picture continues beyond its edges: by its outermost pixels, or by repetition.</summary>
     public Wrapping Wrap
     {
         get => wrap;
@@ -195,7 +195,7 @@ public class Texture : EngineObject
         {
             if (readyIn != Painter.Era)
             {
-                unpacking = null;                               // it belongs to a window that is gone, so start again
+                unpacking = null;                               // the handle belongs to a window that is gone, so start again
                 return true;
             }
             (handle, era, missing) = (ready, readyIn, 0);
@@ -221,7 +221,7 @@ public class Texture : EngineObject
         if (pixels != null) UploadChanged();
         changed.Clear();
         unpacking = null;
-        if (Painter.Graphics is not NoGraphics) (packed, pixels) = (null, null);    // saves memory; if needed, they can be read back
+        if (Painter.Graphics is not NoGraphics) (packed, pixels) = (null, null);    // frees memory; the pixels can be read back
         LastDrawn = CardRoom.Now;
         if (source != null) CardRoom.Add(this);
         return false;

@@ -9,7 +9,9 @@ public readonly record struct FilmView(float Across, float Up, float Near)
     public static FilmView Between(FilmView from, FilmView to, float part) =>
         new(float.Lerp(from.Across, to.Across, part), float.Lerp(from.Up, to.Up, part), float.Lerp(from.Near, to.Near, part));
 
-    /// <summary>Returns the visible rectangle in parts of the painting, given the aspect ratios of the painting and the frame.</summary>
+    /// <summary>
+    /// Returns the visible rectangle relative to the size of the painting, given the aspect ratios of the painting and the frame.
+    /// </summary>
     public Rect Seen(float painting, float frame)
     {
         var (width, height) = (Math.Min(1, frame / painting) / Near, Math.Min(1, painting / frame) / Near);
@@ -18,7 +20,8 @@ public readonly record struct FilmView(float Across, float Up, float Near)
 }
 
 /// <summary>
-/// A person or thing that stands in a painting. The position of its middle and its foot, and its height, are parts of the painting.
+/// A person or thing that stands in a painting. The position of its middle and its foot, and its height, are relative to the size of the
+/// painting.
 /// </summary>
 /// <param name="Light">The colour that the picture is multiplied by.</param>
 public sealed record FilmFigure(string Picture, float Across, float Foot, float High, Color Light, int Line);

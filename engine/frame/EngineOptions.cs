@@ -3,9 +3,9 @@ namespace Engine;
 public sealed class EngineOptions
 {
     public int Width = 1280, Height = 720;
-    /// <summary>What draws the frames. Null to draw nothing.</summary>
+    /// <summary>The functions that draw the frames, or null to draw nothing.</summary>
     public IGraphics? Graphics;
-    /// <summary>What plays the sounds. Null for silence.</summary>
+    /// <summary>The sound player, or null for silence.</summary>
     public ISound? Sound;
     /// <summary>Whether frames are drawn only for <see cref="Draw.Screen"/>. Tests set this, because they look at few frames.</summary>
     public bool DrawsWhenAsked;

@@ -27,7 +27,7 @@ static class LayoutGroups
         if (node["flow"] != null)
         {
             foreach (var child in node.Children) child["inflow"] = child.Placed ? "0" : "1";
-            // The object would get the size 0, and a scroll view around it could never scroll.
+            // If every child has a position of its own, the object would get the size 0, and a scroll view around it could never scroll.
             if (node["fit"] is { } fit && node.Children.Count > 0 && node.Children.TrueForAll(static child => child.Placed))
                 throw node.Fault($"fit={fit} finds nothing to fit: every child has a place of its own");
         }

@@ -55,7 +55,7 @@ static class LayoutKinds
             // Without the game, pictures show only the components that the engine knows.
             if (Layouts.ShowSamples && ClassNamed(extra.Name) is null && !PlainKinds.All.ContainsKey(extra.Name)) continue;
             var kind = ClassNamed(extra.Name) ?? Find(extra, extra.Name) ?? throw extra.Fault($"no component '{extra.Name}'");
-            // Its values are those behind its own name, not those of the object.
+            // The component reads the values behind its own name, not those of the object.
             yield return kind with { Set = kind.Set is { } set ? (part, _) => set(part, extra) : null };
         }
     }

@@ -145,7 +145,7 @@ public static class LayoutReader
             var word = token.Text;
             if (token.Quoted) own["text"] = word;
             else if (word[0] == '@') own["key"] = word[1..];
-            // The second component would replace the first.
+            // Reject a second component of the same type, because it would replace the first.
             else if (word[0] == '+' && own.Extras.Exists(e => e.Name == word[1..])) throw node.Fault($"'{word}' stands here twice");
             else if (word[0] == '+') own.Extras.Add(extra = new() { Name = word[1..], File = node.File, Line = node.Line });
             else if (word.IndexOf('=') is > 0 and var at) ReadValue(node, extra ?? own, word[..at], word[(at + 1)..]);

@@ -31,7 +31,9 @@ public abstract class Component : EngineObject
     protected internal virtual void WhenFrame() { }
     protected internal virtual void WhenLate() { }
     protected internal virtual void WhenDisabled() { }
-    /// <summary>Called only after <see cref="WhenCreated"/>, because a component that was never active has nothing to clean up.</summary>
+    /// <summary>
+    /// Called on destruction, but only after <see cref="WhenCreated"/>, because a component that was never active has nothing to clean up.
+    /// </summary>
     protected internal virtual void WhenDestroyed() { }
     /// <summary>Called when a renderer on this object or below it becomes visible to a camera.</summary>
     protected internal virtual void WhenSeen() { }

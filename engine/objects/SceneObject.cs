@@ -36,7 +36,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>Whether this object and all above it are switched on.</summary>
     public bool Active { get; private set; }
 
-    /// <summary>How often the object was activated. This ends routines that were started before it was deactivated.</summary>
+    /// <summary>How often the object was activated. A routine ends if this has changed since its start.</summary>
     internal int Wakes { get; private set; }
     internal IReadOnlyList<Component> Parts => parts;
 

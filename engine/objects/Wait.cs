@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>What a routine waits for. Null means the next frame. An instance can be used several times.</summary>
+/// <summary>The condition that a routine waits for. Null means the next frame. An instance can be used several times.</summary>
 public abstract class Wait
 {
     private protected Wait() { }
 
-    /// <summary>Waits for a time in seconds of game time.</summary>
+    /// <summary>Returns a condition for waiting a number of seconds of game time.</summary>
     public static Wait Seconds(float scaled) => new Span(scaled, false);
     public static Wait RealSeconds(float s) => new Span(s, true);
-    /// <summary>The time after the current frame has been drawn.</summary>
+    /// <summary>The condition for waiting until the current frame has been drawn.</summary>
     public static Wait FrameEnd { get; } = new End();
     public static Wait For(Request request) => new Test(() => request.Done);
     public static Wait Until(Func<bool> test) => new Test(test);

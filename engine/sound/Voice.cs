@@ -68,7 +68,7 @@ sealed class Voice(SoundEntry entry, SoundRecording[] clips, VolumeGroup group, 
         {
             if (opening is { IsCompleted: false }) return;
             foreach (var clip in clips)
-                if (!clip.Streamed && clip.Samples(Patient) is null) return;          // it starts as soon as it is unpacked
+                if (!clip.Streamed && clip.Samples(Patient) is null) return;          // the voice starts as soon as the clip is unpacked
             for (var layer = 0; layer < clips.Length; layer++)
             {
                 var piece = scratch.AsSpan(0, count * 2);

@@ -16,7 +16,7 @@ struct TextLine
 /// <summary>Functions that break a shaped text into lines and find the font size that fits.</summary>
 static class TextLines
 {
-    // Relative to the font size. Letters are centred in the line, because the line heights given in font files differ.
+    // Relative to the font size. The letters themselves are centred in the line. The line height that a font file asks for is ignored.
     public const float LineHeight = 1.15f, CapHeight = 0.714f, Ascent = (LineHeight + CapHeight) / 2, Descent = LineHeight - Ascent;
 
     const float Slack = 0.05f;      // for rounding errors, so that text fits in a rectangle of its preferred width

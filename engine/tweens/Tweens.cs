@@ -6,7 +6,6 @@ public abstract class TweenBetween<T> : TweenBase where T : struct
 {
     [Saved] public T From { get; set; }
     [Saved] public T To { get; set; }
-    /// <summary>The animated value.</summary>
     public abstract T Value { get; set; }
 
     public override void SetStartToCurrentValue() => From = Value;
