@@ -3,12 +3,12 @@ using ArtTool.Recipes;
 
 namespace ArtTool;
 
-/// <summary>Draws a recipe: the first word of it names one of these painters.</summary>
+/// <summary>Draws the picture that a recipe describes, with the painter that the recipe's first word names.</summary>
 public sealed class Art
 {
     readonly Dictionary<string, Func<Recipe, Picture>> painters;
 
-    /// <param name="models">Finds a model that others use as a part.</param>
+    /// <param name="models">Returns the recipe of a named model, which other recipes can use as a part.</param>
     public Art(Palette colors, Shapes shapes, Func<string, Recipe?> models, string fontFolder)
     {
         var chrome = new Chrome(colors);

@@ -9,9 +9,9 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
 {
     readonly PictureStore store = new(new Art(colors, shapes, book.Model, fontFolder), colors, shapes, book.Model);
 
-    /// <param name="known">What the last run wrote, by path, with the key of what went into it.</param>
+    /// <param name="known">Paths of the pictures that the last run wrote, each with a key of everything that it was drawn from.</param>
     /// <param name="fault">Called for every recipe that cannot be drawn.</param>
-    /// <returns>The same for this run.</returns>
+    /// <returns>The pictures of this run, in the same form.</returns>
     public Dictionary<string, string> Bake(IReadOnlyDictionary<string, string> known, Action<RecipeException> fault)
     {
         var written = new ConcurrentDictionary<string, string>();
@@ -26,7 +26,8 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
                 work.Add((target.Path, target.PixelsPerUnit + string.Concat(pictures.Select(p => p.Name + store.KeyOf(p.Recipe))),
                     pictures.Sum(p => EffortOf(p.Recipe)), () => WriteSheet(target, pictures, fault)));
         }
-        // Sheets first: single pictures often show the same model, which is then drawn already. Of each, what takes longest begins.
+        // Draw the sheets first: single pictures often show the same models, which are then already drawn. In both groups the slowest
+        // pictures start first.
         foreach (var phase in work.GroupBy(w => book.Targets.TryGetValue(w.Path, out var t) && !t.Each ? 0 : 1).OrderBy(p => p.Key))
             Parallel.ForEach(Partitioner.Create(phase.OrderByDescending(job => job.Effort), EnumerablePartitionerOptions.NoBuffering), job =>
             {
@@ -50,7 +51,7 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
         return new(written);
     }
 
-    /// <summary>About how long a picture takes, beside others.</summary>
+    /// <summary>Returns a rough estimate of how long the picture takes to draw, compared with others.</summary>
     static double EffortOf(Recipe recipe)
     {
         double Pixels(string usual) => recipe.Numbers(recipe.Text("size", usual)) is [var wide, var high, ..] ? wide * high : 0;
@@ -83,7 +84,8 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
         var whole = true;
         Parallel.For(0, wanted.Count, i =>
         {
-            // What stands in a scene has a size of its own; the interface and the map stretch theirs to a given one.
+            // Trim only the pictures of scenes, which are shown in their own size. The interface and the map stretch pictures to a given
+            // size.
             try { drawn[i] = (wanted[i].Name, target.InScene ? store.Get(wanted[i].Recipe).Trimmed() : store.Get(wanted[i].Recipe)); }
             catch (RecipeException e) { fault(e); whole = false; }
         });

@@ -2,7 +2,7 @@ using ArtTool;
 using ArtTool.Recipes;
 using SkiaSharp;
 
-// For whoever draws: the build itself calls Baker.
+// A command line tool for people who edit pictures. The build doesn't use it, but calls Baker itself.
 var content = Path.Combine(RootFolder(), "content");
 switch (args)
 {

@@ -6,7 +6,7 @@ using System.Text.RegularExpressions;
 
 namespace ArtTool;
 
-/// <summary>The icon set that shapes come from, fetched when somebody wants one more of them.</summary>
+/// <summary>The public icon set that the game's shapes come from. It is downloaded only when somebody adds a shape.</summary>
 static partial class ShapePackage
 {
     const string Name = "@iconify-json/game-icons@1.2.4";

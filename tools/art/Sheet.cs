@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace ArtTool;
 
-/// <summary>Pictures side by side, to look at.</summary>
+/// <summary>An overview image that shows pictures side by side.</summary>
 static class Sheet
 {
     public static void Save(IReadOnlyList<SKBitmap> pictures, int width, string file)
@@ -30,7 +30,7 @@ static class Sheet
         sheet.Encode(stream, SKEncodedImageFormat.Png, 90);
     }
 
-    /// <summary>As the game shows it: corners as they are, sides and middle drawn out.</summary>
+    /// <summary>Stretches a picture as the game does: the corners keep their size, only the sides and the middle grow.</summary>
     public static SKBitmap Stretch(Picture picture, float[] size)
     {
         var result = new SKBitmap((int)size[0] * Picture.Scale, (int)size[1] * Picture.Scale);

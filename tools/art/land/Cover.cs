@@ -2,22 +2,22 @@ using System.Numerics;
 
 namespace ArtTool.Land;
 
-/// <summary>What covers the ground of a view, from one colour to the other. Colours are linear.</summary>
+/// <summary>The colours of the ground in a painted view. Where there are two, noise mixes them. All colours are linear.</summary>
 sealed record Cover
 {
     public (Vector3 From, Vector3 To) Meadow { get; init; } = (new(.1f, .165f, .055f), new(.225f, .22f, .095f));
-    /// <summary>The open field before the woods, and the earth below it, where armies walk.</summary>
+    /// <summary>Grass of the open field in the foreground. Where armies have worn it away, <see cref="Worn"/> shows.</summary>
     public (Vector3 From, Vector3 To) Field { get; init; } = (new(.12f, .17f, .075f), new(.25f, .26f, .13f));
     public Vector3 Worn { get; init; } = new(.27f, .225f, .16f);
     public Vector3 Wood { get; init; } = new(.035f, .075f, .035f);
     public (Vector3 From, Vector3 To) Rock { get; init; } = (new(.2f, .18f, .17f), new(.32f, .28f, .25f));
-    /// <summary>How much of the land woods take: 0 for none.</summary>
+    /// <summary>How densely the land is wooded: 1 is normal, 0 means no woods.</summary>
     public float Woods { get; init; } = 1;
-    /// <summary>How high snow begins.</summary>
+    /// <summary>Height above which snow lies, in metres.</summary>
     public float SnowLine { get; init; } = 1250;
-    /// <summary>How thick it lies on the woods below that.</summary>
+    /// <summary>How much snow lies on the trees: 0 for none.</summary>
     public float Frost { get; init; }
-    /// <summary>Wind draws lines into it.</summary>
+    /// <summary>Whether the wind has blown the ground into ripples, as happens to sand and snow.</summary>
     public bool Ripples { get; init; }
 
     public static Cover Of(string name) => name switch

@@ -4,29 +4,29 @@ using ArtTool.Paint;
 
 namespace ArtTool.Land;
 
-/// <summary>The ground of a painted view: metres, the eye stands at the origin and looks along z.</summary>
+/// <summary>The terrain of a painted view, in metres. The viewer stands at the origin and looks along z.</summary>
 sealed class Landscape
 {
     public int Seed { get; init; } = 1;
     /// <summary>Height of the far mountains.</summary>
     public float Peaks { get; init; } = 2600;
-    /// <summary>Height of the hills between them and the eye.</summary>
+    /// <summary>Height of the hills between the viewer and the mountains.</summary>
     public float Hills { get; init; } = 420;
     /// <summary>Half the width of the valley that leads into the picture.</summary>
     public float Valley { get; init; } = 900;
-    /// <summary>Where the valley leads, metres to the side at the foot of the mountains.</summary>
+    /// <summary>How far the valley bends to the side on its way to the mountains, in metres.</summary>
     public float Bend { get; init; } = 900;
 
-    /// <summary>How far the whole country is lifted out of the water.</summary>
+    /// <summary>Metres by which the whole terrain is raised above the water.</summary>
     public float Rise { get; init; }
 
-    /// <summary>So far from the eye lies open, trampled ground without woods.</summary>
+    /// <summary>Distance up to which the ground is an open, trampled field without woods, in metres.</summary>
     public float Field { get; init; }
     public Cover Cover { get; init; } = new();
     /// <summary>Half the width of a road that winds over the field, in metres; 0 for none.</summary>
     public float Road { get; init; }
 
-    /// <summary>Of the folds, each finer than the one before.</summary>
+    /// <summary>Frequencies of the noise layers in <see cref="Height"/>, from coarse to fine.</summary>
     static readonly float[] sizes = Sizes();
 
     static float[] Sizes()
@@ -37,13 +37,14 @@ sealed class Landscape
         return all;
     }
 
-    /// <summary>Height over the water.</summary>
+    /// <summary>Returns the height above the water, in metres.</summary>
+    /// <param name="detail">Number of noise layers for the ridges.</param>
     public float Height(float x, float z, int detail)
     {
         var middle = Bend * MathF.Sin(z * .00022f) + 260 * MathF.Sin(z * .0011f + Seed);
         var aside = MathF.Abs(x - middle);
         var open = Smooth(Valley * (.35f + z * .00006f), Valley * (1.5f + z * .00012f), aside);
-        // Sharp crests: layers of folded noise, each weaker where the one before is low.
+        // Folded noise gives sharp crests. Each layer is weaker where the previous one is low, so that only the crests are rugged.
         float ridge = 0, weight = 1, carry = 1, all = 0;
         var first = Vector256.Create<float>(sizes);
         var folds = Noise.At(first * (x * .00021f) + Vector256.Create(7.3f), first * (z * .00021f), Vector256<int>.Indices + Vector256.Create(Seed * 31));

@@ -6,15 +6,18 @@ using SkiaSharp;
 
 namespace ArtTool.Land;
 
-/// <summary>The "room" painter: halls, taverns and tents from within, lit by their own lamps.</summary>
+/// <summary>The "room" painter: halls, taverns and tents seen from inside, lit by their own lamps.</summary>
 sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> scenes)
 {
     /// <summary>
-    /// room [WEATHER] size=1280x720 eye=0,1.5,-5 at=0,1.2,0 [angle=42] [dim=.3] [tone=slate3] [bright=1] [solid=1]: a model seen from within, "solid"
-    /// when it fills the picture. With a weather the
-    /// land lies outside its windows, as a scene paints it. Among the model's parts
-    ///   lamp x,y,z [color=amber] [power=5] [reach=2] [halo=.5]
-    ///   shaft x,y,z 1x3 [long=8] [strong=1]: light that falls through a window in a side wall
+    /// Paints a model seen from inside. With a WEATHER, the landscape that "scene" paints shows outside its windows. Set "solid" if the
+    /// model fills the whole picture. Lamps and shafts, the light that falls through a window in a side wall, stand among the model's
+    /// parts.
+    /// <code>
+    /// room [WEATHER] size=1280x720 eye=0,1.5,-5 at=0,1.2,0 [angle=42] [dim=.3] [tone=slate3] [bright=1] [solid=1]
+    /// lamp x,y,z [color=amber] [power=5] [reach=2] [halo=.5]
+    /// shaft x,y,z 1x3 [long=8] [strong=1]
+    /// </code>
     /// </summary>
     public Picture Draw(Recipe r)
     {
@@ -51,7 +54,7 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
         g.Clear(SKColors.Transparent);
         if (r.Words.Count > 0)
         {
-            // At twice its size, or ridges and shores would end in steps.
+            // Paint the landscape at twice the size and scale it down. Otherwise ridges and shores would have jagged edges.
             using var land = scenes(new()
             {
                 File = r.File, Line = r.Line, Seed = r.Seed, Words = r.Words,
@@ -61,7 +64,7 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
         }
         g.DrawBitmap(inside, 0, 0, SKSamplingOptions.Default);
         foreach (var shaft in shafts) Shaft(g, shaft, Point(shaft, shaft.Word(0)), stage, width, height);
-        // The air glows round a flame; over nothing it stays clear.
+        // Draw a halo around each lamp that stands in front of the viewer.
         var (right, up, _) = stage.Axes();
         foreach (var (light, lamp) in lights.Zip(stage.Lamps))
         {
@@ -93,7 +96,7 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
         var fall = -stage.SunFrom * r.Number("long", 8);
         SKPoint On(Vector3 p) { var q = stage.Project(p, width, height); return new(q.X, q.Y); }
         var strong = r.Number("strong", 1);
-        // Several thin sheets give the shaft soft sides.
+        // Several thin, overlapping sheets give the shaft soft edges.
         for (var i = 0; i < 5; i++)
         {
             var z = (i / 4f - .5f) * size[0];

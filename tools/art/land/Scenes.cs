@@ -6,15 +6,19 @@ using SkiaSharp;
 
 namespace ArtTool.Land;
 
-/// <summary>The "scene" painter: large painted views behind windows and first screens.</summary>
+/// <summary>The "scene" painter: large landscapes for the backgrounds of windows and start screens.</summary>
 sealed class Scenes(ModelPainter models)
 {
     /// <summary>
-    /// scene dawn|day|noon|dusk|night [size=1280x720] [seed=1] [sun=-.4] [horizon=.46] [rise=0] [field=0] [cover=snow] [road=0], and below it
-    /// MODEL x [far=2500] [tall=.3] [yaw=30] [eye=0]: a model that stands so far away; x and tall are parts of the picture, "eye" is how near one
-    /// stands to it
-    ///   MODEL x at=.6 [tall=.3] [units=12]: one that stands on the ground which shows at that height, and throws a shadow
-    ///   MODEL whole [eye=14] [up=2] [units=10] [yaw=0] [pitch=12]: a place that the viewer stands in; it fills the picture, and the land shows behind it
+    /// Paints a landscape and the models that stand in it. A model's x, "at" and "tall" are fractions of the picture's size, "far" is its
+    /// distance and "eye" the camera's distance from it. A model with "at" stands on the ground that shows at that height, and casts a
+    /// shadow. A "whole" model is a place that the viewer stands in: it fills the picture, with the landscape behind it.
+    /// <code>
+    /// scene dawn|day|noon|dusk|night [size=1280x720] [seed=1] [sun=-.4] [horizon=.46] [rise=0] [field=0] [cover=snow] [road=0]
+    /// MODEL x [far=2500] [tall=.3] [yaw=30] [eye=0]
+    /// MODEL x at=.6 [tall=.3] [units=12]
+    /// MODEL whole [eye=14] [up=2] [units=10] [yaw=0] [pitch=12]
+    /// </code>
     /// </summary>
     public Picture Draw(Recipe r)
     {
@@ -48,7 +52,7 @@ sealed class Scenes(ModelPainter models)
         var up = part.Number("up", stage.Tall * (stands ? .3f : .46f));
         stage = stage with { Target = new(0, up, 0), Eye = part.Number("eye", 0), Exposure = part.Number("light", 1) };
         var (right, above, into) = stage.Axes();
-        // What stands on the field is lit as soldiers are, from the sun's side, and throws a shadow.
+        // Models on the field are lit like the soldiers there, from the sun's side, and cast a shadow.
         var sunny = MathF.Sign(air.SunFrom.X);
         if (stands) stage = stage with { Shadow = .8f, SunFrom = Vector3.Normalize(right * (sunny * .8f) + Vector3.UnitY * .95f - into * .2f) };
         else stage = stage with
@@ -57,7 +61,7 @@ sealed class Scenes(ModelPainter models)
             Sun = air.Sun,
             Sky = air.Ambient * 1.3f + air.Horizon * .12f,
             Ground = air.Ambient * .5f,
-            // Light from behind would leave it black: it falls from the sun's side instead.
+            // The sun stands behind the model, which would leave its front black. Let the light come from the sun's side instead.
             SunFrom = Vector3.Normalize(right * (sunny * 1.1f) + above * .55f + into * (whole ? -.75f : -.2f)),
         };
         using var drawn = models.Named(part.Painter, part, stage, whole ? width : (int)(side * part.Number("wide", stands ? 2.5f : 1.4f)), side);
@@ -71,7 +75,7 @@ sealed class Scenes(ModelPainter models)
                 int px = left + x, py = top + y, i = (y * drawn.Width + x) * 4;
                 if (px < 0 || py < 0 || px >= width || py >= height || from[i + 3] == 0 || !stands && depth[py * width + px] < far) continue;
                 var alpha = from[i + 3] / 255f;
-                // Its shadow lies on the ground beside it, not on the woods behind the next rise.
+                // Fade out the model's shadow on much farther ground, for example on woods behind the next rise.
                 if (stands && from[i] + from[i + 1] + from[i + 2] == 0) alpha *= Math.Clamp(3.2f - 2 * depth[py * width + px] / far, 0, 1);
                 if (alpha == 0) continue;
                 var color = new Vector3(from[i], from[i + 1], from[i + 2]) / 255 / alpha;

@@ -4,14 +4,14 @@ using SkiaSharp;
 namespace ArtTool.Land;
 
 /// <summary>
-/// A view is painted pixel by pixel, so its ridges and trees end in steps. Where something near ends before something far, a straight line
-/// is laid through each step, and the pixels on it take their share of both colours.
+/// Smoothing of edges in painted views. A view is painted pixel by pixel, which leaves jagged ridges and trees. Where the distance jumps
+/// from one pixel to the next, a straight line is laid through each step of the edge, and the pixels on it mix the colours of both sides.
 /// </summary>
 static class Silhouettes
 {
-    /// <summary>How much farther away something must be to lie behind, as a part of its distance.</summary>
+    /// <summary>How much the distance must change between two pixels to count as an edge, as a fraction of the distance.</summary>
     const float Behind = .09f;
-    /// <summary>Steps longer than this look level.</summary>
+    /// <summary>How far the ends of a step are searched, in pixels. Longer steps look level anyway.</summary>
     const int Longest = 24;
 
     public static void Smooth(SKBitmap picture, float[] depth)
@@ -36,7 +36,7 @@ static class Silhouettes
             }
         });
 
-        // Where steps are short, by how much of what lies round the pixel belongs to the other side.
+        // For short steps: returns the other side's share of the colour, from how many of the surrounding pixels belong to that side.
         float Corner(int i, int other)
         {
             var sides = away[i - 1] + away[i + 1] + away[i - width] + away[i + width];
@@ -46,14 +46,15 @@ static class Silhouettes
             return part * part * .8f;
         }
 
-        // Along the edge to both ends of its step: the line crosses it in the middle.
+        // For long steps: finds both ends of the step, and returns the other side's share of the colour. The straight line crosses the step
+        // in the middle.
         float Share(int i, int other, int along, int at, int size)
         {
             var (middle, least) = ((away[i] + away[other]) / 2, MathF.Abs(away[i] - away[other]) / 4);
             var (back, backEnd) = End(-along, at);
             var (on, onEnd) = End(along, size - 1 - at);
             var (near, end) = back < on ? (back, backEnd) : (on, onEnd);
-            // Only on the side into which the step leads.
+            // Mix only the pixels on the side towards which the edge steps.
             return end < 0 == away[i] < middle ? 0 : .5f - near / (float)(back + on);
 
             (int Steps, float Change) End(int step, int room)

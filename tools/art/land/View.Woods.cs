@@ -3,10 +3,10 @@ using ArtTool.Paint;
 
 namespace ArtTool.Land;
 
-// Woods of single trees. They stand on the ground that is painted already, so ridges carry a jagged line of tips, and nearer hills hide them.
+// Paints the woods tree by tree over the finished ground, so treetops stand out on ridges, and nearer hills hide the trees behind them.
 sealed partial class View
 {
-    /// <summary>Farther away, woods are only a darker ground.</summary>
+    /// <summary>Distance up to which single trees are painted. Farther away, woods are only a darker ground.</summary>
     const float WoodsEnd = 9500;
 
     static readonly Vector3 snow = new(.72f, .8f, .9f), usual = new Cover().Wood;
@@ -14,7 +14,9 @@ sealed partial class View
 
     readonly record struct Tree(float X, float Foot, float Tall, float Far, bool Round, int Kind, Vector3 Lit, Vector3 Dark, Vector3 Fog);
 
-    /// <summary>How much of the ground belongs to woods: those keep to gentle slopes below the rocks, and off trampled fields and the shore.</summary>
+    /// <summary>
+    /// Returns how wooded a place is, from 0 to 1. Woods grow on gentle slopes below the rocks, and not on trampled fields.
+    /// </summary>
     float Wooded(float x, float z, float h, float steep, float mottle) =>
         Smooth(-.1f, .1f, Noise.Layers(x * .0016f, z * .0016f, 3, 77) + land.Cover.Woods - .8f - steep * .25f)
             * (1 - Smooth(650, 1000, h + mottle * 200)) * (1 - Open(z, mottle));
@@ -28,7 +30,8 @@ sealed partial class View
         rows.Reverse();
         var trees = new List<Tree>[rows.Count];
         Parallel.For(0, rows.Count, i => trees[i] = Row(rows[i], (int)(rows[i] * 7)));
-        // Far ones first, in upright strips that don't touch each other.
+        // Paint the farthest trees first, so that nearer ones cover them. Each thread has a vertical strip of its own, so no two write the
+        // same pixel.
         const int strip = 64;
         Parallel.For(0, (width + strip - 1) / strip, s =>
         {
@@ -39,7 +42,7 @@ sealed partial class View
         });
     }
 
-    /// <summary>Metres from tree to tree: where they are small in the picture, fewer and larger ones do.</summary>
+    /// <summary>Returns the distance between trees in metres. Far away, where they look small, fewer and larger ones are enough.</summary>
     static float Apart(float z) => 10 + z * .0016f;
 
     List<Tree> Row(float z, int seed)
@@ -54,7 +57,7 @@ sealed partial class View
             var e = MathF.Max(8, z * .003f);
             var steep = 1 - Vector3.Normalize(new(h - land.Height(x + e, far, 7), e, h - land.Height(x, far + e, 7))).Y;
             var mottle = Noise.Layers(x * .004f, far * .004f, 3, 9);
-            // Single trees stand before the edge of a wood, and it has gaps.
+            // The random threshold leaves gaps in the woods, and single trees outside their edge.
             if (steep > .42f || Wooded(x, far, h, steep, mottle) < .12f + .75f * Noise.Cell(i, seed, 3)) continue;
             var kind = Noise.Cell(i, seed, 4);
             var round = Noise.At(x * .003f, far * .003f, 78) + kind * .35f > .3f;
@@ -62,7 +65,7 @@ sealed partial class View
             var green = greens[Math.Min(greens.Length - 1, (int)(Noise.Cell(i, seed, 6) * 2.2f + (round ? 1.6f : 0)))] * (.8f + .4f * kind);
             green = Vector3.Lerp(green * land.Cover.Wood / usual, snow, land.Cover.Frost * Noise.Cell(i, seed, 7) * 1.5f);
             var light = Shadow(x, far);
-            // The air before it is the same for the whole tree.
+            // Compute the haze once for the whole tree: all its pixels are equally far away.
             Vector3 fog = Haze(default, x / far, far, h), clear = Haze(Vector3.One, x / far, far, h) - fog;
             trees.Add(new((x / far * Focal) + width / 2f, Horizon * height + (EyeHeight - h) / far * Focal, tall / far * Focal, far, round, (int)(kind * 1000),
                 green * air.Sun * light * clear, green * air.Ambient * clear, fog));
@@ -99,7 +102,9 @@ sealed partial class View
         }
     }
 
-    /// <summary>Half the width of a tree at a height, as a part of its widest place: branches in tiers that hang a little.</summary>
+    /// <summary>
+    /// Returns half the width of a spruce at a height, as a fraction of its widest place. The branches form tiers that hang down a little.
+    /// </summary>
     static float Spruce(float up, float aside, float leaves)
     {
         if (up < .06f) return .1f;

@@ -4,8 +4,8 @@ using SkiaSharp;
 
 namespace ArtTool.Land;
 
-/// <summary>Light and air of a view. Colours are linear.</summary>
-/// <param name="Shade">How dark the shadows of clouds are.</param>
+/// <summary>The light, sky and haze of a view. Colours are linear.</summary>
+/// <param name="Shade">How dark the shadows of clouds on the ground are; 0 for none.</param>
 sealed record Weather(Vector3 Sun, Vector3 SunFrom, Vector3 Zenith, Vector3 Horizon, Vector3 Ambient, Vector3 Fog, float FogDepth, float Clouds,
     Vector3 CloudLit, Vector3 CloudDark, float Shade = 0)
 {
@@ -19,7 +19,7 @@ sealed record Weather(Vector3 Sun, Vector3 SunFrom, Vector3 Zenith, Vector3 Hori
         {
             "day" => new(new Vector3(1, .93f, .8f) * 2.4f, Vector3.Normalize(new(sunX, .8f, -.25f)), C("#3D78BE"), C("#BCD6EA"),
                 new Vector3(.36f, .5f, .72f) * .8f, C("#A9C6DE"), 15000, .55f, new(1.15f, 1.1f, 1.05f), C("#8FA5BE")),
-            // The sun stands behind the eye, and clouds pass before it.
+            // The sun stands behind the viewer, and clouds cast shadows on the land.
             "noon" => new(new Vector3(1, .9f, .72f) * 2.1f, Vector3.Normalize(new(sunX, .62f, -.3f)), C("#2F6CB8"), C("#BFDDF0"),
                 new Vector3(.4f, .52f, .72f) * .5f, C("#9FC0DA"), 17000, .62f, new(1.2f, 1.14f, 1.06f), C("#8FA9C6"), .45f),
             "dawn" => new(new Vector3(1, .66f, .38f) * 3.6f, From(.16f), C("#2F5590"), C("#FFBE7E"), new Vector3(.4f, .46f, .74f) * .6f, C("#8E9CBE"), 19000,
@@ -33,18 +33,21 @@ sealed record Weather(Vector3 Sun, Vector3 SunFrom, Vector3 Zenith, Vector3 Hori
     }
 }
 
-/// <summary>Paints a landscape column by column, from near to far: each stretch of ground that rises over what was drawn shows.</summary>
+/// <summary>Paints a landscape column by column, from near to far. Ground shows only where it rises above everything nearer.</summary>
 sealed partial class View(Landscape land, Weather air, int width, int height)
 {
     const float EyeHeight = 330;
     const float Near = 260, Far = 42000;
-    /// <summary>A distance that counts as the sky's: no farther than the last mountains are from those before them.</summary>
+    /// <summary>
+    /// The distance that the sky counts as when edges are smoothed. It must be comparable to those of the mountains, because they are
+    /// averaged.
+    /// </summary>
     public const float SkyFar = 2 * Far;
-    /// <summary>Water counts as farther than its shore, so that there is an edge between them.</summary>
+    /// <summary>Factor on the distance of water. It makes the shore count as an edge, so that it is smoothed.</summary>
     const float BelowShore = 1.2f;
-    /// <summary>Height of the horizon in the picture, from the top.</summary>
+    /// <summary>Height of the horizon, from the top, as a fraction of the picture's height.</summary>
     public float Horizon { get; init; } = .46f;
-    /// <summary>Half the picture's width over its distance.</summary>
+    /// <summary>Tangent of half the horizontal angle of view.</summary>
     public float Wide { get; init; } = .62f;
     public bool Water { get; init; } = true;
 
@@ -53,12 +56,13 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
     readonly float[] shadows = new float[ShadowSide * ShadowSide];
     const int ShadowSide = 512;
     readonly Vector3[] mirrored = new Vector3[width * height];
-    /// <summary>For each place on the water the row that it shows, -1 where that lies above the picture.</summary>
+    /// <summary>For each pixel of water, the row that it mirrors; -1 if that lies above the picture.</summary>
     readonly int[] shownRows = new int[width * height];
-    /// <summary>How far away each pixel's place is; the sky is farthest.</summary>
+    /// <summary>Distance of what each pixel shows. The sky is farthest.</summary>
     public float[] Depth { get; } = new float[width * height];
 
-    /// <param name="paint">Adds to the view, given its colours and distances, before the water mirrors it all.</param>
+    /// <param name="paint">Draws more into the view, given its colours and distances. Called before the water, so that the water mirrors
+    /// it.</param>
     public SKBitmap Paint(Action<Vector3[], float[]>? paint = null)
     {
         CastShadows();
@@ -95,7 +99,7 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
         return bitmap;
     }
 
-    /// <summary>The row in which something stands that is so far away in this column.</summary>
+    /// <summary>Returns the row of the picture in which an object at this column and distance stands on the ground.</summary>
     public float FootAt(float x, float far) =>
         Horizon * height + (EyeHeight - MathF.Max(0, land.Height((x - width / 2f) / Focal * far, far, 8))) / far * Focal;
 
@@ -118,7 +122,7 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
                 var to = Math.Max(0, (int)MathF.Ceiling(y));
                 for (var row = top - 1; row >= to; row--)
                 {
-                    // Between two samples the ground is a straight line.
+                    // Interpolate between two samples, as if the ground were straight.
                     var t = lastY > y ? Math.Clamp((lastY - row) / (lastY - y), 0, 1) : 1;
                     var at = lastZ + (z - lastZ) * t;
                     pixels[row * width + x] = water ? new(-1) : Ground(across * at, at, lastHeight + (h - lastHeight) * t);
@@ -142,7 +146,7 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
         var e = MathF.Max(5, z * .0016f);
         var detail = Detail(z) + 1;
         float here = land.Height(x, z, detail), hx = land.Height(x + e, z, detail), hz = land.Height(x, z + e, detail);
-        // On a crest the near side is what one sees: the other one would be a row of bright dots.
+        // On a crest, use the slope of the near side, which is the visible one. The far side's would show as a row of bright dots.
         if (hz < here) hz = 2 * here - land.Height(x, z - e, detail);
         var n = Vector3.Normalize(new(here - hx, e, here - hz));
         var steep = 1 - n.Y;
@@ -163,14 +167,16 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
         color = Vector3.Lerp(color, new(.3f, .26f, .18f), (1 - Smooth(4, 16, h)) * .8f);
 
         var light = Shadow(x, z) * MathF.Max(0, Vector3.Dot(n, air.SunFrom));
-        // Clouds sail over a sunny land.
+        // Shadows of clouds on the ground
         if (air.Shade > 0) light *= 1 - air.Shade * Smooth(.02f, .3f, Noise.Layers(x * .0011f + land.Seed, z * .0009f, 3, 55));
         var back = .25f * MathF.Max(0, Vector3.Dot(n, Vector3.Normalize(new(-air.SunFrom.X, .3f, -1))));
         var lit = color * (air.Sun * light + air.Ambient * (.55f + .45f * n.Y + back));
         return Haze(lit, x / z, z, h);
     }
 
-    /// <summary>Short grass, worn to the earth where armies walk; most in the middle.</summary>
+    /// <summary>
+    /// Returns the colour of the open field: short grass, worn down to the earth where armies walk, mostly in the middle, and the road.
+    /// </summary>
     Vector3 Trampled(float x, float z)
     {
         var cover = land.Cover;
@@ -185,7 +191,7 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
         return Vector3.Lerp(color, cover.Worn * (1.12f + tufts * .25f) * ruts, 1 - Smooth(.75f, 1.15f, aside));
     }
 
-    /// <summary>Wind blows sand and snow into long waves, steep on one side.</summary>
+    /// <summary>Returns the brightness of ripples that the wind leaves in sand and snow: long waves, steep on one side.</summary>
     static float Ripples(float x, float z)
     {
         var bent = z * .055f + x * .012f + Noise.Layers(x * .006f, z * .006f, 3, 95) * 2.4f;
@@ -194,7 +200,9 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
         return (MathF.Min(wave / .72f, (1 - wave) / .28f) - .5f) * .34f * strong + Noise.At(x * .3f, z * .16f, 93) * .14f;
     }
 
-    /// <summary>Air between the eye and a place: thicker in the valleys, glowing towards the sun.</summary>
+    /// <summary>
+    /// Adds the haze between the viewer and a place to its colour. Haze is thicker in valleys, and glows towards the sun.
+    /// </summary>
     public Vector3 Haze(Vector3 color, float across, float z, float h)
     {
         var low = MathF.Exp(-MathF.Max(0, h) / 420f);
@@ -228,11 +236,11 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
         return Vector3.Lerp(color, cloud, cover * .92f * Smooth(.0f, .07f, look.Y));
     }
 
-    /// <summary>Water shows what stands behind it, mirrored where that thing meets the water.</summary>
+    /// <summary>Finds out which row each pixel of water mirrors.</summary>
     void Reflect(int x, Vector3[] pixels, float[] depth)
     {
         float Waterline(int row) => depth[row * width + x] == float.MaxValue ? Horizon * height : Horizon * height + EyeHeight / depth[row * width + x] * Focal;
-        // Each thing shows as far below its waterline as it stands above; the nearest one hides the others.
+        // A pixel is mirrored as far below its waterline as it stands above it. Where several meet, the nearest one hides the others.
         var source = new int[height];
         for (var row = 0; row < height; row++)
         {
@@ -249,7 +257,7 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
         }
     }
 
-    /// <summary>Small waves draw it out, and sway it from side to side.</summary>
+    /// <summary>Paints the water with what it mirrors, distorted by small waves.</summary>
     void Mirror(int x, Vector3[] pixels, float[] depth)
     {
         var across = (x + .5f - width / 2f) / Focal;
@@ -260,7 +268,7 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
             var wave = Noise.Layers(across * z * .02f, z * .07f, 3, 60);
             var near = height / 1440f * Math.Clamp((row / (height * Horizon) - 1) * 2.4f, 0, 1);
             var stretch = wave * 34 * near;
-            // Without it, upright edges would be mirrored as straight as a ruler.
+            // Distort sideways as well. Otherwise the reflections of upright edges would be perfectly straight.
             var sway = (int)(Noise.Layers(across * z * .008f, z * .35f, 2, 61) * 48 * near);
             var aside = Math.Clamp(x + sway, 0, width - 1);
             var above = shownRows[Math.Clamp(row + (int)stretch, 1, height - 1) * width + aside];
@@ -275,7 +283,7 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
         }
     }
 
-    /// <summary>On a coarse map: whether a ridge stands between a place and the sun.</summary>
+    /// <summary>Fills the coarse map that says how much sunlight reaches each place past the ridges.</summary>
     void CastShadows()
     {
         var heights = new float[ShadowSide * ShadowSide];
@@ -288,7 +296,7 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
             for (var i = 0; i < ShadowSide; i++)
             {
                 var (x, z) = Place(i, j);
-                // Far cells are large: without more play a crest would shade itself in dots.
+                // Cells are larger far away, and need more tolerance. Otherwise a crest would cast dotted shadows on itself.
                 var (light, bias) = (1f, 12 + z * .006f);
                 for (var s = 1; s < 40 && light > 0; s++)
                 {
@@ -303,7 +311,7 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
         });
     }
 
-    // The map is fine near the eye and wide far away, as the picture needs it.
+    // Cells of the shadow map are small near the viewer and large far away, like the picture's perspective.
     (float X, float Z) Place(int i, int j)
     {
         var z = Near * .8f * MathF.Pow(Far / Near * 1.3f, j / (ShadowSide - 1f));
@@ -332,7 +340,7 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
         return t * t * (3 - 2 * t);
     }
 
-    /// <summary>From a screen colour back to light.</summary>
+    /// <summary>Converts a screen colour to linear light.</summary>
     public static Vector3 Light(Vector3 c) => new Vector3(MathF.Pow(c.X, 2.2f), MathF.Pow(c.Y, 2.2f), MathF.Pow(c.Z, 2.2f)) * 1.35f;
 
     const float Exposure = .74f, Colorful = 1.22f, Contrast = .45f;
@@ -342,7 +350,7 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
         c = Vector3.Max(c, default) * Exposure;
         c = c * (c * 2.51f + new Vector3(.03f)) / (c * (c * 2.43f + new Vector3(.59f)) + new Vector3(.14f));
         c = new(MathF.Pow(Math.Clamp(c.X, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Y, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Z, 0, 1), 1 / 2.2f));
-        // A little more colour and depth, as a painter would give it.
+        // Raise saturation and contrast a little, for a painted look.
         c = Vector3.Lerp(Grey(c), c, Colorful);
         c = Vector3.Clamp(c, default, Vector3.One);
         return Vector3.Lerp(c, c * c * (new Vector3(3) - 2 * c), Contrast);
@@ -350,14 +358,14 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
 
     static Vector3 Grey(Vector3 c) => new(Vector3.Dot(c, new(.3f, .59f, .11f)));
 
-    /// <summary>The light that <see cref="Tone"/> shows as this colour.</summary>
+    /// <summary>Returns the linear light that <see cref="Tone"/> turns into this screen colour.</summary>
     public static Vector3 Untoned(Vector3 shown)
     {
         var c = new Vector3(Flat(shown.X), Flat(shown.Y), Flat(shown.Z));
         c = Vector3.Lerp(Grey(c), c, 1 / Colorful);
         return new Vector3(Lit(c.X), Lit(c.Y), Lit(c.Z)) / Exposure;
 
-        // Newton's way to the root; the curve is steep everywhere.
+        // Inverts the contrast curve by Newton's method, which works because the curve is steep everywhere.
         static float Flat(float y)
         {
             var x = y;

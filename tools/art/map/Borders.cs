@@ -4,13 +4,16 @@ using SkiaSharp;
 
 namespace ArtTool.Map;
 
-/// <summary>Lines round the areas of the map, in pieces that each lie over one tile; and marks on single tiles.</summary>
+/// <summary>Border lines around areas of the map, in pieces of one tile each, and marks for single tiles.</summary>
 sealed class Borders(Palette colors)
 {
     const float Side = 128;
     const float Inset = .055f;
 
-    /// <summary>border COLOR, for names that end in Corner{shape}_{corner} or CornerBlock{side}_{half}.</summary>
+    /// <summary>
+    /// Draws a piece of a border. Recipe: border COLOR. The picture's name ends in the piece: Corner{shape}_{corner} or
+    /// CornerBlock{side}_{half}.
+    /// </summary>
     public Picture Draw(Recipe r)
     {
         var color = colors[r.Word(0)];
@@ -23,12 +26,12 @@ sealed class Borders(Palette colors)
     }
 
     /// <summary>
-    /// Shapes: 0 round, 1 square, 2 the neighbour's line round the outside, on a sheet half as large again. Corners: top left, top right, bottom
-    /// left, bottom right.
+    /// Draws the border at a corner of a tile. Shapes: 0 round, 1 square, 2 the outside of a neighbour's corner, on a sheet half as large
+    /// again. Corners: 0 top left, 1 top right, 2 bottom left, 3 bottom right.
     /// </summary>
     static Picture Corner(SKColor color, int shape, int corner) => Picture.Of(Side, Side, (g, q) =>
     {
-        // All corners are the top left one, turned over.
+        // Draw the top left corner, and mirror it for the others.
         g.Scale(corner % 2 == 0 ? 1 : -1, corner < 2 ? 1 : -1, q.MidX, q.MidY);
         g.ClipRect(new(0, 0, q.MidX, q.MidY));
         var at = Side * (shape == 2 ? 1 / 6f - Inset / 1.5f : Inset);
@@ -42,7 +45,7 @@ sealed class Borders(Palette colors)
         Stroke(g, path, color, shape == 2 ? 1 / 1.5f : 1);
     });
 
-    /// <summary>Half of one side. What is called top faces the row below, as the map names its sides.</summary>
+    /// <summary>Draws half of one side. As the map names its sides, "top" is the lower side of the picture.</summary>
     static Picture Block(SKColor color, string side, string half) => Picture.Of(Side, Side, (g, q) =>
     {
         var (wide, far) = side is "top" or "bot" ? (true, side == "top") : (false, side == "right");
@@ -70,8 +73,8 @@ sealed class Borders(Palette colors)
     }
 
     /// <summary>
-    /// mark COLOR [corners]: lies on a tile and shows whose it is; white ones are tinted by the game. With "corners" only its corners are drawn, as
-    /// for a selection.
+    /// Draws the mark on a tile that shows who owns it. Recipe: mark COLOR [corners]. The game tints white ones. With "corners" only the
+    /// corners of the tile are drawn, as for a selection.
     /// </summary>
     public Picture Mark(Recipe r) => Picture.Of(Side, Side, (g, q) =>
     {

@@ -7,24 +7,32 @@ using SkiaSharp;
 namespace ArtTool.Map;
 
 /// <summary>
-/// The ground of a city, seen as its buildings are. Places are units of the city scene: the middle is 0,0, x goes right, y up.
-///   river x,y x,y ... w=2     road x,y x,y ... w=.8, paved     lane x,y x,y ... w=.8, trodden
-///   clear x,y x,y ... w=2, where nothing grows
-///   plot x,y r=2, trodden     town x,y r=9, trodden between tufts of grass     square x,y r=3, paved, its sides along the walls of the houses
-///   MODEL forest|edge|scatter|yard units=3 [count=80]: spread where nothing else is
-/// The picture is cut into pieces, "piece=3 of=4x2" counted row by row from the top left.
+/// The ground of a city, seen from the same angle as its buildings. Positions are units of the city scene: 0,0 is the middle, x goes right,
+/// y up. The picture is cut into pieces: "piece=3 of=4x2" is the third, counted row by row from the top left. A recipe's parts are:
+/// <code>
+/// river x,y x,y ... w=2
+/// road x,y x,y ... w=.8: paved
+/// lane x,y x,y ... w=.8: trodden earth
+/// clear x,y x,y ... w=2: nothing grows there
+/// plot x,y r=2: trodden earth
+/// town x,y r=9: trodden earth between tufts of grass
+/// square x,y r=3: paved, with sides parallel to the walls of the houses
+/// MODEL forest|edge|scatter|yard units=3 [count=80]: plants, spread where nothing else is
+/// </code>
 /// </summary>
 sealed class CityGround(ModelPainter models)
 {
     const float Wide = 46.08f, Tall = 25.6f;
     const int PixelsPerUnit = 100;
-    /// <summary>Pixels on a side of the pieces that are painted one by one.</summary>
+    /// <summary>
+    /// Side of the blocks in which the ground is painted, in pixels. Each block only considers the roads and rivers near it.
+    /// </summary>
     const int Piece = 32;
-    /// <summary>Pixels for one unit of a model, so that trees fit the houses.</summary>
+    /// <summary>Pixels per unit of a model, chosen so that trees match the size of the houses.</summary>
     const float ModelScale = 56;
     const int Width = (int)(Wide * PixelsPerUnit), Height = (int)(Tall * PixelsPerUnit);
 
-    /// <summary>Grounds that are drawn, and how many of their pieces nobody has asked for yet.</summary>
+    /// <summary>Finished grounds, each with the number of pieces that are still to be cut from it.</summary>
     readonly Dictionary<string, (SKBitmap Whole, int Left)> grounds = [];
 
     public Picture Draw(Recipe r)
@@ -46,7 +54,7 @@ sealed class CityGround(ModelPainter models)
 
     sealed record Line(Vector2[] Points, float Width);
 
-    /// <summary>What people have made of the meadow.</summary>
+    /// <summary>Rivers, roads and everything else in the recipe that is not meadow.</summary>
     sealed record Plan(Line[] Rivers, Line[] Roads, Line[] Lanes, Line[] Clear, (Vector2 At, float R)[] Plots, (Vector2 At, float R)[] Squares,
         (Vector2 At, float R)[] Towns)
     {
@@ -64,7 +72,10 @@ sealed class CityGround(ModelPainter models)
         static IEnumerable<Line> Stretches(Vector2[] points, float width) =>
             Enumerable.Range(1, points.Length - 1).Select(i => new Line([points[i - 1], points[i]], width));
 
-        /// <summary>What can be the next of its kind for a place in this piece of the picture: most is not.</summary>
+        /// <summary>
+        /// Returns only the parts that can be the nearest of their kind somewhere in one block of the picture. This saves most of the
+        /// distance checks.
+        /// </summary>
         public Plan At(Vector2 middle, float reach)
         {
             return new(Lines(Rivers), Lines(Roads), Lines(Lanes), Lines(Clear), Rounds(Plots), Squares, Rounds(Towns));
@@ -78,7 +89,7 @@ sealed class CityGround(ModelPainter models)
             }
         }
 
-        /// <summary>How far the next of it is; less than 0 on it.</summary>
+        /// <summary>Returns the distance to the nearest part of any kind. It is negative inside that part.</summary>
         public float Free(Vector2 at) =>
             MathF.Min(MathF.Min(MathF.Min(Nearest(Rivers, at), Nearest(Roads, at)), MathF.Min(Nearest(Lanes, at), Nearest(Plots, at))),
             MathF.Min(MathF.Min(Square(at), Nearest(Towns, at)), Nearest(Clear, at)));
@@ -127,7 +138,7 @@ sealed class CityGround(ModelPainter models)
 
     static Vector2 Place(int px, int py) => new((px + .5f) / PixelsPerUnit - Wide / 2, Tall / 2 - (py + .5f) / PixelsPerUnit);
 
-    /// <summary>A soft line through the same places.</summary>
+    /// <summary>Returns a smooth curve through the given points.</summary>
     static Vector2[] Curved(Vector2[] p)
     {
         const int steps = 6;
@@ -146,7 +157,7 @@ sealed class CityGround(ModelPainter models)
 
     static Vector2 Point(Recipe r, string text) => r.Numbers(text) is [var x, var y] ? new(x, y) : throw r.Fault("a place is x,y");
 
-    /// <summary>As seen from above: the picture shows depth at half its length.</summary>
+    /// <summary>Returns the distance on the ground. The picture shows depth at half its length.</summary>
     static float Far(Vector2 a, Vector2 b) => new Vector2(a.X - b.X, (a.Y - b.Y) * 2).Length();
 
     static float Far(Line line, Vector2 at)
@@ -173,13 +184,13 @@ sealed class CityGround(ModelPainter models)
         var light = 1 + Math.Clamp((Bumps(0, 0) - Bumps(-.12f, .12f)) * 1.7f, -.25f, .25f);
         var patch = Noise.Layers(x * .22f, y * .22f, 4, 5);
         var color = Vector3.Lerp(new(.125f, .2f, .052f), new(.24f, .27f, .085f), Math.Clamp(patch + .5f, 0, 1));
-        // Blades of grass are longer than wide.
+        // Stretch the noise, because blades of grass are longer than wide.
         color *= 1 + Noise.At(x * 9, y * 9, 3) * .14f + Noise.At(x * 34, y * 13, 4) * .26f;
         color *= light;
 
         var near = plan.Free(at);
         var middle = new Vector2(at.X / Wide, at.Y / Tall).Length();
-        // Light gathers in the middle, where the castle stands.
+        // Brighten the middle, where the castle stands.
         var shade = 1.14f - .62f * Smooth(.24f, .72f, middle);
         if (near > .9f) return color * shade;
 
@@ -191,7 +202,7 @@ sealed class CityGround(ModelPainter models)
             * (.6f + .4f * light);
         var tufts = Smooth(-.28f, .3f, Noise.Layers(x * .8f, y * .8f, 4, 33));
         var trodden = Smooth(.9f, -1.2f, Nearest(plan.Towns, at) + ragged) * (.3f + .65f * tufts);
-        // Where most people pass, somebody has laid cobbles.
+        // The most trodden places have cobblestones.
         var yard = Vector3.Lerp(earth * 1.15f, Paving(x, y, .2f, .15f) * 1.04f * light, Smooth(.55f, 1, tufts) * .6f);
         color = Vector3.Lerp(color, yard, trodden);
         color = Vector3.Lerp(color, earth, Smooth(.26f, -.06f, MathF.Min(paved, lane) + ragged * .22f) * .95f);
@@ -201,7 +212,7 @@ sealed class CityGround(ModelPainter models)
         paved = MathF.Min(square, paved + .12f);
         if (paved < .1f)
         {
-            // A row of brighter stones keeps a street together; a square has more of them, one round the other.
+            // A row of brighter kerbstones lines each street. A square has several such rows, one inside the other.
             var row = square < 0 ? square % 1.8f : paved;
             var kerb = Smooth(-.2f, -.17f, row) * Smooth(-.02f, -.05f, row);
             color = Vector3.Lerp(color, Paving(x, y, .52f, .34f) * (1 + kerb * .3f), Smooth(.06f + ragged * .08f, -.05f, paved));
@@ -222,7 +233,7 @@ sealed class CityGround(ModelPainter models)
         return color * shade;
     }
 
-    /// <summary>Flagstones that run along the walls of the houses.</summary>
+    /// <summary>Returns the colour of flagstones that are laid parallel to the walls of the houses.</summary>
     static Vector3 Paving(float x, float y, float length, float width)
     {
         float u = (x + y) * .7071f / length, v = (y - x) * .7071f / width;
@@ -248,7 +259,7 @@ sealed class CityGround(ModelPainter models)
             var kind = kinds[k];
             var units = kind.Number("units", 3);
             var side = (int)(units * ModelScale);
-            // Half as wide again as the plant itself: its shadow falls to the right.
+            // The picture is half as wide again as the plant, to make room for the shadow on its right.
             var picture = models.Named(kind.Painter, kind, new Stage { Tall = units, Target = new(0, units * .3f, 0), Shadow = .42f }, side * 3 / 2, side);
             var count = kind.Count("count", 80);
             for (int n = 0, tried = 0; n < count && tried < count * 40; tried++)

@@ -6,10 +6,13 @@ using SkiaSharp;
 
 namespace ArtTool.Map;
 
-/// <summary>Light and air over the world map.</summary>
+/// <summary>Domes of light and haze that the game shows over the world map.</summary>
 static class Domes
 {
-    /// <summary>dome [size=420x330] [color=#7FD0FF]: half a ball of light that stands on the ground, held in the middle of its foot.</summary>
+    /// <summary>
+    /// Draws half a ball of light that stands on the ground; its pivot is the middle of its foot. Recipe: dome [size=420x330]
+    /// [color=#7FD0FF].
+    /// </summary>
     public static Picture Dome(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "420x330"));
@@ -24,7 +27,7 @@ static class Domes
             var inside = v >= 0 ? u * u + v * v : u * u + v * v * 4;
             if (inside >= 1) return default;
             var rim = MathF.Pow(inside, 4);
-            // Six-sided plates, wider where the ball faces the viewer.
+            // Hexagonal plates, larger where the ball faces the viewer.
             var bend = 1 / MathF.Sqrt(MathF.Max(.12f, 1 - inside * .85f));
             var plates = Plates(u * bend * 4.2f, v * bend * 4.2f);
             var shine = MathF.Exp(-((u + .42f) * (u + .42f) * 16 + (v - .62f) * (v - .62f) * 30));
@@ -34,7 +37,7 @@ static class Domes
         });
     }
 
-    /// <summary>haze [size=640x360]: air that thickens towards the far end of a view, and a shade in its corners.</summary>
+    /// <summary>Draws haze that thickens towards the far end of a view, and darker corners. Recipe: haze [size=640x360].</summary>
     public static Picture Haze(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "640x360"));
@@ -51,7 +54,7 @@ static class Domes
         });
     }
 
-    /// <summary>Thin lines between six-sided cells.</summary>
+    /// <summary>Returns the brightness of thin lines between hexagonal cells.</summary>
     static float Plates(float x, float y)
     {
         const float tall = 1.7320508f;
@@ -77,7 +80,7 @@ static class Domes
                 unsafe
                 {
                     var p = (byte*)to + (y * width + x) * 4;
-                    // A little grain, or so soft a change would show in steps.
+                    // Add a little noise. Otherwise such a soft gradient would show visible bands.
                     var a = Math.Clamp(c.W + (Noise.Cell(x, y, 3) - .5f) / 255, 0, 1);
                     for (var i = 0; i < 3; i++) p[i] = (byte)(Math.Clamp(c[i], 0, 1) * a * 255);
                     p[3] = (byte)(a * 255);

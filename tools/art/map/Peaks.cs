@@ -7,17 +7,20 @@ using SkiaSharp;
 namespace ArtTool.Map;
 
 /// <summary>
-/// Mountains and hills of the world map: a piece of land with heights, seen from where the map's other things are seen, whose foot fades
-/// into the ground.
+/// Mountains and hills of the world map. Each is a height field, seen from the same angle as everything else on the map, and fades into the
+/// ground at its foot.
 /// </summary>
 static class Peaks
 {
     const int Grid = 512;
-    /// <summary>The camera looks down by 30 degrees: so much of the height and of the depth is seen.</summary>
+    /// <summary>How much height and depth are foreshortened: the camera looks down by 30 degrees.</summary>
     const float Rise = .866f, Depth = .5f;
     static readonly Vector3 sun = Vector3.Normalize(new(-.8f, .75f, -.25f));
 
-    /// <summary>peak [high=.6] [rough=.5] [tops=1] [snow=HEIGHT] [grass=HEIGHT] [rock=#hex] [green=#hex]; heights are parts of the picture's width.</summary>
+    /// <summary>
+    /// Draws a mountain. Recipe: peak [high=.6] [rough=.5] [tops=1] [snow=HEIGHT] [grass=HEIGHT] [rock=#hex] [green=#hex]. Heights are
+    /// fractions of the picture's width.
+    /// </summary>
     public static Picture Draw(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "260x220"));

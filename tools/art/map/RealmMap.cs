@@ -7,14 +7,19 @@ using SkiaSharp;
 
 namespace ArtTool.Map;
 
-/// <summary>The whole world as a painted map, drawn from the same seed that the game's tiles come from. The top row is row 0 of the tiles.</summary>
+/// <summary>
+/// The whole world as a painted map, made from the same seed as the game's tiles. The top row of the picture is row 0 of the tiles.
+/// </summary>
 sealed class RealmMap
 {
     const int Side = 1024;
 
     float[] coast = [], shelf = [], ridge = [], rise = [], wood = [], dry = [], cold = [], rivers = [];
 
-    /// <summary>realm [land] [size=2048x2048]; "land" shows no colours but where the coast runs, at half brightness.</summary>
+    /// <summary>
+    /// Draws the map. Recipe: realm [land] [size=2048x2048]. With "land" it is a mask: land is white, sea is black, and the coast has half
+    /// brightness.
+    /// </summary>
     public Picture Draw(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "2048x2048"));
@@ -39,7 +44,7 @@ sealed class RealmMap
         return new(bitmap);
     }
 
-    /// <summary>Where what lies, each with soft edges.</summary>
+    /// <summary>Fills the masks of coast, mountains, woods and so on from the game's tiles, most of them blurred for soft edges.</summary>
     void Survey(Realm realm, bool coastOnly)
     {
         float[] land = new float[Side * Side], peaks = new float[Side * Side], hills = new float[Side * Side], woods = new float[Side * Side],
@@ -68,7 +73,7 @@ sealed class RealmMap
         (wood, dry, cold) = (Blur(woods, 4), Blur(sand, 5), Blur(snow, 5));
     }
 
-    /// <summary>How high the land lies.</summary>
+    /// <summary>Returns the height of the land, from which its light and shade are computed.</summary>
     float Relief(float u, float v)
     {
         var stone = Sample(ridge, u, v);
@@ -86,10 +91,10 @@ sealed class RealmMap
         return bumps * (stone * 1.5f + Sample(rise, u, v) * .55f + .05f) + stone * .6f;
     }
 
-    /// <param name="width">In pixels.</param>
+    /// <param name="width">Width of the map in pixels.</param>
     Vector3 ColorAt(float x, float y, int width, bool coastOnly)
     {
-        // Nothing in nature ends in a straight line.
+        // Shift the position by noise. Otherwise the areas would have straight edges.
         var (u, v) = (x + Noise.Layers(x * 28, y * 28, 3, 5) * .007f, y + Noise.Layers(x * 28, y * 28, 3, 6) * .007f);
         var shore = Sample(coast, u, v) + Noise.Layers(u * 180, v * 180, 3, 9) * .12f;
         if (coastOnly) return new(MathF.Pow(Math.Clamp(shore, 0, 1), 2.2f));
@@ -97,19 +102,19 @@ sealed class RealmMap
         return Vector3.Lerp(LandAt(u, v, shore, width), Matter.Hex("#2F6E8C"), Smooth(.05f, .32f, Sample(rivers, x, y)) * .9f);
     }
 
-    /// <summary>By its depth.</summary>
+    /// <summary>Returns the colour of the sea, which depends on its depth.</summary>
     Vector3 SeaAt(float u, float v, float shore)
     {
         var depth = Math.Clamp(Sample(shelf, u, v) * 2.2f, 0, 1);
         var color = Vector3.Lerp(Matter.Hex("#16374F"), Matter.Hex("#3E7C8C"), depth * depth);
-        // Lines that follow the coast, as old maps have them.
+        // Lines that follow the coast, as on old maps.
         var line = MathF.Abs(depth * 7 - MathF.Round(depth * 7));
         color += new Vector3(.05f, .07f, .07f) * Math.Clamp(1 - line * 9, 0, 1) * Smooth(.12f, .5f, depth);
         color *= 1 + Noise.Layers(u * 60, v * 130, 3, 12) * .16f;
         return Vector3.Lerp(color, Matter.Hex("#C8C8A0"), Smooth(.44f, .5f, shore) * .8f);
     }
 
-    /// <summary>By what grows there, and how the light falls.</summary>
+    /// <summary>Returns the colour of the land, which depends on its ground and on the light.</summary>
     Vector3 LandAt(float u, float v, float shore, int width)
     {
         var h = Relief(u, v);
@@ -128,7 +133,7 @@ sealed class RealmMap
         return Vector3.Lerp(Matter.Hex("#D8C79A"), color, Smooth(.5f, .57f, shore)) * (.3f + .74f * light);
     }
 
-    /// <summary>How much of a pixel rivers and lakes fill.</summary>
+    /// <summary>Returns the share of a pixel that rivers and lakes cover, from 0 to 1.</summary>
     static float WaterOf(Realm realm, int left, int top)
     {
         const int tiles = AreaGrid.MapSize / Side, step = 2, samples = tiles / step * (tiles / step);

@@ -6,29 +6,31 @@ using SkiaSharp;
 
 namespace ArtTool.Map;
 
-/// <summary>Ground of the world map, as pictures that join at every side and cover several tiles; the game decides where each ends.</summary>
+/// <summary>
+/// Seamless ground textures of the world map, each several tiles wide. The game decides where one ends and the next begins.
+/// </summary>
 sealed class Terrain
 {
-    /// <summary>Tiles along a side.</summary>
+    /// <summary>How many tiles of the map a texture covers along one side.</summary>
     const int Tiles = 4;
     const int Side = 1024;
 
     sealed record Ground(string High, string Low, string Other, float Relief, float Patches)
     {
-        /// <summary>Water stands in its hollows.</summary>
+        /// <summary>Whether water stands in the hollows.</summary>
         public bool Wet { get; init; }
-        /// <summary>Height at a place, in tiles.</summary>
+        /// <summary>Returns the height at a position, which is given in tiles. The last argument is the seed.</summary>
         public Func<float, float, int, float> Shape { get; init; } = (u, v, seed) => Rolling(u, v, 4, seed);
     }
 
-    /// <summary>Noise with so many waves a tile.</summary>
+    /// <summary>Returns layered noise with <paramref name="often"/> waves per tile.</summary>
     static float Layers(float u, float v, int often, int count, int seed) => Noise.Layers(u * often, v * often, count, seed, often * Tiles);
-    /// <summary>Wide and gentle, with finer detail on it.</summary>
+    /// <summary>Returns the heights of wide, gentle ground with finer detail on it.</summary>
     static float Rolling(float u, float v, int often, int seed) => Noise.Layers(u, v, 2, seed + 5, Tiles) * .5f + Layers(u, v, often, 4, seed) * .6f;
 
     static float Heads(float u, float v, int often, int seed) => Noise.Heads(u * often, v * often, seed, often * Tiles);
 
-    /// <summary>Short grass in tufts, some higher than others.</summary>
+    /// <summary>Returns the heights of short grass in tufts, some higher than others.</summary>
     static float Turf(float u, float v, int seed) => Rolling(u, v, 3, seed) * .45f + Heads(u, v, 22, seed) * .16f + Heads(u, v, 47, seed + 3) * .08f;
 
     static float Waves(float u, float v, int seed) =>
@@ -54,7 +56,7 @@ sealed class Terrain
         ["jungle"] = new("#5E8A3E", "#47723A", "#6E9142", .32f, 1f) { Shape = (u, v, s) => Heads(u, v, 14, s) * .14f + Rolling(u, v, 4, s) * .6f },
     };
 
-    /// <summary>terrain KIND</summary>
+    /// <summary>Draws a ground texture. Recipe: terrain KIND.</summary>
     public Picture Draw(Recipe r)
     {
         if (!grounds.TryGetValue(r.Word(0), out var ground)) throw r.Fault($"there is no terrain \"{r.Word(0)}\"");
@@ -86,7 +88,7 @@ sealed class Terrain
                 float At(int dx, int dy) => heights[(y + dy + Side) % Side * Side + (x + dx + Side) % Side];
                 float u = (float)x * Tiles / Side, v = (float)y * Tiles / Side;
                 var n = Vector3.Normalize(new((At(-2, 0) - At(2, 0)) * ground.Relief * 9, (At(0, -2) - At(0, 2)) * ground.Relief * 9, 1));
-                // On the map it stands on its corner, so its left side faces the upper left, where the sun is.
+                // The map shows the texture standing on its corner, so its left side faces the upper left, where the sun is.
                 var light = Math.Clamp(Vector3.Dot(n, Vector3.Normalize(new(-.85f, .1f, .75f))) * 1.35f, 0, 1.6f);
                 var h = Math.Clamp(At(0, 0) + .5f, 0, 1);
                 var patch = Math.Clamp(Noise.Layers(u * 1.5f, v * 1.5f, 4, seed + 40, 6) * ground.Patches * 1.6f + .25f, 0, 1);
@@ -103,13 +105,15 @@ sealed class Terrain
         new(MathF.Pow(Math.Clamp(c.X, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Y, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Z, 0, 1), 1 / 2.2f));
 
     /// <summary>
-    /// variation: light and shade over a wide stretch of land in red, as hills have them, so that nobody sees the ground repeat; a ragged
-    /// line for its borders in green; warm and cold in blue. Half is the middle.
+    /// Draws the texture that varies the ground over long distances, so that players don't see it repeat. Recipe: variation. Red is light
+    /// and shade, as of hills; green makes the borders between grounds ragged; blue shifts the colours between warm and cold. Half is
+    /// neutral.
     /// </summary>
     public Picture Variation(Recipe r)
     {
         const int size = 512;
-        // The sun stands at the upper left, and the map on its corner: from so far to the left the land has risen.
+        // The map shows this texture standing on its corner, with the sun at the upper left: light ground is higher than the ground this
+        // far to its left.
         const float slope = .9f / 32;
         var bitmap = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
         var to = bitmap.GetPixels();

@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace ArtTool.Output;
 
 /// <summary>
-/// Drawings of models, which cost most of all: one that comes out the same is not drawn again, whatever else changed in this tool. They
-/// lie beside the finished pictures.
+/// A cache of drawn models, which take the longest of all to draw. A model that would look the same is not drawn again, even if other parts
+/// of this tool have changed. The files lie beside the finished pictures.
 /// </summary>
 static class DrawingStore
 {
@@ -34,7 +34,7 @@ static class DrawingStore
 
     static void Save(string file, SKBitmap drawing)
     {
-        // Under a name of its own until it is whole: another build may look for it.
+        // Write under a temporary name first. Otherwise another build could load the unfinished file.
         var part = $"{file}.{Guid.NewGuid():N}";
         using (var packed = new ZLibStream(File.Create(part), CompressionLevel.Fastest)) packed.Write(drawing.GetPixelSpan());
         File.Move(part, file, true);

@@ -9,15 +9,15 @@ using SkiaSharp;
 namespace ArtTool.Output;
 
 /// <summary>
-/// Pictures drawn before, by everything that decides what they look like. It lies in the user's own folder, so that all work
-/// trees share it. When it has grown too large, what was not used for the longest time goes.
+/// A cache of finished pictures. The key of each is a hash of everything that decides what it looks like. The cache lies in the user's own
+/// folder, so that all work trees share it. When it has grown too large, the files that were not used for the longest time are deleted.
 /// </summary>
 sealed class PictureStore
 {
     public static string Folder { get; } =
         Directory.CreateDirectory(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
         Environment.SpecialFolderOption.Create), "ordovan-art")).FullName;
-    const long Room = 4L << 30;                                // a whole set takes 130 MB, and each branch has its own changes
+    const long Room = 4L << 30;                                // all pictures take 130 MB, and each branch adds its own versions
     readonly Art art;
     readonly Palette colors;
     readonly Shapes shapes;
@@ -36,7 +36,7 @@ sealed class PictureStore
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(all.ToString())))[..24];
     }
 
-    /// <summary>Shapes and models that a recipe names belong to it.</summary>
+    /// <summary>Adds the shapes and models that a recipe names to its key, because the picture depends on them too.</summary>
     void Append(StringBuilder all, Recipe recipe, HashSet<string> seen)
     {
         foreach (var word in recipe.AllWords().Append(recipe.Name))
@@ -92,7 +92,7 @@ sealed class PictureStore
 
     static void Save(string file, Picture picture)
     {
-        // Under a name of its own until it is whole: another build may look for it.
+        // Write under a temporary name first. Otherwise another build could load the unfinished file.
         var part = $"{file}.{Guid.NewGuid():N}";
         using (var writer = new BinaryWriter(File.Create(part)))
         {

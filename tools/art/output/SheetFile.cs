@@ -8,7 +8,9 @@ namespace ArtTool.Output;
 /// <summary>Puts many sprites into one picture, with a list of where each lies.</summary>
 static class SheetFile
 {
-    /// <summary>Room round each sprite, so that smaller copies of the sheet do not mix neighbours.</summary>
+    /// <summary>
+    /// Space around each sprite, in pixels. Without it, neighbouring sprites would mix in the smaller copies of the sheet.
+    /// </summary>
     const int Gap = 4;
 
     public static void Write(string path, IReadOnlyList<(string Name, Picture Picture)> sprites, int pixelsPerUnit)
@@ -27,7 +29,7 @@ static class SheetFile
         File.WriteAllBytes(path + ".qoi", QoiFile.Bytes(sheet));
     }
 
-    /// <summary>One picture, some of whose parts have names.</summary>
+    /// <summary>Writes a single picture, and a list of its named parts.</summary>
     public static void WriteCuts(string path, Picture picture)
     {
         var plain = new Picture(picture.Pixels);

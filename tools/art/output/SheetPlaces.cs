@@ -3,16 +3,21 @@ using SkiaSharp;
 namespace ArtTool.Output;
 
 /// <summary>
-/// Where many pictures lie in one sheet. Weak graphics cards take none that is wider or higher than <see cref="Largest"/>: a larger sheet is
-/// several pieces of the same height, one below the other, and no picture lies across their borders.
+/// The arrangement of many pictures on one sheet. Weak graphics cards accept no texture that is wider or higher than <see cref="Largest"/>.
+/// A larger sheet therefore consists of several pieces of the same height, one below the other, and no picture crosses their borders.
 /// </summary>
 static class SheetPlaces
 {
     const int Largest = 4096, Narrowest = 64, MostPieces = 4;
-    /// <summary>Of heights that are tried. Pieces can be halved as often as their smaller copies need it.</summary>
+    /// <summary>
+    /// Steps between the heights that are tried. That of pieces is larger, so that they can be halved for the smaller copies of the sheet.
+    /// </summary>
     const int Step = 4, StepOfPieces = 64;
 
-    /// <summary>The narrowest sheet that comes out no taller than wide, and as low as can be; if there is none, the fewest pieces.</summary>
+    /// <summary>
+    /// Returns the narrowest sheet that is no taller than wide, and makes it as low as possible. If everything is too large for one piece,
+    /// returns the fewest pieces.
+    /// </summary>
     public static (SKPointI[] Places, int Width, int Height) Find(SKSizeI[] sizes)
     {
         for (var width = Narrowest; width <= Largest; width *= 2)
@@ -27,17 +32,17 @@ static class SheetPlaces
         if (sizes.Length == 0 || sizes.Max(static s => s.Width) > width) return null;
         var area = sizes.Sum(static s => (long)s.Width * s.Height);
         var least = Math.Max(sizes.Max(static s => s.Height), (int)(area / width / pieces));
-        // The engine knows by the height of the whole how many there are.
+        // The engine derives the number of pieces from the total height, so the height must not fit into fewer pieces.
         if (pieces > 1) least = Math.Max(least, (pieces - 1) * Largest / pieces + 1);
         var order = Enumerable.Range(0, sizes.Length).OrderByDescending(i => sizes[i].Height).ThenByDescending(i => sizes[i].Width).ToArray();
-        // Many of nearly the same size lie best in rows, few different ones where they fit closest.
+        // Try rows first, which suit many pictures of nearly the same size. For few different ones, a tight fit needs less space.
         for (var height = (least + step - 1) / step * step; height <= width; height += step)
             if ((Place(sizes, order, width, height, pieces, inRows: true) ?? Place(sizes, order, width, height, pieces, inRows: false)) is { } places)
                 return (places, width, height * pieces);
         return null;
     }
 
-    /// <summary>None when they don't fit.</summary>
+    /// <summary>Returns where each picture lies; null if they don't all fit.</summary>
     static SKPointI[]? Place(SKSizeI[] sizes, int[] order, int width, int height, int pieces, bool inRows)
     {
         var places = new SKPointI[sizes.Length];
@@ -53,7 +58,7 @@ static class SheetPlaces
         return places;
     }
 
-    /// <summary>All largest rectangles that are still empty; they lie across each other.</summary>
+    /// <summary>The free space of a piece: all largest empty rectangles, which can overlap.</summary>
     sealed class FreeRoom(SKRectI whole)
     {
         List<SKRectI> rooms = [whole];

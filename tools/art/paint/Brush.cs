@@ -8,7 +8,7 @@ static class Brush
     public static SKPaint Fill(SKColor color) => new() { IsAntialias = true, Color = color };
     public static SKPaint Line(SKColor color, float width) => new() { IsAntialias = true, Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = width };
 
-    /// <summary>From top to bottom.</summary>
+    /// <summary>Returns a gradient from top to bottom.</summary>
     public static SKPaint Down(SKRect r, SKColor[] colors, float[]? at = null) => new()
     {
         IsAntialias = true,
@@ -27,13 +27,13 @@ static class Brush
         (byte)(a.Red + (b.Red - a.Red) * t), (byte)(a.Green + (b.Green - a.Green) * t), (byte)(a.Blue + (b.Blue - a.Blue) * t),
             (byte)(a.Alpha + (b.Alpha - a.Alpha) * t));
 
-    /// <summary>Above 0 lighter and a little warmer, below 0 darker and a little cooler.</summary>
+    /// <summary>Returns a lighter and slightly warmer colour for values above 0, a darker and slightly cooler one below 0.</summary>
     public static SKColor Lit(SKColor c, float by) =>
         by >= 0 ? Mix(c, new SKColor(255, 246, 224, c.Alpha), by) : Mix(c, new SKColor(6, 8, 20, c.Alpha), -by);
 
     public static SKRect In(SKRect r, float by) => new(r.Left + by, r.Top + by, r.Right - by, r.Bottom - by);
 
-    /// <summary>A rectangle with its corners cut off: the outline of everything that has a frame.</summary>
+    /// <summary>Returns a rectangle with its corners cut off, which is the outline of everything with a frame.</summary>
     public static SKPoint[] Cut(SKRect r, float inset, float corner)
     {
         r = In(r, inset);
@@ -56,7 +56,10 @@ static class Brush
         return path.Detach();
     }
 
-    /// <summary>A metal bar along a cut rectangle, its sides lit from the upper left as if they sloped outward (1) or inward (-1).</summary>
+    /// <summary>
+    /// Draws a metal bar along a rectangle with cut corners. Its sides are lit from the upper left as if they sloped outward (1) or inward
+    /// (-1).
+    /// </summary>
     public static void Bevel(SKCanvas g, SKRect r, float corner, float from, float to, SKColor color, int slope, float strength = .5f)
     {
         var outer = Cut(r, from, corner);
@@ -85,7 +88,7 @@ static class Brush
         g.Restore();
     }
 
-    /// <summary>Fine unevenness, so that large areas do not look like plastic. Light and dark in equal parts.</summary>
+    /// <summary>Adds fine noise, light and dark in equal parts. Without it, large areas would look like plastic.</summary>
     public static void Grain(SKCanvas g, SKRect r, float strength, float sizeX = 2.5f, float sizeY = 2.5f, int seed = 3)
     {
         foreach (var (sign, color) in new[] { (1f, 255), (-1f, 0) })

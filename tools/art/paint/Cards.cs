@@ -5,14 +5,14 @@ using static ArtTool.Paint.Brush;
 
 namespace ArtTool.Paint;
 
-/// <summary>Heroes in front of their quality's colour.</summary>
+/// <summary>Cards that show heroes in front of the colour of their quality.</summary>
 sealed class Cards(Palette colors, ModelPainter models, Shapes shapes, Icons icons)
 {
     const int BustWide = ModelPainter.BustWide, BustTall = ModelPainter.BustTall;
 
     /// <summary>
-    /// hero QUALITY [size=208x240] [crop=card|face] [of=HERO] [sign=SHAPE] and the words of a bust. A whole card also holds the parts that lists, reports and
-    /// the pub show of it.
+    /// Draws the card of a hero. Recipe: hero QUALITY [size=208x240] [crop=card|face] [of=HERO] [sign=SHAPE], and the words of a bust. A
+    /// whole card also names the parts of it that lists, reports and the pub show.
     /// </summary>
     public Picture Hero(Recipe r)
     {
@@ -23,7 +23,8 @@ sealed class Cards(Palette colors, ModelPainter models, Shapes shapes, Icons ico
         {
             Backdrop(g, q, color, r.Seed);
             var face = r.Text("crop", "card") == "face";
-            // A small picture is all face, eyes a little above its middle; a card also shows shoulders and what somebody carries.
+            // A small picture shows only the face, with the eyes a little above the middle. A card also shows the shoulders and what the
+            // hero carries.
             var (wide, eyes, height) = face ? (.66f, .41f, .46f) : (.92f, .41f, .385f);
             var from = SKRect.Create(BustWide * (1 - wide) / 2, 0, BustWide * wide, BustWide * wide * q.Height / q.Width);
             from.Offset(0, MathF.Max(0, BustTall * eyes - from.Height * height));
@@ -51,7 +52,7 @@ sealed class Cards(Palette colors, ModelPainter models, Shapes shapes, Icons ico
         };
     }
 
-    /// <summary>An evening sky in the quality's colour: light behind the head, clouds before it, and sparks that rise.</summary>
+    /// <summary>Draws an evening sky in the quality's colour, with light behind the head, clouds, and sparks that rise.</summary>
     static void Backdrop(SKCanvas g, SKRect q, SKColor color, int seed)
     {
         var middle = new SKPoint(q.MidX, q.Top + q.Height * .4f);

@@ -4,10 +4,10 @@ using static ArtTool.Paint.Brush;
 
 namespace ArtTool.Paint;
 
-/// <summary>Makes a solid thing of a flat outline: its height grows with the distance to the edge, and light falls on that.</summary>
+/// <summary>Draws a flat outline as a solid object. Its height grows with the distance from the edge, and light falls on it.</summary>
 static class Carving
 {
-    /// <param name="thick">Size that roundness and edge are measured by, in pixels.</param>
+    /// <param name="thick">Size of the object in pixels. The widths of its edge and shadow are fractions of this.</param>
     public static SKBitmap Draw(SKPath path, int width, int height, float thick, SKColor high, SKColor low, float shine)
     {
         var mask = Mask(path, width, height);
@@ -68,7 +68,7 @@ static class Carving
         return mask;
     }
 
-    /// <summary>Three box blurs one after the other come close to a round one.</summary>
+    /// <summary>Blurs an image. Three box blurs in a row come close to a round (Gaussian) one.</summary>
     public static float[] Blur(float[] from, int width, int height, float radius)
     {
         var a = (float[])from.Clone();
@@ -82,7 +82,9 @@ static class Carving
         return a;
     }
 
-    /// <summary>Along "length" pixels that lie "step" apart, for "rows" rows that begin "next" apart.</summary>
+    /// <summary>
+    /// Blurs along rows or columns. Each has "length" pixels that lie "step" apart; there are "rows" of them, which begin "next" apart.
+    /// </summary>
     static void Sweep(float[] from, float[] to, int length, int step, int rows, int next, int box)
     {
         for (var row = 0; row < rows; row++)

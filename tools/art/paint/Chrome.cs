@@ -24,7 +24,7 @@ sealed class Chrome(Palette colors)
         var other => throw r.Fault($"there is no panel \"{other}\""),
     };
 
-    /// <summary>The frame round a whole window: a ridge of gold between dark lines, with a diamond in each corner.</summary>
+    /// <summary>Draws the frame around a window: a gold ridge between dark lines, with a diamond in each corner.</summary>
     Picture Window(bool deep = false)
     {
         const float size = 240, shade = 18, corner = 20;
@@ -40,7 +40,7 @@ sealed class Chrome(Palette colors)
                 [colors["slate4"].WithAlpha(deep ? (byte)90 : (byte)130), colors["slate4"].WithAlpha(0)]))
                 g.DrawRect(r, light);
             Grain(g, r, .028f, 60, 26);
-            // The field sinks a little behind the frame.
+            // Darken the rim of the background, so that it seems to lie a little behind the frame.
             for (var i = 0; i < 7; i++)
             {
                 using var line = Line(new(0, 0, 0, (byte)(70 - i * 10)), 1.2f);
@@ -52,7 +52,10 @@ sealed class Chrome(Palette colors)
         }, Even(shade + 44), Even(shade));
     }
 
-    /// <summary>The same frame alone, with the ground up to its inner line: it covers the corners of pictures that lie on a window.</summary>
+    /// <summary>
+    /// Draws the same frame without the window's background, except up to the inner line. It lies over pictures in a window, to cover their
+    /// corners.
+    /// </summary>
     Picture Edge()
     {
         const float size = 240, shade = 18, corner = 20;
@@ -83,7 +86,7 @@ sealed class Chrome(Palette colors)
 
     void CornerPiece(SKCanvas g, bool lightOnTop)
     {
-        // Two curls that grow out of the frame, and a cut stone where they meet.
+        // Two curls that begin at the frame, and a gem where they meet
         using var lines = new SKPathBuilder();
         lines.MoveTo(46, 9.5f); lines.CubicTo(38, 9.5f, 34, 17, 26, 16); lines.CubicTo(22, 15.5f, 22, 11.5f, 25.5f, 11.8f);
         lines.MoveTo(9.5f, 46); lines.CubicTo(9.5f, 38, 17, 34, 16, 26); lines.CubicTo(15.5f, 22, 11.5f, 22, 11.8f, 25.5f);
@@ -101,7 +104,7 @@ sealed class Chrome(Palette colors)
         g.Restore();
     }
 
-    /// <summary>A raised plate: strips, list rows, tips.</summary>
+    /// <summary>Draws a raised plate, for strips, list rows and tooltips.</summary>
     Picture Plate(float corner, string top, string bottom, float solid, string rim, float rimWidth, float shade)
     {
         var size = 96 + shade * 2;
@@ -129,7 +132,7 @@ sealed class Chrome(Palette colors)
     static SKShader Fade(SKRect r, SKColor top, SKColor bottom) =>
         SKShader.CreateLinearGradient(new(0, r.Top), new(0, r.MidY), [top, bottom], SKShaderTileMode.Clamp);
 
-    /// <summary>A field sunk into its window: lists, inputs, empty places.</summary>
+    /// <summary>Draws a recessed area, for lists, input fields and empty slots.</summary>
     Picture Inset()
     {
         return Picture.Of(72, 72, (g, r) =>
@@ -147,7 +150,7 @@ sealed class Chrome(Palette colors)
         }, 16);
     }
 
-    /// <summary>A light round the field that has the keyboard.</summary>
+    /// <summary>Draws the glow around the input field that has the keyboard focus.</summary>
     Picture Ring() => Picture.Of(72, 72, (g, r) =>
     {
         using var edge = Path(Cut(r, 1.2f, 7));
@@ -158,7 +161,7 @@ sealed class Chrome(Palette colors)
         g.DrawPath(edge, line);
     }, 16);
 
-    /// <summary>Where an item or a card can lie.</summary>
+    /// <summary>Draws a slot for an item or a card.</summary>
     Picture Slot() => Picture.Of(80, 80, (g, r) =>
     {
         const float corner = 8;
@@ -169,7 +172,7 @@ sealed class Chrome(Palette colors)
         Bevel(g, r, corner, 2.2f, 3.2f, colors["bronze"], -1, .6f);
     }, 20);
 
-    /// <summary>Lies over the running game: dark enough to read on, clear enough to see through.</summary>
+    /// <summary>Draws the background of texts and buttons over the running game: dark enough to read them, but still translucent.</summary>
     Picture Hud() => Picture.Of(72, 44, (g, r) =>
     {
         const float corner = 6;
@@ -179,7 +182,7 @@ sealed class Chrome(Palette colors)
         Bevel(g, r, corner, .6f, 1.8f, colors["bronze"].WithAlpha(215), 1, .5f);
     }, 14);
 
-    /// <summary>Behind a heading: a dark band that fades out at both ends.</summary>
+    /// <summary>Draws the background of a heading: a dark band that fades out at both ends.</summary>
     Picture Ribbon() => Picture.Of(320, 44, (g, r) =>
     {
         void Band(SKRect at, SKColor color)
@@ -208,7 +211,7 @@ sealed class Chrome(Palette colors)
             "round" or "roundgold" => ("", ""),
             var other => throw r.Fault($"there is no button \"{other}\""),
         };
-        // Under the pointer a button lights up, pressed it sinks and darkens.
+        // A button is lighter under the pointer, and darker while it is pressed.
         var light = r.Word(1) switch { "" => 0, "over" => .14f, "down" => -.22f, var other => throw r.Fault($"a button is over or down, not \"{other}\"") };
         if (face == "") return RoundButton(Lit(colors[kind == "roundgold" ? "btngold" : "slate2"], light));
         var color = Lit(colors[face], kind == "off" ? -.45f : light);
@@ -241,7 +244,7 @@ sealed class Chrome(Palette colors)
         Disc(g, middle, 28, face);
     }, default, new(4, 3, 4, 5));
 
-    /// <summary>A round plate in a gold ring, as badges and round buttons have it.</summary>
+    /// <summary>Draws a round plate in a gold ring, for badges and round buttons.</summary>
     public void Disc(SKCanvas g, SKPoint at, float radius, SKColor face)
     {
         using (var dark = Fill(new(0, 0, 0, 230))) g.DrawCircle(at, radius, dark);
@@ -261,14 +264,14 @@ sealed class Chrome(Palette colors)
             g.DrawOval(at.X, at.Y - radius * .4f, radius * .66f, radius * .38f, gleam);
     }
 
-    /// <summary>The trough of a bar.</summary>
+    /// <summary>Draws the empty background of a progress bar.</summary>
     public Picture Bar(Recipe r) => Picture.Of(48, 20, (g, q) =>
     {
         using (var rim = Down(q, [Lit(colors["bronze"], -.55f), colors["bronze"]])) g.DrawRoundRect(q, 10, 10, rim);
         using (var fill = Down(q, [new(0, 0, 0, 255), colors["slate0"]])) g.DrawRoundRect(In(q, 1.2f), 9, 9, fill);
     }, new SKRect(16, 9.5f, 16, 9.5f));
 
-    /// <summary>What fills a bar.</summary>
+    /// <summary>Draws the filled part of a progress bar.</summary>
     public Picture BarFill(Recipe r)
     {
         var color = colors[r.Word(0, "green")];
@@ -281,7 +284,7 @@ sealed class Chrome(Palette colors)
         }, new SKRect(12, 7.5f, 12, 7.5f));
     }
 
-    /// <summary>A thin gold line that fades out at both ends, with a stone in its middle when it is "jewel".</summary>
+    /// <summary>Draws a thin gold line that fades out at both ends. With "jewel" it has a gem in the middle.</summary>
     public Picture Rule(Recipe r) => Picture.Of(320, 12, (g, q) =>
     {
         void Stroke(float y, float tall, SKColor color)
@@ -301,7 +304,7 @@ sealed class Chrome(Palette colors)
         using var stone = Fill(colors["red"]); g.DrawRect(-1.6f, -1.6f, 3.2f, 3.2f, stone);
     });
 
-    /// <summary>The red mark on whatever waits for the player.</summary>
+    /// <summary>Draws the red dot that marks everything that waits for the player.</summary>
     public Picture Dot(Recipe r)
     {
         var color = colors[r.Word(0, "red")];
@@ -314,13 +317,13 @@ sealed class Chrome(Palette colors)
         });
     }
 
-    /// <summary>An open frame in a quality's colour, to lie over a card or an item.</summary>
+    /// <summary>Draws an open frame in a quality's colour, which lies over a card or an item.</summary>
     public Picture Frame(Recipe r)
     {
         var color = colors[r.Word(0, "q1")];
         return Picture.Of(88, 88, (g, q) =>
         {
-            // Small enough to cover the corners of the picture below it.
+            // Cut off only a little, so that the frame covers the corners of the picture below it.
             const float corner = 5.5f;
             using (var edge = Line(new(0, 0, 0, 230), 1.4f)) { using var ring = Path(Cut(q, .7f, corner)); g.DrawPath(ring, edge); }
             Bevel(g, q, corner, 1, 2.8f, Lit(color, .18f), 1, .5f);
@@ -331,7 +334,9 @@ sealed class Chrome(Palette colors)
 
     public Picture Flat(Recipe r) => Picture.Of(4, 4, (g, q) => g.Clear(colors[r.Word(0, "night")]), 1);
 
-    /// <summary>Dark at one edge, clear at the other: under texts that lie on a picture. With "hold" it is dark from the middle on.</summary>
+    /// <summary>
+    /// Draws a gradient from clear to dark, on which texts over a picture can be read. With "hold" it is fully dark well before its end.
+    /// </summary>
     public Picture Shade(Recipe r)
     {
         var color = colors[r.Word(1, "night")];
@@ -350,7 +355,7 @@ sealed class Chrome(Palette colors)
                 Shader = SKShader.CreateLinearGradient(from, to, [color.WithAlpha(0), color.WithAlpha((byte)(color.Alpha * .45f)), color],
                 [0, .55f * full, full], SKShaderTileMode.Clamp) };
             g.DrawRect(q, fill);
-        // Stretched over a screen, the last column would run into whatever stands beside it on the sheet.
+        // Keep a border that doesn't stretch. Otherwise the outermost pixels would mix with the neighbouring sprite of the sheet.
         }, r.Word(0, "down") is "down" or "up" ? new SKRect(2, 0, 2, 0) : new SKRect(0, 2, 0, 2));
     }
 }

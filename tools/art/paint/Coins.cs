@@ -4,10 +4,12 @@ using static ArtTool.Paint.Brush;
 
 namespace ArtTool.Paint;
 
-/// <summary>Money and tokens: round, with a rim, and a sign struck into them.</summary>
+/// <summary>Coins and tokens: round, with a rim and a raised sign.</summary>
 sealed class Coins(Palette colors, Shapes shapes)
 {
-    /// <summary>coin SHAPE COLOR [COLOR2] [size=96] [one]: two of them, one before the other, or a single one.</summary>
+    /// <summary>
+    /// Draws two coins, one in front of the other; with "one" only one. Recipe: coin SHAPE COLOR [COLOR2] [size=96] [one].
+    /// </summary>
     public Picture Coin(Recipe r)
     {
         var size = (int)(r.Number("size", 96) * Picture.Scale);
@@ -25,12 +27,12 @@ sealed class Coins(Palette colors, Shapes shapes)
     {
         var side = (int)(radius * 2.36f);
         var half = side / 2f;
-        // Its edge shows below it.
+        // The edge of the coin, which shows below its face
         using (var edge = Circle(new(half, half + radius * .1f), radius))
         using (var carved = Carving.Draw(edge, side, side, side, Lit(high, -.35f), Lit(low, -.5f), .3f)) Put(carved, 0);
         using (var disc = Circle(new(half, half), radius))
         using (var carved = Carving.Draw(disc, side, side, side * .8f, Lit(high, .12f), low, .8f)) Put(carved, 0);
-        // The field lies lower than the rim: dark above, where the rim keeps the light off, and bright below.
+        // The inner area lies lower than the rim: it is dark at the top, in the rim's shadow, and bright at the bottom.
         var field = SKRect.Create(middle.X - radius * .8f, middle.Y - radius * .8f, radius * 1.6f, radius * 1.6f);
         using (var fill = Down(field, [Lit(low, -.52f), Lit(low, -.22f), Lit(high, .1f)], [0, .45f, 1])) g.DrawOval(field, fill);
         using (var line = Line(Lit(low, -.6f), radius * .03f)) g.DrawOval(field, line);

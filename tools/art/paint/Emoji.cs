@@ -4,13 +4,13 @@ using static ArtTool.Paint.Brush;
 
 namespace ArtTool.Paint;
 
-/// <summary>Small faces for the chat: ten kinds of eyes and nine of mouths give ninety moods.</summary>
+/// <summary>Small faces for the chat. Ten kinds of eyes and nine kinds of mouths make ninety faces.</summary>
 sealed class Emoji(Palette colors)
 {
     const float Size = 40;
     static readonly SKColor ink = new(58, 30, 14);
 
-    /// <summary>emoji NUMBER, from 1 on</summary>
+    /// <summary>Draws a face. Recipe: emoji NUMBER. Numbers start at 1.</summary>
     public Picture Draw(Recipe r)
     {
         var number = (int)r.Float(0, 1) - 1;

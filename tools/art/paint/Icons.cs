@@ -4,7 +4,7 @@ using static ArtTool.Paint.Brush;
 
 namespace ArtTool.Paint;
 
-/// <summary>Icon shapes as signs, as badges and as things one could pick up.</summary>
+/// <summary>Icon shapes, drawn as flat signs, as badges or as solid objects.</summary>
 sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
 {
     SKPath Shape(Recipe r, int word = 0)
@@ -13,7 +13,9 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
         catch (ArgumentException e) { throw r.Fault(e.Message); }
     }
 
-    /// <summary>icon SHAPE [COLOR] [size=48]: without a colour it is left to the layout, which tints it.</summary>
+    /// <summary>
+    /// Draws a flat icon. Recipe: icon SHAPE [COLOR] [size=48]. Without a colour it is light grey, and the layout tints it.
+    /// </summary>
     public Picture Icon(Recipe r)
     {
         var size = r.Number("size", 48);
@@ -22,7 +24,7 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
         return Picture.Of(size, size, (g, q) => Sign(g, In(q, size * .03f), path, color));
     }
 
-    /// <summary>A flat sign with a dark edge, lighter at its top.</summary>
+    /// <summary>Draws a flat sign with a dark outline. The sign is lighter at the top.</summary>
     public void Sign(SKCanvas g, SKRect r, SKPath path, SKColor color)
     {
         var scale = MathF.Min(r.Width, r.Height) / 512;
@@ -38,7 +40,7 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
         g.Restore();
     }
 
-    /// <summary>badge SHAPE [COLOR] [face=slate2] [size=72]: a sign on a round plate in a gold ring.</summary>
+    /// <summary>Draws a sign on a round plate in a gold ring. Recipe: badge SHAPE [COLOR] [face=slate2] [size=72].</summary>
     public Picture Badge(Recipe r)
     {
         var size = r.Number("size", 72);
@@ -51,7 +53,7 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
         }, default, new(size * .03f, size * .03f, size * .03f, size * .03f));
     }
 
-    /// <summary>relief SHAPE COLOR [COLOR2] [size=96]: the shape as a solid thing with rounded edges, lit like everything else.</summary>
+    /// <summary>Draws the shape as a solid object with rounded edges. Recipe: relief SHAPE COLOR [COLOR2] [size=96].</summary>
     public Picture Relief(Recipe r)
     {
         var size = (int)(r.Number("size", 96) * Picture.Scale);

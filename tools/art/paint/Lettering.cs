@@ -5,10 +5,10 @@ using static ArtTool.Paint.Brush;
 
 namespace ArtTool.Paint;
 
-/// <summary>Words that are pictures: the game's name, victory and defeat, digits that fly up in battle.</summary>
+/// <summary>Texts that are pictures: the game's name, victory and defeat, and the digits that rise in battles.</summary>
 sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
 {
-    /// <summary>logo WORD [shape=castle] [size=520x170]: large letters of gold with a sign over them.</summary>
+    /// <summary>Draws a name in large gold letters with a sign above them. Recipe: logo WORD [shape=castle] [size=520x170].</summary>
     public Picture Logo(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "520x170"));
@@ -23,7 +23,7 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         using var carved = Carving.Draw(letters, width, height, height * .9f, colors["goldhi"], colors["btngold"], .9f);
         g.DrawBitmap(carved, 0, 0, SKSamplingOptions.Default);
 
-        // Two lines run out from a sign over the word.
+        // A sign above the word, with a line on each side
         var middle = new SKPoint(width / 2f, height * .18f);
         foreach (var side in new[] { -1, 1 })
         {
@@ -39,7 +39,7 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         return new(glow.Copy());
     }
 
-    /// <summary>word TEXT COLOR [size=200x60]: one word, filling its picture.</summary>
+    /// <summary>Draws a word that fills its picture. Recipe: word TEXT COLOR [size=200x60].</summary>
     public Picture Word(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "200x60"));
@@ -49,7 +49,7 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         return new(Carving.Draw(letters, width, height, height * 1.1f, Lit(color, .35f), color, .7f));
     }
 
-    /// <summary>tag TEXT COLOR [size=58x24]: a small label on what is special about something.</summary>
+    /// <summary>Draws a small label with a text. Recipe: tag TEXT COLOR [size=58x24].</summary>
     public Picture Tag(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "58x24"));
@@ -67,7 +67,7 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         });
     }
 
-    /// <summary>digit COLOR: the last character of the sprite's name, all of one height.</summary>
+    /// <summary>Draws a digit or a sign. All of them have the same height. Recipe: digit COLOR text=0.</summary>
     public Picture Digit(Recipe r)
     {
         var text = r.Text("text", "0");
@@ -87,7 +87,7 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         });
     }
 
-    /// <summary>The first that has all letters of a word draws it.</summary>
+    /// <summary>Font files for titles and for labels. A word is drawn with the first font that has all of its letters.</summary>
     static readonly string[] titles = [Fine, "NotoSerif-Bold.ttf", "NotoSerifCJK-Bold.otf", "NotoNaskhArabic-Bold.ttf", Rare],
         signs = ["NotoSans-Bold.ttf", "NotoSansCJK-Bold.otf", "NotoSansArabic-Bold.ttf", Rare];
     const string Fine = "NotoSerifDisplay-Bold.ttf", Rare = "DroidSansFallbackFull.ttf";
@@ -95,7 +95,7 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
     SKPath Outline(string text, float spacing, string[] faces)
     {
         const float tall = 200;
-        // The fine hairlines of Cyrillic letters vanish where a title is small.
+        // Don't use this font for Cyrillic: the thin strokes of its letters would disappear in small titles.
         var cyrillic = text.Any(static letter => letter is >= '\u0400' and <= '\u04ff');
         var file = Array.Find(faces, name => !(cyrillic && name == Fine) && HasAll(name, text)) ?? Rare;
         using var typeface = SKTypeface.FromFile(System.IO.Path.Combine(fontFolder, file));
@@ -109,7 +109,7 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         shaper.Shape(word);
         shaper.GetScale(out var unit, out _);
 
-        // Joined letters stay joined.
+        // Letters of right-to-left scripts are joined, so there must be no gap between them.
         var gap = word.Direction == Direction.RightToLeft ? 0 : tall * spacing;
         using var all = new SKPathBuilder();
         var x = 0f;

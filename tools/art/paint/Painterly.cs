@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace ArtTool.Paint;
 
 /// <summary>
-/// Turns a computed picture into something a brush could have made: every pixel takes the colour of the calmest patch beside it, so
-/// areas flatten into strokes and edges stay crisp.
+/// A filter that makes a computed picture look painted. Every pixel takes the colour of the most even patch beside it, so areas merge into
+/// strokes while edges stay sharp.
 /// </summary>
 static class Painterly
 {
@@ -49,7 +49,7 @@ static class Painterly
                 unsafe
                 {
                     var to = (byte*)target + (y * width + x) * 4;
-                    // The outline stays as it was.
+                    // Keep the transparency of each pixel, so that the outline doesn't change.
                     var scale = color.W > 0 ? own.W / color.W * 255 : 0;
                     to[0] = (byte)Math.Min(color.X * scale + .5f, own.W * 255 + .5f);
                     to[1] = (byte)Math.Min(color.Y * scale + .5f, own.W * 255 + .5f);

@@ -2,18 +2,18 @@ using SkiaSharp;
 
 namespace ArtTool.Paint;
 
-/// <summary>A drawn sprite: its pixels, the borders that do not stretch, and where it is held.</summary>
+/// <summary>A drawn sprite: its pixels, the borders that do not stretch, and its pivot.</summary>
 public sealed record Picture(SKBitmap Pixels, SKRectI Border = default, float PivotX = .5f, float PivotY = .5f)
 {
-    /// <summary>What lies outside of the object that shows the sprite: its shadow.</summary>
+    /// <summary>How far the sprite reaches beyond the object that shows it, for example with its shadow.</summary>
     public SKRectI Overhang { get; init; }
     /// <summary>Parts of a single picture that also have names, such as a hero's face.</summary>
     public (string Name, SKRectI Area)[] Cuts { get; init; } = [];
 
-    /// <summary>Pixels for one unit of the interface: sharp on displays scaled to 200 per cent.</summary>
+    /// <summary>Pixels per unit of the interface. With 2, pictures are sharp on displays that are scaled to 200 per cent.</summary>
     public const int Scale = 2;
 
-    /// <summary>Without its empty margins; it is still held at the same point.</summary>
+    /// <summary>Returns the picture without its transparent margins. The pivot stays at the same point of the picture.</summary>
     public Picture Trimmed()
     {
         var bytes = Pixels.GetPixelSpan();
@@ -35,7 +35,7 @@ public sealed record Picture(SKBitmap Pixels, SKRectI Border = default, float Pi
             PivotY = (bottom - (1 - PivotY) * Pixels.Height) / inside.Height };
     }
 
-    /// <summary>Draws in interface units.</summary>
+    /// <summary>Draws a picture. All sizes are in units of the interface.</summary>
     public static Picture Of(float width, float height, Action<SKCanvas, SKRect> draw, float border = 0) =>
         Of(width, height, draw, new SKRect(border, border, border, border));
 

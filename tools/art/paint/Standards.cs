@@ -4,10 +4,10 @@ using static ArtTool.Paint.Brush;
 
 namespace ArtTool.Paint;
 
-/// <summary>The "standard" painter: a great hanging banner with a sign on it.</summary>
+/// <summary>The "standard" painter: a large hanging banner with a sign on it.</summary>
 sealed class Standards(Palette colors, Shapes shapes)
 {
-    /// <summary>standard COLOR SHAPE [second=COLOR] [trim=gold] [size=240x460] [foot=tails|point]</summary>
+    /// <summary>Draws the banner. Recipe: standard COLOR SHAPE [second=COLOR] [trim=gold] [size=240x460] [foot=tails|point].</summary>
     public Picture Draw(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "240x460"));
@@ -76,7 +76,7 @@ sealed class Standards(Palette colors, Shapes shapes)
                 g.DrawRect(SKRect.Create(cloth.Left, cloth.Top, cloth.Width, 26 * u), under);
             Grain(g, cloth, .05f, 1.6f, 1.6f);
             g.Restore();
-            // The bar it hangs on
+            // The bar that the banner hangs on
             var bar = SKRect.Create(all.Left + 8 * u, all.Top + 14 * u, all.Width - 16 * u, 12 * u);
             using (var rod = Down(bar, [Lit(trim, .45f), Lit(trim, -.1f), Lit(trim, -.7f)], [0, .45f, 1]))
                 { using var edge = Line(new(0, 0, 0, 200), 2 * u); g.DrawRoundRect(bar, 6 * u, 6 * u, edge); g.DrawRoundRect(bar, 6 * u, 6 * u, rod); }

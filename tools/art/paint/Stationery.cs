@@ -4,10 +4,10 @@ using static ArtTool.Paint.Brush;
 
 namespace ArtTool.Paint;
 
-/// <summary>Paper and wax: what people of the realm wrote themselves is read on these.</summary>
+/// <summary>Paper and wax seals, for texts that people in the game have written.</summary>
 sealed class Stationery(Palette colors, Shapes shapes)
 {
-    /// <summary>paper [old] [folded]: a sheet that stretches.</summary>
+    /// <summary>Draws a sheet of paper that can be stretched. Recipe: paper [old] [folded].</summary>
     public Picture Paper(Recipe r)
     {
         const float size = 200, shade = 16;
@@ -23,7 +23,7 @@ sealed class Stationery(Palette colors, Shapes shapes)
             g.ClipPath(body, antialias: true);
             Grain(g, sheet, .035f, 34, 26);
             Grain(g, sheet, .03f, 2, 2);
-            // Browned towards the rim
+            // Browner towards the edge
             for (var i = 0; i < 9; i++)
             {
                 using var rim = Line(new(112, 72, 30, (byte)(46 - i * 5)), 3.4f);
@@ -38,12 +38,12 @@ sealed class Stationery(Palette colors, Shapes shapes)
             }
             g.Restore();
             using (var edge = Line(new(74, 46, 18, 190), 1)) g.DrawPath(body, edge);
-            // Not as far as the worn corners
+            // A light line along the top, which ends before the worn corners
             using (var light = Line(new(255, 250, 232, 130), 1)) g.DrawLine(sheet.Left + 22, sheet.Top + 1.6f, sheet.Right - 26, sheet.Top + 1.6f, light);
         }, new SKRect(shade + 30, shade + 30, shade + 30, shade + 30), new SKRect(shade, shade, shade, shade));
     }
 
-    /// <summary>Only the corners are worn: the sides stretch.</summary>
+    /// <summary>Returns the outline of a sheet with worn corners. The sides are straight, because they get stretched.</summary>
     static SKPoint[] Torn(SKRect r) =>
     [
         new(r.Left + 5, r.Top + 1), new(r.Left + 22, r.Top), new(r.Right - 26, r.Top), new(r.Right - 9, r.Top + 1.6f), new(r.Right - 2, r.Top + 6),
@@ -52,7 +52,7 @@ sealed class Stationery(Palette colors, Shapes shapes)
         new(r.Left + 1.4f, r.Top + 7),
     ];
 
-    /// <summary>seal COLOR SHAPE [size=64]: wax with a sign pressed into it.</summary>
+    /// <summary>Draws a wax seal with a sign pressed into it. Recipe: seal COLOR SHAPE [size=64].</summary>
     public Picture Seal(Recipe r)
     {
         var size = (int)(r.Number("size", 64) * Picture.Scale);

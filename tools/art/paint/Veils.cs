@@ -6,7 +6,9 @@ namespace ArtTool.Paint;
 /// <summary>Thin layers that move over a painted view: mist, light, clouds.</summary>
 sealed class Veils(Palette colors)
 {
-    /// <summary>mist COLOR [size=1280x240] [wisps=3]: joins at its left and right edges, so it can drift for ever.</summary>
+    /// <summary>
+    /// Draws mist. Recipe: mist COLOR [size=1280x240] [wisps=3]. Its left edge continues its right one, so it can drift endlessly.
+    /// </summary>
     public Picture Mist(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "1280x240"));
@@ -21,7 +23,9 @@ sealed class Veils(Palette colors)
         });
     }
 
-    /// <summary>bank [left] [size=960x600]: heaped clouds, solid but for the billows of their right edge, or of the left one.</summary>
+    /// <summary>
+    /// Draws a wall of clouds with a billowing right edge, or with "left" a billowing left one. Recipe: bank [left] [size=960x600].
+    /// </summary>
     public Picture Bank(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "960x600"));
@@ -42,7 +46,7 @@ sealed class Veils(Palette colors)
             for (var x = 0; x < width; x++)
             {
                 var here = At(x, y);
-                // Light falls from the upper left; what lies deep gets little of it.
+                // Light comes from the upper left, and little of it reaches the hollows.
                 var slope = (here - At(x - 3, y - 6)) + (here - At(x - 1, y - 2)) * .6f;
                 var bright = Math.Clamp(.12f + here * .62f + slope * relief, 0, 1);
                 var color = bright < .5f ? Blend(dark, middle, bright * 2) : Blend(middle, lit, bright * 2 - 1);
@@ -58,7 +62,7 @@ sealed class Veils(Palette colors)
         return new(pixels);
     }
 
-    /// <summary>puff [size=320x180] [heaps=3]: one cloud seen from above, thin at its rim.</summary>
+    /// <summary>Draws a single cloud that is seen from above and thin at its edge. Recipe: puff [size=320x180] [heaps=3].</summary>
     public Picture Puff(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "320x180"));
@@ -96,7 +100,7 @@ sealed class Veils(Palette colors)
         return new(pixels);
     }
 
-    /// <summary>Domes with smaller domes on them, 0 to 1.</summary>
+    /// <summary>Returns the height of the clouds at a place, from 0 to 1. They are domes with smaller domes on them.</summary>
     static float Billow(float x, float y, int seed)
     {
         x += Noise.At(x * .8f, y * .8f, seed + 40) * .14f;
@@ -110,7 +114,9 @@ sealed class Veils(Palette colors)
         return Math.Clamp(sum * 1.05f, 0, 1);
     }
 
-    /// <summary>Round about a point in each cell; neighbours melt into each other.</summary>
+    /// <summary>
+    /// Returns the height of one layer of domes. There is one at a random place in each cell, and neighbours merge smoothly.
+    /// </summary>
     static float Dome(float x, float y, int seed)
     {
         int cellX = (int)MathF.Floor(x), cellY = (int)MathF.Floor(y);
@@ -128,7 +134,7 @@ sealed class Veils(Palette colors)
     static SKColor Blend(SKColor a, SKColor b, float part) =>
         new((byte)(a.Red + (b.Red - a.Red) * part), (byte)(a.Green + (b.Green - a.Green) * part), (byte)(a.Blue + (b.Blue - a.Blue) * part));
 
-    /// <summary>rays COLOR [size=640x480]: light that falls from the upper left.</summary>
+    /// <summary>Draws rays of light that fall from the upper left. Recipe: rays COLOR [size=640x480].</summary>
     public Picture Rays(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "640x480"));
@@ -143,7 +149,7 @@ sealed class Veils(Palette colors)
         });
     }
 
-    /// <summary>burst COLOR [size=512x512] [beams=18]: light that breaks out of the middle on all sides.</summary>
+    /// <summary>Draws beams of light from the middle to all sides. Recipe: burst COLOR [size=512x512] [beams=18].</summary>
     public Picture Burst(Recipe r)
     {
         var (size, beams) = (r.Numbers(r.Text("size", "512x512")), r.Count("beams", 18));
@@ -158,7 +164,7 @@ sealed class Veils(Palette colors)
         });
     }
 
-    /// <summary>shaft COLOR [size=512x512]: light that falls from above through a gap, and widens.</summary>
+    /// <summary>Draws a beam of light that falls from above and widens. Recipe: shaft COLOR [size=512x512].</summary>
     public Picture Shaft(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "512x512"));
@@ -171,7 +177,7 @@ sealed class Veils(Palette colors)
         });
     }
 
-    /// <summary>glow COLOR [size=128x128]: a soft round light.</summary>
+    /// <summary>Draws a soft round light. Recipe: glow COLOR [size=128x128].</summary>
     public Picture Glow(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "128x128"));
@@ -182,7 +188,10 @@ sealed class Veils(Palette colors)
         });
     }
 
-    /// <summary>ring COLOR [front] [size=128x128]: a thin round light, or only what is seen of it round a building.</summary>
+    /// <summary>
+    /// Draws a thin ring of light. Recipe: ring COLOR [front] [size=128x128]. With "front" it is only the part that shows in front of a
+    /// building.
+    /// </summary>
     public Picture Ring(Recipe r)
     {
         var (size, front) = (r.Numbers(r.Text("size", "128x128")), r.Word(1, "") == "front");
@@ -194,7 +203,7 @@ sealed class Veils(Palette colors)
         });
     }
 
-    /// <summary>bird [COLOR]: one far away, in the positions of a beat of its wings side by side.</summary>
+    /// <summary>Draws a distant bird: all frames of a wing beat, side by side. Recipe: bird [COLOR].</summary>
     public Picture Bird(Recipe r)
     {
         const int positions = 8;

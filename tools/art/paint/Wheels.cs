@@ -4,11 +4,12 @@ using static ArtTool.Paint.Brush;
 
 namespace ArtTool.Paint;
 
-/// <summary>The wheel of fortune and what turns on it.</summary>
+/// <summary>The wheel of fortune and its needle.</summary>
 sealed class Wheels(Palette colors, Chrome chrome)
 {
     /// <summary>
-    /// wheel COLOR COLOR2 [places=10] [size=600]: a painted wooden disc in a gold rim, a nail between any two places. The first place is at the top.
+    /// Draws the wheel: a painted wooden disc in a gold rim, with a nail between neighbouring places. The first place is at the top.
+    /// Recipe: wheel COLOR COLOR2 [places=10] [size=600].
     /// </summary>
     public Picture Wheel(Recipe r)
     {
@@ -45,7 +46,7 @@ sealed class Wheels(Palette colors, Chrome chrome)
         });
     }
 
-    /// <summary>needle [COLOR] [size=300]: points upwards and turns round the middle of the picture.</summary>
+    /// <summary>Draws the needle, which points up and turns around the middle of the picture. Recipe: needle [COLOR] [size=300].</summary>
     public Picture Needle(Recipe r)
     {
         var size = r.Number("size", 300);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace ArtTool.Recipes;
 
-/// <summary>The theme's colours: pictures and texts take them from one place.</summary>
+/// <summary>The colours of the theme, which pictures and texts share.</summary>
 public sealed class Palette
 {
     readonly Dictionary<string, SKColor> colors = new(StringComparer.Ordinal);
@@ -22,7 +22,7 @@ public sealed class Palette
 
     public bool Has(string name) => TryGet(name, out _);
 
-    /// <summary>"gold", "gold/60" (per cent) or "#D9B36A".</summary>
+    /// <summary>Returns a colour by its name: "gold", "gold/60" (60 per cent opaque) or "#D9B36A".</summary>
     public SKColor this[string name] => TryGet(name, out var color) ? color : throw new ArgumentException($"there is no colour \"{name}\"");
 
     bool TryGet(string name, out SKColor color)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace ArtTool.Recipes;
 
-/// <summary>A line that cannot be read, with its place.</summary>
+/// <summary>An error in a recipe, with its file and line.</summary>
 public sealed class RecipeException(string file, int line, string reason) : Exception(reason)
 {
     public string File { get; } = file;
@@ -20,9 +20,9 @@ public sealed class Recipe
     public List<string> Words = [];
     public Dictionary<string, string> Options = [];
     public List<Recipe> Parts = [];
-    /// <summary>The sprite that is drawn.</summary>
+    /// <summary>Name of the sprite that is drawn.</summary>
     public string Name = "";
-    /// <summary>What is drawn at random depends on the sprite's name alone.</summary>
+    /// <summary>Seed for random details. It depends only on the sprite's name, so a sprite looks the same at every build.</summary>
     public int Seed;
 
     public string Word(int at, string fallback = "") => at < Words.Count ? Words[at] : fallback;
@@ -32,7 +32,7 @@ public sealed class Recipe
     public int Count(string key, int fallback) => (int)Number(key, fallback);
     public float Float(int at, float fallback) => at < Words.Count ? Parse(Words[at]) : fallback;
 
-    /// <summary>"3x2" or "3x2x5", "1,0,-2", "7": the numbers in it.</summary>
+    /// <summary>Returns the numbers in a text such as "3x2", "3x2x5", "1,0,-2" or "7".</summary>
     public float[] Numbers(string text) => [.. text.Split(text.Contains(',') ? ',' : 'x').Select(Parse)];
 
     public Recipe With(List<string> words) => new() { File = File, Line = Line, Painter = Painter, Words = words, Options = Options, Parts = Parts };
@@ -45,12 +45,13 @@ public sealed class Recipe
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Fault($"\"{text}\" is not a number");
 
     /// <summary>
-    /// The same recipe for a sprite of this name. "#" in it stands for the number at the name's end, "a|b|c" for one of these, always
-    /// the same for the name; "a|b|c@2" chooses by that number's second digit, and a part with "from=3@2" is left out below it.
+    /// Returns the recipe for a sprite of this name, with all placeholders filled in. "#" becomes the number at the end of the name.
+    /// "a|b|c" becomes one of these, always the same one for a name; "a|b|c@2" chooses by the second digit of the number. A part with
+    /// "from=3@2" is left out if that digit is below 3.
     /// </summary>
     public Recipe For(string name)
     {
-        // "Hero3001_2048" is Hero3001 once more, in another size.
+        // "Hero3001_2048" is Hero3001 in another size, and must look the same.
         if (name.EndsWith(Large, StringComparison.Ordinal)) name = name[..^Large.Length];
         var digits = name.Length;
         while (digits > 0 && char.IsAsciiDigit(name[digits - 1])) digits--;
@@ -69,7 +70,7 @@ public sealed class Recipe
         Parts = [.. Parts.Where(p => p.Belongs(number)).Select(p => p.Filled(name, number, seed))],
     };
 
-    /// <summary>A colour such as #D9B36A stays what it is.</summary>
+    /// <summary>Replaces "#" by the number, except in colours such as #D9B36A.</summary>
     static string Numbered(string word, string number) => word.Length == 7 && word[0] == '#' ? word : word.Replace("#", number);
 
     bool Belongs(string number) =>
@@ -85,11 +86,11 @@ public sealed class Recipe
         return by.Length > 1 ? all[Math.Clamp(Digit(number, by[1]) - 1, 0, all.Length - 1)] : all[Paint.Noise.Hash(seed, place) % (uint)all.Length];
     }
 
-    /// <summary>Everything that decides what the picture looks like.</summary>
+    /// <summary>Returns everything that decides what the picture looks like, for its cache key.</summary>
     public override string ToString() =>
         $"{Painter} {string.Join(' ', Words)} {string.Join(' ', Options.Select(o => o.Key + "=" + o.Value))}\n" + string.Concat(Parts.Select(p => " " + p));
 
-    /// <summary>"icon:wheat" and "flat:night/40", as layouts write them.</summary>
+    /// <summary>Reads a recipe in the short form of layouts, such as "icon:wheat" or "flat:night/40".</summary>
     public static Recipe Inline(string art, string file, int line)
     {
         var at = art.IndexOf(':');

@@ -2,23 +2,25 @@ using System.Collections.Concurrent;
 
 namespace ArtTool.Recipes;
 
-/// <summary>A picture that somebody asked for by name.</summary>
+/// <summary>A picture that must be drawn, with its name.</summary>
 public sealed record Wanted(string Name, Recipe Recipe);
 
-/// <summary>Where pictures go: one sheet with many sprites, or one file for each picture of a folder.</summary>
+/// <summary>A destination for pictures: a sheet with many sprites, or a folder with one file per picture.</summary>
 public sealed class Target(string path, bool each)
 {
     public string Path { get; } = path;
     public bool Each { get; } = each;
-    /// <summary>Those of a sheet; sprites are drawn at twice the size that the interface shows them.</summary>
+    /// <summary>
+    /// Pixels per unit of the sprites on this sheet. By default, sprites are drawn at twice the size at which the interface shows them.
+    /// </summary>
     public int PixelsPerUnit { get; set; } = 100 * Paint.Picture.Scale;
     public bool InScene { get; set; }
-    /// <summary>Names as they stand, and beginnings that end in "*".</summary>
+    /// <summary>Recipes by the name of their sprite, or by the beginning of several names and "*".</summary>
     public Dictionary<string, Recipe> Recipes { get; } = new(StringComparer.Ordinal);
-    /// <summary>Names that layouts and tables ask for.</summary>
+    /// <summary>Names that layouts and tables use, with the place where each is used.</summary>
     public SortedDictionary<string, (string File, int Line)> Asked { get; } = new(StringComparer.Ordinal);
 
-    /// <summary>The recipe of a name: its own, else that of the longest beginning.</summary>
+    /// <summary>Returns the recipe for a name: its own one, otherwise the one for the longest matching beginning.</summary>
     public Recipe? Find(string name)
     {
         if (Recipes.TryGetValue(name, out var own)) return own;
@@ -29,22 +31,25 @@ public sealed class Target(string path, bool each)
 }
 
 /// <summary>
-/// All recipe files. A line is NAME PAINTER words key=value; lines below it with more indentation are the painter's parts.
-///   into PATH         the names after it are sprites of that sheet
-///   into PATH 100     they are, at 100 pixels for a unit of the scene
-///   into PATH/ each   the names after it are pictures of their own in that folder
-///   into Languages/*/PATH each   pictures that each language has of its own; "@KEY" in their recipes is a text in that language
-///   parts             others use what follows; it has no pictures of its own
-///   names FILE KEY    every value of this attribute in a table is a name that needs a picture
-///   names a{1-3}_{b,c}  so are all names that this stands for
-///   NAME same MODEL   the picture of a model that stands elsewhere too
+/// All recipe files. A line is NAME PAINTER words key=value. Lines below it with more indentation are its parts. There are also these
+/// lines:
+/// <code>
+/// into PATH: the recipes after it draw sprites of that sheet
+/// into PATH 100: the same, at 100 pixels per unit of the scene
+/// into PATH/ each: the recipes after it draw separate pictures in that folder
+/// into Languages/*/PATH each: pictures that differ between languages; "@KEY" in their recipes is a text in that language
+/// parts: the recipes after it are only used by others, and draw no pictures of their own
+/// names FILE KEY: every value of this column in a table is the name of a picture that is needed
+/// names a{1-3}_{b,c}: the same for all names that this pattern stands for
+/// NAME same MODEL: the picture of a model that already has a recipe elsewhere
+/// </code>
 /// </summary>
 public sealed class RecipeBook
 {
     public Dictionary<string, Target> Targets { get; } = new(StringComparer.Ordinal);
     public List<(Target Target, string Table, string Key, string File, int Line)> Columns { get; } = [];
 
-    /// <summary>The sheet for sprites that name no other.</summary>
+    /// <summary>The sheet for sprites whose recipe file names no other sheet.</summary>
     public const string CommonSheet = "Prefabs/UI/UIAtlas/Common";
 
     public Target TargetAt(string path, bool each = false)
@@ -55,7 +60,10 @@ public sealed class RecipeBook
 
     readonly ConcurrentDictionary<string, Recipe?> models = new(StringComparer.Ordinal);
 
-    /// <summary>A model or a hero's look by name, wherever it stands; also one that a family's recipe makes.</summary>
+    /// <summary>
+    /// Returns the recipe of a model or of a hero's look, wherever it is defined; null if there is none. The recipe can also be one for a
+    /// beginning of the name.
+    /// </summary>
     public Recipe? Model(string name) => models.GetOrAdd(name, _ => Targets.Values.SelectMany(t => t.Recipes)
         .Where(r => r.Value.Painter is "model" or "look"
             && (r.Key == name || r.Key.Length > 1 && r.Key[^1] == '*' && name.StartsWith(r.Key[..^1], StringComparison.Ordinal)))
@@ -96,8 +104,8 @@ public sealed class RecipeBook
         }
     }
 
-    /// <summary>Makes the pictures that each language has of its own, once everything is read.</summary>
-    /// <param name="textOf">The text of a key in a language.</param>
+    /// <summary>Creates the recipes of pictures that differ between languages. Must be called after all files have been read.</summary>
+    /// <param name="textOf">Returns the text for a language and a key.</param>
     public void Speak(IEnumerable<string> languages, Func<string, string, string> textOf)
     {
         foreach (var shared in Targets.Values.Where(static target => target.Path.Contains("/*/")).ToList())
@@ -143,7 +151,7 @@ public sealed class RecipeBook
         return all.SelectMany(one => Expand(pattern[..from] + one + pattern[(to + 1)..]));
     }
 
-    /// <summary>Every picture to draw for a target. A name such as "icon:wheat" is a recipe by itself.</summary>
+    /// <summary>Returns all pictures that must be drawn for a target. A name such as "icon:wheat" is a recipe by itself.</summary>
     public IEnumerable<Wanted> Pictures(Target target)
     {
         if (target.Path == "") yield break;
@@ -152,7 +160,7 @@ public sealed class RecipeBook
         {
             var recipe = name.Contains(':') ? Recipe.Inline(name, target.Asked[name].File, target.Asked[name].Line) : target.Find(name);
             if (recipe?.For(name) is not { } own) continue;
-            // "same Castle": the picture of that model once more, drawn only once.
+            // "same Castle" is the picture of that model again. With the model's own recipe it is drawn only once.
             yield return new(name, own.Painter == "same" ? Model(own.Word(0)) ?? throw own.Fault($"there is no model \"{own.Word(0)}\"") : own);
         }
     }

@@ -7,7 +7,7 @@ public sealed class Shapes
 {
     readonly Dictionary<string, string> lines = new(StringComparer.Ordinal);
 
-    /// <summary>All shape lists of a folder: NAME, a tab, the outline as SVG writes it.</summary>
+    /// <summary>Reads all shape lists in a folder. A line is a name, a tab, and the outline as SVG path data.</summary>
     public static Shapes Read(string folder)
     {
         var shapes = new Shapes();
@@ -21,7 +21,7 @@ public sealed class Shapes
 
     public bool Has(string name) => lines.ContainsKey(name);
 
-    /// <summary>The drawing itself, for the question whether it has changed.</summary>
+    /// <summary>Returns the outline's data, to find out whether the shape has changed.</summary>
     public string Text(string name) => lines.GetValueOrDefault(name, "");
 
     public SKPath this[string name] => lines.TryGetValue(name, out var data)
