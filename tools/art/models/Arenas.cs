@@ -3,12 +3,14 @@ using ArtTool.Recipes;
 
 namespace ArtTool.Models;
 
-/// <summary>Places where many people look on. They are open towards -z, from where they are seen.</summary>
+/// <summary>Arenas with their spectators. They are open towards -z, the side that the viewer sees.</summary>
 static class Arenas
 {
     const float Deep = .8f, Rise = .52f, Arcade = 2.3f;
 
-    /// <summary>arena r=RADIUS [rows=6] [high=1.4] [walls=sandstone] [crowd=.85] [trim=red]</summary>
+    /// <summary>
+    /// Returns an arena; null for any other recipe. Recipe: arena r=RADIUS [rows=6] [high=1.4] [walls=sandstone] [crowd=.85] [trim=red].
+    /// </summary>
     public static Shape? Make(ModelBuilder b, Recipe r) => r.Painter != "arena" ? null :
         Arena(b, r.Number("r", 9), r.Count("rows", 6), r.Number("high", 1.4f), r.Text("walls", "sandstone"), r.Number("crowd", .85f), r.Text("trim", "red"));
 
@@ -50,7 +52,7 @@ static class Arenas
         parts.Add(Ledge(radius - .07f, radius + .26f, high - .12f, high + .04f));
         parts.Add(Ledge(back - .14f, back + 1, top + Arcade - .2f, top + Arcade + .05f));
 
-        // Whoever looks on: shoulders and a head are enough from here.
+        // The spectators: from this distance, shoulders and a head are enough.
         string[] shirts = ["cloth:wood", "cloth:parch", "cloth:bronze", "cloth:red", "cloth:stone", "cloth:slate4", "leather"];
         string[] hair = ["hair:wood", "dark", "hair:amber"];
         var place = 0;
@@ -83,12 +85,12 @@ static class Arenas
             parts.Add(People.Person(b, i == 0 ? lord : guard).At(i * .95f, boxY + .6f, boxZ + .5f, scale: i == 0 ? 1.35f : 1.2f));
         return new Group(parts);
 
-        // A line of marble round the place
+        // A marble ledge around the arena
         Shape Ledge(float inner, float outer, float low, float up) =>
             b.Of("marble", new Both(new Turned(.02f, new(inner, low), new(outer, low), new(outer, up), new(inner, up)), half));
     }
 
-    /// <summary>0 degrees lie along z; what stands there looks to the middle.</summary>
+    /// <summary>Places a shape around the middle of the arena, facing it. 0 degrees lies along z.</summary>
     static Placed Round(Shape what, float angle, float away, float up) =>
         new(what, new(MathF.Sin(angle * MathF.PI / 180) * away, up, MathF.Cos(angle * MathF.PI / 180) * away), new(0, angle, 0));
 }

@@ -3,9 +3,9 @@ using System.Runtime.Intrinsics;
 
 namespace ArtTool.Models;
 
-/// <summary>What heroes wear over chest and shoulders.</summary>
+/// <summary>Armour and clothes of heroes, for chest and shoulders.</summary>
 /// <param name="trim">The colour of cloak and cloth.</param>
-/// <param name="wide">Of the shoulders: 1 is a man's.</param>
+/// <param name="wide">Width of the shoulders; 1 is a man's.</param>
 sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
 {
     readonly Shape chest = Chest(wide);
@@ -23,7 +23,7 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
         _ => Robe(),
     };
 
-    /// <summary>Rings of one size wherever the body turns.</summary>
+    /// <summary>Chain mail. Its rings have the same size on every side of the body.</summary>
     Matter Mail => b.Matter("mail") with
     {
         Pattern = (c, p, n) =>
@@ -47,7 +47,7 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
         new Mirrored(new Rod(new(1.5f * wide, -2.5f, .35f), new(1.85f * wide, -3.9f, .25f), .48f)),
     ], soft: .35f);
 
-    /// <summary>Open in front, with a roll of cloth round the neck.</summary>
+    /// <summary>Returns a cloak that is open in front, with a roll of cloth around the neck.</summary>
     static Shape Cloak(float wide)
     {
         var opening = Egg(1.7f, 2.4f, 1.9f).At(0, -2.6f, -1.25f);
@@ -66,7 +66,7 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
             b.Of("gold", new Mirrored(new Ring(.73f, .035f, 1).At(1.42f * wide, -2.3f, .3f, roll: -22))),
             b.Of(metal, collar),
             b.Of("gold", new Ring(.64f, .035f, 1).At(0, -1.5f, .18f, lean: -10)),
-            // Gold runs from the shoulders to the heart.
+            // Gold trim from the shoulders to the middle of the chest
             b.Of("gold", OnChest(new Mirrored(new Block(new(.09f, 3, 3)).At(0, -3.35f, -1, roll: -38)), .11f)),
             b.Of("gold", OnChest(new Block(new(.09f, 3, 3)).At(0, -6.3f, -1), .11f)),
             b.Of("cloth:" + trim, Egg(.13f, .13f, .07f).At(0, -3.27f, -.68f)),
@@ -74,7 +74,7 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
         ]);
     }
 
-    /// <summary>Each plate comes out from under the one above it.</summary>
+    /// <summary>Returns one of the overlapping shoulder plates. Each comes out from under the one above it.</summary>
     Shape ShoulderPlate(int i)
     {
         var upperPart = new Beyond(new(-.25f, -1, 0), -.02f + i * .02f);
@@ -82,7 +82,7 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
         return plate.At(1.42f * wide + i * .09f, -2.3f - i * .19f, .3f, roll: -22 - i * 9);
     }
 
-    /// <summary>Ten in a row, every other row half a scale aside.</summary>
+    /// <summary>Returns one scale of the armour. There are ten in a row, and every other row is shifted by half a scale.</summary>
     Shape Scale(int i)
     {
         int row = i / 10, column = i % 10;
@@ -90,7 +90,7 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
         return Egg(.2f, .23f, .06f).At(MathF.Sin(angle) * 1.5f * wide, -2.05f - row * .24f, .3f - MathF.Cos(angle) * .95f, lean: 12, turn: -angle * 50);
     }
 
-    /// <summary>A padded coat in the hero's colour, with leather on its shoulders.</summary>
+    /// <summary>Returns a padded coat in the hero's colour, with leather on its shoulders.</summary>
     Shape Leather() => new Group([
         b.Of("cloth:" + trim, Quilted(chest)),
         b.Of("darkleather", collar),
@@ -108,7 +108,7 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
         b.Of("gold", Egg(.17f, .17f, .08f).At(0, -2.32f, -.98f)),
     ]);
 
-    /// <summary>Two embroidered seams run down from a clasp with a stone.</summary>
+    /// <summary>Returns a robe with two embroidered seams below a clasp with a gem.</summary>
     Shape Robe() => new Group([
         b.Of("cloth:" + trim, Folds(chest)),
         b.Of("gold", OnChest(new Mirrored(new Block(new(.1f, 3, 3)).At(.24f, -4.8f, -1)), .13f)),
@@ -117,10 +117,10 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
         b.Of("gem", Egg(.13f, .11f, .08f).At(0, -2.15f, -.49f, lean: -30)),
     ]);
 
-    /// <summary>What lies flat on the chest within a body's bounds.</summary>
+    /// <summary>Returns a layer that lies flat on the chest, cut to the outline of another shape.</summary>
     Shape OnChest(Shape within, float thick) => new Both(new Skin(chest, thick), within);
 
-    /// <summary>Stitched through along slanting lines, full between them.</summary>
+    /// <summary>Returns the body in quilted cloth, with slanting seams and padding between them.</summary>
     static Shape Quilted(Shape body) => new Rough(body, .05f, p =>
     {
         V Seam(V along) => Wide.Of(.5f) - Wide.Abs(along - Vector256.Floor(along) - Wide.Of(.5f));
@@ -129,7 +129,7 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
         return Wide.Min(Wide.Min(Seam(side + up), Seam(side - up)) * Wide.Of(.3f), Wide.Of(.045f));
     });
 
-    /// <summary>Cloth that hangs from the shoulders.</summary>
+    /// <summary>Returns the body in cloth that hangs from the shoulders in folds.</summary>
     static Shape Folds(Shape body) => new Rough(body, .09f, p =>
     {
         var across = p.X * Wide.Of(1.5f) + p.Y * Wide.Of(.22f);

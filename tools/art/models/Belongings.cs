@@ -2,13 +2,16 @@ using System.Numerics;
 
 namespace ArtTool.Models;
 
-/// <summary>What heroes carry over a shoulder: it tells them apart before a face does. Things stand on y = 0 and reach up to about 4.</summary>
-/// <param name="metal">Of weapons.</param>
-/// <param name="trim">The colour of cloth on them.</param>
+/// <summary>
+/// Objects that heroes carry over a shoulder. They tell heroes apart better than faces do. Each stands on y = 0 and is up to about 4 high.
+/// </summary>
+/// <param name="metal">Material of weapons.</param>
+/// <param name="trim">Colour of the cloth on the objects.</param>
 sealed class Belongings(ModelBuilder b, string metal, string trim)
 {
-    /// <param name="wide">Of the shoulders.</param>
-    /// <param name="viewer">From which side the hero is seen, in degrees: what stands behind a shoulder would else leave the picture.</param>
+    /// <param name="wide">Width of the hero's shoulders.</param>
+    /// <param name="viewer">Angle from which the hero is seen, in degrees. Objects turn with it, otherwise those behind a shoulder would
+    /// leave the picture.</param>
     public Shape Make(string kind, float wide, bool left, float viewer)
     {
         var side = left ? -1 : 1;
@@ -18,7 +21,7 @@ sealed class Belongings(ModelBuilder b, string metal, string trim)
             "raven" => Bird("#1B1A20", "#34323F").At(side * 1.5f * wide, -1.9f, .2f, turn: side * 25, scale: 1.35f),
             "rope" => b.Of("straw", Coil()).At(side * .95f * wide, -2.25f, .2f, roll: side * 38),
             "shield" => Shield().At(side * 1.05f * wide, -1.25f, 1.1f).At(0, 0, 0, turn: -viewer),
-            // The wind blows to one side, so the pole stands where its cloth stays in the picture.
+            // The cloth always blows to the same side, so the pole stands where all of the cloth stays in the picture.
             "banner" or "pennon" => Thing(kind).At(left ? -1.6f * wide : .62f, -2.7f, 1.05f, roll: side * -3).At(0, 0, 0, turn: -viewer),
             "axe" or "greataxe" => Thing(kind).At(side * 1.05f * wide, -2.7f, 1.05f, roll: side * -3).At(0, 0, 0, turn: -viewer),
             _ => Thing(kind).At(side * 1.3f * wide, -2.7f, 1.05f, roll: side * -5).At(0, 0, 0, turn: -viewer),
@@ -61,7 +64,7 @@ sealed class Belongings(ModelBuilder b, string metal, string trim)
     };
 
     static readonly Shape flame = new Group([Egg(.25f, .3f, .25f).At(0, .25f, 0), new Rod(new(0, .3f, 0), new(.06f, 1.05f, 0), .17f, .01f)], soft: .15f);
-    /// <summary>Nearly white at its foot, red at its tip.</summary>
+    /// <summary>The material of flames: nearly white at the foot, red at the tip.</summary>
     static readonly Matter fire = new(new(1, .55f, .12f), Glow: 1.5f)
     {
         Pattern = (c, p, _) => Vector3.Lerp(c * 1.6f, new(.9f, .06f, .01f), Math.Clamp(p.Y, 0, 1)),
@@ -69,7 +72,7 @@ sealed class Belongings(ModelBuilder b, string metal, string trim)
 
     Shape Pole(float high) => b.Of("darkwood", new Cone(.085f, .075f, high));
 
-    /// <summary>The hilt looks over the shoulder.</summary>
+    /// <summary>Returns a sword with its hilt on top, where it shows over the shoulder.</summary>
     Shape Sword() => new Group([
         b.Of("darkleather", new Block(new(.3f, 1.5f, .12f), .04f)),
         b.Of("gold", new Block(new(1.05f, .15f, .17f), .05f)).At(0, 1.5f, 0),
@@ -77,12 +80,12 @@ sealed class Belongings(ModelBuilder b, string metal, string trim)
         b.Of("gold", Egg(.16f, .16f, .12f)).At(0, 2.45f, 0),
     ]);
 
-    /// <summary>On one side of the pole, broad towards its edge.</summary>
+    /// <summary>Returns an axe blade on one side of the pole.</summary>
     Shape Blade(int side) => b.Of(metal, new Slab(.1f, .02f,
         new(side * .04f, 3.34f), new(side * .4f, 3.22f), new(side * .72f, 2.82f), new(side * .9f, 3.2f), new(side * .95f, 3.5f), new(side * .9f, 3.8f),
             new(side * .72f, 4.18f), new(side * .4f, 3.78f), new(side * .04f, 3.66f)));
 
-    /// <summary>Of cloth, with two tails.</summary>
+    /// <summary>Returns a small flag with two tails.</summary>
     static Shape Pennon() => new Without(new Block(new(1.05f, .62f, .05f), .01f), new Block(new(.44f, .44f, 1)).At(.58f, 0, 0, roll: 45)).At(.55f, 0, 0);
 
     Shape Bow()
@@ -106,7 +109,7 @@ sealed class Belongings(ModelBuilder b, string metal, string trim)
         }),
     ]);
 
-    /// <summary>Rolls of parchment in a leather case.</summary>
+    /// <summary>Returns rolls of parchment in a leather case.</summary>
     Shape Maps() => new Group([
         b.Of("leather", new Cone(.36f, .44f, 1.5f)),
         b.Of("gold", new Ring(.44f, .04f, 1.4f)).At(0, 1.45f, 0),
@@ -124,7 +127,7 @@ sealed class Belongings(ModelBuilder b, string metal, string trim)
 
     static Shape Coil() => new Group(Times(4, i => new Ring(.95f + i % 2 * .05f, .075f, 1).At(0, i * .12f, 0, lean: i * 2)));
 
-    /// <summary>It sits on the shoulder and looks where its master looks.</summary>
+    /// <summary>Returns a bird that sits on the hero's shoulder and looks in the same direction.</summary>
     Shape Bird(string feathers, string breast) => new Group([
         b.Of(feathers, new Group([Egg(.27f, .46f, .32f).At(0, .5f, .04f, lean: -14), Egg(.2f, .2f, .21f).At(0, 1.02f, -.06f)], soft: .14f)),
         b.Of(breast, Egg(.2f, .34f, .2f).At(0, .5f, -.14f, lean: -10)),

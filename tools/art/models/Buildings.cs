@@ -58,7 +58,7 @@ static class Buildings
         return new Group(parts);
     }
 
-    /// <summary>Two slopes of a roof, open below.</summary>
+    /// <summary>Returns the two slopes of a roof, open below.</summary>
     static Shape Shell(Vector3 size, float thick)
     {
         var inside = new Gable(new(size.X - thick * 1.2f, size.Y - thick * 1.2f, size.Z + 1));
@@ -70,7 +70,7 @@ static class Buildings
         b.Of("dark", new Block(new(.26f, .36f, .1f)), 0, .05f, 0),
     ]).At(x, y, z, turn: turn);
 
-    /// <summary>A long stone building with buttresses and tall windows.</summary>
+    /// <summary>Returns a long stone building with buttresses and tall windows.</summary>
     static Shape Hall(ModelBuilder b, Vector3 size, string walls, string roof, float steep)
     {
         var (w, h, d) = (size.X, size.Y, size.Z);
@@ -94,13 +94,13 @@ static class Buildings
         return new Group(parts);
     }
 
-    /// <summary>An upright slab with a round head.</summary>
+    /// <summary>Returns an upright slab with a round top.</summary>
     static Shape Arch(float wide, float tall, float deep) => new Group([
         new Block(new(wide, tall - wide / 2, deep)),
         new Cone(wide / 2, wide / 2, deep).At(0, tall - wide / 2, deep / 2, lean: -90),
     ]);
 
-    /// <summary>A wall along x with round-headed openings: windows, or the arches between columns.</summary>
+    /// <summary>Returns a wall along x with round-headed openings, as for windows or for the arches between columns.</summary>
     static Shape Arcade(ModelBuilder b, Vector3 size, string walls, int count, float[] open, float sill)
     {
         var opening = Arch(open[0], open[1], size.Z * 3);
@@ -189,7 +189,7 @@ static class Buildings
         parts.Add(new Group(row));
     }
 
-    /// <summary>Along x; size is length, height, thickness.</summary>
+    /// <summary>Returns a wall along x with battlements. Its size is length, height and thickness.</summary>
     static Shape Wall(ModelBuilder b, Vector3 size, string walls)
     {
         var merlon = new Block(new(.26f, .28f, .16f), .01f);

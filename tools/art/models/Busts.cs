@@ -3,8 +3,8 @@ using ArtTool.Recipes;
 namespace ArtTool.Models;
 
 /// <summary>
-/// Heads and shoulders of heroes. The middle of the head is the origin, the face looks along -z, the head is a good 2 high.
-/// What a recipe leaves open is chosen by the name, so every hero has a look of his or her own.
+/// Heads and shoulders of heroes. The middle of the head is the origin, the face looks along -z, and the head is a little over 2 high.
+/// Features that a recipe doesn't set are chosen at random from the hero's name, so every hero looks different.
 /// </summary>
 static class Busts
 {
@@ -17,7 +17,7 @@ static class Busts
     static readonly string[] irises = ["#5A3A1E", "#4A7488", "#4E7A52", "#7C8E9A", "#8A6A2E"];
     static readonly string[] hairColors = ["#2A211C", "#4A3222", "#7A4A24", "#A8762E", "#763A20", "#9A9690", "#BC975C"];
 
-    /// <param name="alone">The head without its shoulders, for somebody small who has a body.</param>
+    /// <param name="alone">Whether to make only the head, for a small figure that has a body of its own.</param>
     public static Shape Make(ModelBuilder b, Recipe r, string trim, float viewer = 0, bool alone = false)
     {
         if (r.Text("face") == "stranger") return Stranger(b, trim);
@@ -32,11 +32,11 @@ static class Busts
 
         var hairCut = Pick("hair", woman ? womensHairs : hairs, 8);
         if (showsHair && hairCut is "long" or "braids") showsEars = false;
-        // Under a helmet that sits close, curls would stick out of the metal.
+        // Curls and buns would stick out through a close-fitting helmet.
         if (!showsHair && hairCut is "curls" or "bun") hairCut = "long";
         if (helmet == "hood") hairCut = woman ? "tucked" : "bald";
 
-        // The shoulders stay turned away while the head comes round to whoever looks.
+        // Turn only the head towards the viewer. The shoulders stay turned away.
         var turned = viewer * .3f;
         var features = Features.Of(r, woman, b.Chance);
         var mark = r.Text("mark", "none");
@@ -50,13 +50,13 @@ static class Busts
             head.Add(face.Make(skin, hair, iris, showsEars));
             head.Add(Mark(b, mark, trim));
             var beard = Pick("beard", beards, 9);
-            // Without a body before it, a long one would show from behind.
+            // A long beard would be visible from behind, because this head has no chest in front of it.
             if (alone && beard == "long") beard = "full";
             if (!woman) hanging.Add(Hairs.Beard(b, helmet == "barbute" && beard != "none" ? "goatee" : beard, hair, face.Mouth));
             var locks = helmet is "turban" or "wolf" or "barbute" ? Nothing : Hairs.Hair(b, hairCut, hair, showsHair);
             hanging.Add(helmet == "circlet" ? new Without(locks, Helmets.Pressed) : locks);
         }
-        // The neck ends in the body's collar, while hair and beard fall over it.
+        // Cut off the neck where the body's collar begins. Hair and beard stay whole, because they fall over the collar.
         if (alone) return face.Held(new Group([new Without(new Group(head), new Block(new(4, 2, 4)).At(0, -3.2f, 0)), .. hanging]), turn: -turned);
         return new Group([
             face.Held(new Group([.. head, .. hanging]), turn: -turned),
@@ -66,14 +66,14 @@ static class Busts
         ]);
     }
 
-    /// <summary>Somebody whom nobody has met yet: there is only darkness under the hood.</summary>
+    /// <summary>Returns the bust of an unknown person: under the hood there is only darkness.</summary>
     static Shape Stranger(ModelBuilder b, string trim) => new Group([
         new Armours(b, "iron", trim, wide: 1).Make("robe").At(0, .42f, 0),
         new Helmets(b, "iron", trim).Make("hood"),
         b.Of("dark", Egg(.88f, 1.4f, .84f).At(0, -.4f, .1f)),
     ]);
 
-    /// <summary>What somebody wears on his face.</summary>
+    /// <summary>Returns what a hero wears on the face, such as glasses or an eye patch.</summary>
     static Shape Mark(ModelBuilder b, string kind, string trim) => kind switch
     {
         "none" => Nothing,
@@ -90,7 +90,7 @@ static class Busts
             new Mirrored(new Rod(new(.5f, -.04f, -.93f), new(.86f, -.02f, .05f), .018f)),
         ])),
         "earrings" => b.Of("gold", new Mirrored(new Ring(.13f, .03f).At(.9f, -.52f, .08f, lean: 90, turn: 70))),
-        "scar" or "paint" or "stripe" or "freckles" => Nothing,     // on the skin itself
+        "scar" or "paint" or "stripe" or "freckles" => Nothing,     // painted on the skin by Complexion
         _ => throw new ArgumentException($"no face has a \"{kind}\""),
     };
 }

@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace ArtTool.Models;
 
-/// <summary>What is painted on a face rather than built: red cheeks, lips, lashes, scars and war paint, and the eyes.</summary>
-/// <param name="mark">What life has left on it, or what its owner put there.</param>
-/// <param name="paint">The colour of that.</param>
-/// <param name="hair">What is shaved shows through the skin.</param>
+/// <summary>
+/// Everything on a face that is painted rather than modelled: red cheeks, lips, lashes, scars and war paint, and the eyes.
+/// </summary>
+/// <param name="mark">A scar, freckles or war paint on the face.</param>
+/// <param name="paint">Colour of the war paint.</param>
+/// <param name="hair">Colour of the hair, which shows through shaved skin.</param>
 sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bool bald)
 {
     readonly Vector3 marked = mark switch { "scar" => new(.45f, .13f, .1f), "freckles" => new(.36f, .13f, .05f), _ => paint };
@@ -17,7 +19,8 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
         {
             Pattern = (_, at, normal) =>
             {
-                // No skin is up there: what is answered tells two drawings apart that differ by a small spot only.
+                // There is no skin this high. The value only makes the signatures of two faces differ if they have different marks, which
+                // are so small that the signature's sample points could miss them.
                 if (at.Y > 2) return new(Paint.Noise.Seed(mark + paint) * 1e-9f);
                 var color = Shaved(Grain(skin.At(at, normal) * new Vector3(1, .93f, .85f), at), at);
                 if (at.Z > -.3f) return color;
@@ -30,7 +33,7 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
         };
     }
 
-    /// <summary>Blood shines through here and there, and pores are a little darker. Old skin has spots.</summary>
+    /// <summary>Adds reddish patches and darker pores to the skin, and spots if it is old.</summary>
     Vector3 Grain(Vector3 skin, Vector3 at)
     {
         var blood = Paint.Noise.Layers(at * 3.1f, 2);
@@ -39,7 +42,7 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
         return skin * (1 + pores) * new Vector3(1 + blood * .08f, 1 - blood * .16f, 1 - blood * .2f) * Vector3.Lerp(Vector3.One, new(.75f, .6f, .5f), spots);
     }
 
-    /// <summary>A man's jaw, and the head of who has no hair, down to where it would begin.</summary>
+    /// <summary>Darkens shaved skin: a man's jaw, and the scalp of a bald head.</summary>
     Vector3 Shaved(Vector3 skin, Vector3 at)
     {
         if (f.Woman) return skin;
@@ -52,7 +55,7 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
 
     static float Spot(float x, float y, float size) => MathF.Exp(-(x * x + y * y) / (size * size));
 
-    /// <summary>1 below a limit, 0 above it, without steps that would show.</summary>
+    /// <summary>Returns 1 below a limit and 0 above it, with a soft transition.</summary>
     static float Step(float limit, float at, float soft = .05f) => Math.Clamp((limit - at) / soft + .5f, 0, 1);
 
     Vector3 Lips(Vector3 skin, Vector3 lip, float x, float y)
@@ -68,7 +71,7 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
         return f.Mood.Laugh > 0 ? skin : skin * (1 - .75f * Step(.012f, MathF.Abs(y - line), .012f));
     }
 
-    /// <summary>A dark line along the edge of the upper lid.</summary>
+    /// <summary>Returns how dark the lashes are at a place. They are drawn as a line along the edge of the upper lid.</summary>
     float Lashes(float x, float y)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(f.Eyes.Tilt));
@@ -97,7 +100,7 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
         };
     }
 
-    /// <summary>Iris and pupil lie where the gaze leaves the eye, with a spark of light.</summary>
+    /// <summary>Returns the material of an eye that looks in a direction, with a highlight on it.</summary>
     public Matter Eye(Vector3 color, Vector3 gaze) => new(color, .2f)
     {
         Pattern = (iris, at, _) =>

@@ -3,7 +3,7 @@ using ArtTool.Recipes;
 
 namespace ArtTool.Models;
 
-/// <summary>What people build over water. All of it lies along x.</summary>
+/// <summary>Bridges and piers. They lie along x.</summary>
 static class Crossings
 {
     const float Width = 2.3f;
@@ -15,7 +15,7 @@ static class Crossings
         _ => null,
     };
 
-    /// <summary>Of stone, highest in its middle.</summary>
+    /// <summary>Returns a stone bridge that is highest in the middle.</summary>
     static Shape Bridge(ModelBuilder b, float length, float rise, int arches)
     {
         const int pieces = 16;
@@ -45,7 +45,7 @@ static class Crossings
         return new Group([new Without(new Group(body), new Group(holes)), .. deck]);
     }
 
-    /// <summary>A wooden way out to the boats; it begins on the land, at x = 0.</summary>
+    /// <summary>Returns a wooden pier with boats beside it. It begins on land, at x = 0.</summary>
     static Shape Pier(ModelBuilder b, float length)
     {
         const float high = .55f;

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace ArtTool.Models;
 
 /// <summary>A head without hair, helmet or beard.</summary>
-/// <param name="viewer">From where the viewer looks, in degrees from the face's own direction: eyes meet his.</param>
+/// <param name="viewer">Angle between the face and the viewer, in degrees. The eyes look at the viewer.</param>
 sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float viewer)
 {
     const float EyeX = Features.EyeX, EyeY = Features.EyeY, MouthY = Features.MouthY, EyeZ = -.64f, EyeRadius = .2f;
 
-    /// <summary>A beard leaves the mouth free.</summary>
+    /// <summary>The area of the mouth, which beards leave free.</summary>
     public Shape Mouth => Egg(f.MouthWide * 1.05f, .072f + f.Mood.Laugh * .7f, .2f).At(0, MouthY - .035f - f.Mood.Laugh * .5f, -.95f);
 
-    /// <summary>A head with all that it wears, held as the mood wants it and turned round the neck.</summary>
+    /// <summary>Returns a head with everything on it, tilted to suit the mood and turned on its neck.</summary>
     public Shape Held(Shape head, float turn) => head.At(0, .9f, -.2f).At(0, -.9f, .2f, lean: f.Mood.Chin, turn, roll: f.Mood.Aslant);
 
     public Shape Make(string skin, string hair, string iris, bool ears)
@@ -31,7 +31,7 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
     Shape Skin(bool ears)
     {
         var face = new Group([Skull(), new Mirrored(new Rod(new(.1f, .15f, -.8f), new(.5f, .17f, -.64f), f.Woman || f.Young ? .06f : .1f))], soft: .14f);
-        // Sockets, and in them lids that lie round the eyes
+        // Eye sockets, and the lids around the eyes
         var sockets = new Without(face, new Mirrored(Egg(.21f, .13f, .16f).At(EyeX, EyeY, -.95f)), .14f);
         var lids = new Group([sockets, new Mirrored(new Ball(EyeRadius + .028f).At(EyeX, EyeY, EyeZ))], soft: .05f);
         var whole = new Group([lids, Nose(), Lips()], soft: .07f);
@@ -49,7 +49,7 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
     {
         var (wide, jaw, chin, full, low, _) = f.Build;
         var head = new Group([
-            // However broad a face is, hair and helmets have to fit.
+            // Limit the width of the skull even for a broad face, because hair and helmets must fit on it.
             Egg(.78f * MathF.Min(wide, 1.02f), .84f, .94f).At(0, .3f, .12f),
             Egg(.62f * wide, .6f, .56f).At(0, -.3f, -.26f),
             Egg(jaw, .5f, .58f).At(0, -.55f - low / 2, -.14f),
@@ -61,7 +61,7 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
             : new Without(head, new Mirrored(Egg(.15f, .26f, .13f).At(.58f - .1f * full, -.52f, -.72f)), .24f);
     }
 
-    /// <summary>Each between two arcs, as an almond.</summary>
+    /// <summary>Returns the almond-shaped openings of the eyes, each between two arcs.</summary>
     Shape EyeOpenings()
     {
         Shape Arc(float open, int side)
@@ -108,7 +108,7 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
             new Rod(middle, new(f.MouthWide * 1.05f, MouthY + f.Mood.Corners, -.78f), .012f)]));
     }
 
-    /// <summary>Between two arcs that both end at the corners.</summary>
+    /// <summary>Returns the opening of a laughing mouth, between two arcs that meet at its corners.</summary>
     Shape LaughingMouth()
     {
         Shape Below(float deep)
@@ -119,14 +119,14 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
         return new Without(Below(f.Mood.Corners + f.Mood.Laugh), Below(f.Mood.Corners)).At(0, MouthY + f.Mood.Corners, -.8f);
     }
 
-    /// <summary>From the nose to the mouth, below the eyes and across the brow.</summary>
+    /// <summary>Returns wrinkles from the nose to the mouth, below the eyes and across the forehead.</summary>
     static Shape Wrinkles() => new Mirrored(new Group([
         new Rod(new(.16f, -.36f, -.93f), new(.31f, -.66f, -.78f), .014f),
         new Rod(new(.18f, -.2f, -.89f), new(.42f, -.26f, -.82f), .012f),
         .. Times(2, i => new Rod(new(0, .42f + i * .13f, -.86f + i * .05f), new(.38f, .44f + i * .13f, -.74f + i * .05f), .012f)),
     ]));
 
-    /// <summary>A shell with a rim, and a lobe.</summary>
+    /// <summary>Returns an ear with its rim and lobe.</summary>
     static Shape Ear() => new Group([
         new Without(Egg(.08f, .22f, .15f), Egg(.09f, .14f, .085f).At(.08f, .03f, -.02f), .03f),
         Egg(.05f, .075f, .06f).At(0, -.2f, -.04f),

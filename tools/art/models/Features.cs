@@ -2,40 +2,41 @@ using ArtTool.Recipes;
 
 namespace ArtTool.Models;
 
-/// <summary>How a head is built.</summary>
-/// <param name="Jaw">Half its width.</param>
-/// <param name="Cheeks">How full they are: below 0 they are hollow.</param>
-/// <param name="Long">How much lower the chin lies.</param>
-/// <param name="Shoulders">1 is a man's.</param>
+/// <summary>The shape of a head.</summary>
+/// <param name="Jaw">Half the width of the jaw.</param>
+/// <param name="Cheeks">How full the cheeks are. Below 0 they are hollow.</param>
+/// <param name="Long">How much lower than usual the chin is.</param>
+/// <param name="Shoulders">Width of the shoulders; 1 is a man's.</param>
 sealed record Build(float Wide, float Jaw, float Chin, float Cheeks, float Long, float Shoulders = .86f);
 
-/// <summary>A nose, compared with a plain one.</summary>
+/// <summary>The shape of a nose, compared with a plain one.</summary>
 /// <param name="Hump">How far its bridge stands out.</param>
 /// <param name="Up">How far its tip points up.</param>
 sealed record Nose(float Long, float Wide, float Hump, float Up);
 
-/// <summary>How eyes are cut.</summary>
+/// <summary>The shape of the eyes.</summary>
 /// <param name="Upper">How far the upper lid is open.</param>
 /// <param name="Tilt">In degrees: how much higher the outer corner lies.</param>
 sealed record Eyes(float Wide, float Upper, float Lower, float Tilt)
 {
-    /// <summary>The edge of a lid is part of a circle through both corners of the eye. This is its radius when the lid is open so far.</summary>
+    /// <summary>Returns the radius of a lid's edge, which is part of a circle through both corners of the eye.</summary>
+    /// <param name="open">How far the lid is open.</param>
     public float Radius(float open) => (Wide * Wide + open * open) / (2 * open);
 }
 
-/// <summary>What a face says: how it differs from one at rest.</summary>
+/// <summary>A facial expression, as differences from a face at rest.</summary>
 /// <param name="Inner">How much higher the brows are beside the nose.</param>
 /// <param name="Lids">How much further than usual the eyes are open.</param>
 /// <param name="Corners">How much higher the corners of the mouth are: above 0 it smiles.</param>
 /// <param name="Raised">How much higher the left brow is than the other one.</param>
 /// <param name="Laugh">How far the mouth is open.</param>
-/// <param name="Chin">How far it is lifted, in degrees.</param>
-/// <param name="Aslant">How far the head leans to a side.</param>
+/// <param name="Chin">How far the chin is lifted, in degrees.</param>
+/// <param name="Aslant">How far the head leans to a side, in degrees.</param>
 sealed record Mood(float Inner, float Outer, float Lids, float Corners, float Raised = 0, float Laugh = 0, float Chin = 0, float Aslant = 0);
 
 /// <summary>
-/// What makes a face: build=, nose=, eyes=, mood= and age= of a recipe stand for a few numbers each. Whatever a recipe leaves open is
-/// chosen by the name.
+/// The features of a face. The values of build=, nose=, eyes=, mood= and age= in a recipe each stand for a few numbers. Those that a recipe
+/// doesn't set are chosen at random from the hero's name.
 /// </summary>
 sealed record Features(bool Woman, bool Old, bool Young, Build Build, Nose Nose, Eyes Eyes, Mood Mood)
 {
@@ -77,10 +78,10 @@ sealed record Features(bool Woman, bool Old, bool Young, Build Build, Nose Nose,
         ["curious"] = new(.25f, .25f, .02f, .03f, Chin: 2, Aslant: -7),
     };
 
-    /// <summary>Where eyes and mouth lie, from the head's middle.</summary>
+    /// <summary>Position of eyes and mouth, measured from the middle of the head.</summary>
     public const float EyeX = .325f, EyeY = -.05f, MouthY = -.62f;
 
-    /// <summary>From the middle of the mouth to its corner.</summary>
+    /// <summary>Distance from the middle of the mouth to its corner.</summary>
     public float MouthWide => Woman ? .215f : .235f;
 
     /// <summary>How far the upper lid is open in this mood.</summary>
@@ -99,7 +100,7 @@ sealed record Features(bool Woman, bool Old, bool Young, Build Build, Nose Nose,
         return found.Young ? found.Fresher() : found;
     }
 
-    /// <summary>A woman's face is of the same kinds, in finer features.</summary>
+    /// <summary>Returns finer features of the same kind, for a woman's face.</summary>
     Features Finer() => this with
     {
         Build = new(Build.Wide * .96f, Build.Jaw * .9f, Build.Chin * .35f + .115f, Build.Cheeks * .4f + .3f, Build.Long, Build.Shoulders * .91f),

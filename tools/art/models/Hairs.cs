@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace ArtTool.Models;
 
-/// <summary>Hair and beards, laid in locks: each begins on the skin, follows it, and may hang down from there.</summary>
+/// <summary>Hair and beards, made of locks. Each lock follows the head from its root, and can hang down from its end.</summary>
 static class Hairs
 {
-    /// <summary>The head that hair lies on.</summary>
+    /// <summary>Middle and radii of the head that the hair lies on.</summary>
     static readonly Vector3 middle = new(0, .3f, .13f), size = new(.8f, .86f, .95f);
 
     /// <param name="top">Whether the hair covers the head's top, or comes out from under a helmet.</param>
@@ -33,7 +33,7 @@ static class Hairs
         return b.Of(color, new Group(parts, soft: kind == "braids" ? .012f : .035f));
     }
 
-    /// <summary>From the crown to all sides, a little untidy.</summary>
+    /// <summary>Returns short, slightly untidy hair that runs from the crown to all sides.</summary>
     static IEnumerable<Shape> Short(ModelBuilder b) => Times(26, i =>
     {
         var around = i / 26f * MathF.Tau;
@@ -42,7 +42,7 @@ static class Hairs
         return Lock(.085f + b.Chance(60 + i) * .06f, .025f, 0, .02f + b.Chance(120 + i) * .07f, new(-.3f, .9f, -.05f), end);
     });
 
-    /// <summary>What old age has left: from one ear round the back to the other.</summary>
+    /// <summary>Returns the last hair of an old man, from one ear around the back of the head to the other.</summary>
     static IEnumerable<Shape> Fringe(ModelBuilder b) => Times(19, i =>
     {
         var around = 1.25f + i * .21f;
@@ -50,7 +50,7 @@ static class Hairs
             Toward(around + .12f, 108));
     });
 
-    /// <summary>From the brow over the top to the neck.</summary>
+    /// <summary>Returns hair that is combed back from the forehead to the neck.</summary>
     static IEnumerable<Shape> Swept() => Times(13, i =>
     {
         var across = (i - 6) / 6f;
@@ -58,7 +58,7 @@ static class Hairs
             Vector3.Normalize(new(across * .75f, -.1f, 1)));
     });
 
-    /// <summary>From all round the face back to a knot.</summary>
+    /// <summary>Returns hair that is drawn back from the face into a bun.</summary>
     static IEnumerable<Shape> Bun()
     {
         var to = Vector3.Normalize(new(0, .72f, .7f));
@@ -69,7 +69,7 @@ static class Hairs
         ];
     }
 
-    /// <summary>Down both sides from a parting that runs over the top; where it is braided, all of it runs together.</summary>
+    /// <summary>Returns hair that falls to both sides of a parting. For braids, all locks of a side run to the same place.</summary>
     static IEnumerable<Shape> Parted(bool braided)
     {
         var locks = braided ? 7 : 11;
@@ -84,23 +84,25 @@ static class Hairs
         }));
     }
 
-    /// <summary>From under a helmet.</summary>
+    /// <summary>Returns a lock of long hair that hangs out from under a helmet.</summary>
     static Shape Hanging(int i, int side)
     {
         var around = side * (1.1f + i * .22f);
         return Lock(.17f, .05f, 1.35f + i % 3 * .12f, 0, Toward(around, 96), Toward(around, 106));
     }
 
-    /// <summary>A direction from the head's middle: round it from the face, and down from its top in degrees.</summary>
+    /// <summary>Returns a direction from the middle of the head.</summary>
+    /// <param name="around">Angle around the head, in radians; 0 is the face.</param>
+    /// <param name="down">Angle from the top of the head, in degrees.</param>
     static Vector3 Toward(float around, float down)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(down));
         return new(MathF.Sin(around) * sin, cos, -MathF.Cos(around) * sin);
     }
 
-    /// <param name="thick">Half its width at its widest place.</param>
-    /// <param name="hang">How far it falls after it has left the head.</param>
-    /// <param name="lift">How high it stands from the head on its way.</param>
+    /// <param name="thick">Half the lock's width at its widest place.</param>
+    /// <param name="hang">How far the hair hangs down after it has left the head.</param>
+    /// <param name="lift">How far the lock stands off the head on its way.</param>
     static Group Lock(float thick, float end, float hang, float lift, Vector3 from, Vector3 to)
     {
         const int steps = 6;
@@ -110,7 +112,7 @@ static class Hairs
             var t = i / (float)steps;
             points.Add(middle + Vector3.Normalize(Vector3.Lerp(from, to, t)) * size * (1 + lift * MathF.Sin(t * MathF.PI)));
         }
-        // Hair falls in a wave, and what begins in front comes to lie on the chest.
+        // The hanging part is wavy. Locks that begin in front also move forward, to lie on the chest.
         for (var i = 1; i <= 6 && hang > 0; i++)
         {
             var wave = MathF.Sin(i * 1.3f) * .09f;
@@ -124,22 +126,22 @@ static class Hairs
         return new(Times(points.Count - 1, i => new Rod(points[i], points[i + 1], Wide(i), Wide(i + 1))));
     }
 
-    /// <summary>Two strands that cross again and again.</summary>
+    /// <summary>Returns a braid of two crossing strands.</summary>
     static Shape Braid() => new Group(Times(10, i => Egg(.13f, .17f, .12f)
         .At(.755f + i * .015f + i % 2 * .09f, -.3f - i * .17f, -.12f - i * .07f, roll: i % 2 * 70 - 35)), soft: .03f);
 
-    /// <summary>Curls wind round the head from its top down.</summary>
+    /// <summary>Returns one of the curls, which spiral around the head from the top down.</summary>
     static Shape Curl(ModelBuilder b, int i)
     {
         var down = 12 + i * 1.42f;
         var around = i * 2.4f;
-        // The face stays free.
+        // Keep the curls out of the face.
         if (MathF.Cos(around) > .45f && down > 58) down = 50;
         var thick = .15f + b.Chance(60 + i) * .07f;
         return Egg(thick, thick, thick).At(middle + Toward(around, down) * size * 1.08f);
     }
 
-    /// <param name="mouth">Stays free.</param>
+    /// <param name="mouth">The area of the mouth, which the beard leaves free.</param>
     public static Shape Beard(ModelBuilder b, string kind, string color, Shape mouth)
     {
         if (kind == "none") return Nothing;
@@ -166,7 +168,7 @@ static class Hairs
         return b.Of(color, new Without(new Group(parts), mouth, .03f));
     }
 
-    /// <summary>Hair round the jaw that leaves the cheeks free and ends at a height.</summary>
+    /// <summary>Returns hair around the jaw that leaves the cheeks free and ends at a given height.</summary>
     static Shape Whiskers(Shape jaw, float cheeks, float upTo)
     {
         var free = new Group([

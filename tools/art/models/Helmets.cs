@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace ArtTool.Models;
 
-/// <summary>What heroes wear on their heads.</summary>
+/// <summary>Helmets, hats and other things that heroes wear on their heads.</summary>
 /// <param name="trim">The colour of plumes and cloth.</param>
 sealed class Helmets(ModelBuilder b, string metal, string trim)
 {
@@ -31,13 +31,13 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         _ => Nothing,
     };
 
-    /// <summary>What covers the skull, this much thicker than the closest one.</summary>
+    /// <summary>Returns a bowl that covers the skull, larger than the tightest one by a given thickness.</summary>
     static Shape Bowl(float grow) => Egg(.9f + grow, .93f + grow, 1.04f + grow).At(0, .32f, .12f);
 
-    /// <summary>What lies higher than the brows.</summary>
+    /// <summary>Returns everything above the eyebrows. Helmets that leave the face open are cut to this.</summary>
     static Shape AboveBrows() => new Beyond(-Vector3.UnitY, -.12f);
 
-    /// <summary>Feathers in a bow from front to back.</summary>
+    /// <summary>Returns a plume of feathers that arches from front to back.</summary>
     Shape Plume(float y, float z, float size)
     {
         var feathers = Times(8, i =>
@@ -48,7 +48,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         return b.Of("cloth:" + trim, Nature.Lumpy(new Group(feathers, soft: .2f), .07f, 7));
     }
 
-    /// <summary>It stands on its quill and bends back at its tip.</summary>
+    /// <summary>Returns an upright feather with a tip that bends back.</summary>
     public static Shape Feather(ModelBuilder b)
     {
         static Vector3 At(float t) => new(.1f * t * t, 1.15f * t, .3f * t * t);
@@ -59,7 +59,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         ]);
     }
 
-    /// <summary>Closed all round, but for the eyes and a slit down to the chin.</summary>
+    /// <summary>Returns a helmet that is closed except for the eyes and a slit down to the chin.</summary>
     Shape Barbute()
     {
         var opening = new Group([
@@ -78,7 +78,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         ]);
     }
 
-    /// <summary>A pot over the whole head, with a slit to see and holes to breathe.</summary>
+    /// <summary>Returns a great helm, which covers the whole head: it has a slit for the eyes and holes to breathe through.</summary>
     Shape Great()
     {
         var slit = new Mirrored(new Block(new(.52f, .07f, 1)).At(.34f, -.06f, -1.1f));
@@ -97,7 +97,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         ]);
     }
 
-    /// <summary>Pushed back, so that light falls on the face.</summary>
+    /// <summary>Returns a kettle hat, pushed back so that light falls on the face.</summary>
     Shape Kettle() => new Group([
         new Group([
             b.Of(metal, new Both(Bowl(.02f), AboveBrows())),
@@ -106,7 +106,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         b.Of("leather", new Mirrored(new Rod(new(.88f, .1f, 0), new(.5f, -1.0f, -.3f), .05f))),
     ]);
 
-    /// <summary>Drawn out into a tail over the neck.</summary>
+    /// <summary>Returns a helmet with a long tail that protects the neck.</summary>
     Shape Sallet()
     {
         var tail = new Rod(new(0, -.3f, .9f), new(0, -.75f, 1.5f), .3f, .12f);
@@ -120,7 +120,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         ]).At(0, .1f, .05f, lean: 9);
     }
 
-    /// <summary>Pointed, with a bar over the nose, and mail round neck and cheeks.</summary>
+    /// <summary>Returns a pointed helmet with a nose guard, and with mail around neck and cheeks.</summary>
     Shape Nasal()
     {
         var point = new Cone(.6f, .02f, .75f).At(0, .95f, .12f);
@@ -151,7 +151,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         ]);
     }
 
-    /// <summary>Of cloth and fur, with a brooch and a feather.</summary>
+    /// <summary>Returns a cap of cloth and fur with a brooch and a feather.</summary>
     Shape Cap() => new Group([
         b.Of("cloth:" + trim, Nature.Lumpy(new Both(Egg(1.08f, .66f, 1.1f).At(.1f, .62f, .2f), new Beyond(-Vector3.UnitY, -.32f)), .04f, 3)),
         b.Of("hair:wood", Nature.Lumpy(new Ring(.9f, .16f, 1.2f).At(0, .38f, .12f, lean: -6), .05f, 8)),
@@ -169,7 +169,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         return b.Of("cloth:" + trim, Nature.Lumpy(new Without(new Skin(cloth, .12f), face, .08f), .03f, 2.2f));
     }
 
-    /// <summary>Eight points on a band, each with a ball on its tip and a red stone at its foot.</summary>
+    /// <summary>Returns a crown with eight points. Each has a ball on its tip and a red stone at its foot.</summary>
     Shape Crown()
     {
         const int points = 8;
@@ -186,10 +186,10 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
 
     static readonly Shape withinCirclet = Egg(.97f, 1.02f, 1.05f).At(0, .3f, .17f);
 
-    /// <summary>A circlet holds the hair together: none of it lies here.</summary>
+    /// <summary>The area that a circlet presses down. No hair is drawn there.</summary>
     public static Shape Pressed { get; } = new Without(new Block(new(4, .13f, 4)).At(0, .405f, 0, lean: -7), withinCirclet);
 
-    /// <summary>A band that lies close on brow and hair, with a stone.</summary>
+    /// <summary>Returns a thin band around forehead and hair, with a gem.</summary>
     Shape Circlet() => new Group([
         b.Of("gold", new Both(new Skin(withinCirclet, .06f), new Block(new(4, .1f, 4), .02f).At(0, .42f, 0, lean: -7))),
         b.Of("gold", Egg(.12f, .15f, .05f).At(0, .5f, -.88f)),
@@ -208,7 +208,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         ]);
     }
 
-    /// <summary>A bowl with a band of gold.</summary>
+    /// <summary>Returns a plain helmet with a gold band.</summary>
     Shape Plain() => new Group([b.Of(metal, new Both(Bowl(.02f), AboveBrows())), rim]);
 
     static Shape Horn() => new Group([
@@ -217,7 +217,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         new Rod(new(1.56f, 1.15f, -.1f), new(1.5f, 1.66f, -.2f), .1f, .015f),
     ], soft: .06f);
 
-    /// <summary>Its head lies over the brows, its hide falls to the shoulders.</summary>
+    /// <summary>Returns a wolf's hide: its head lies on the hero's forehead, the rest falls to the shoulders.</summary>
     Shape Wolf()
     {
         var hide = new Without(new Skin(new Group([Egg(1.06f, 1.02f, 1.14f).At(0, .34f, .14f), new Cone(1.4f, .9f, 1.8f).At(0, -2f, .3f)], soft: .35f), .12f),
@@ -232,7 +232,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         ]);
     }
 
-    /// <summary>Laurel leaves in two rows round the head.</summary>
+    /// <summary>Returns a wreath with two rows of laurel leaves.</summary>
     Shape Wreath() => b.Of("gold", new Group(Times(28, i =>
     {
         var angle = i / 2 * .449f;
@@ -240,7 +240,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
             turn: angle * 57.3f, roll: i % 2 * 70 - 35);
     })));
 
-    /// <summary>Tied round the head, with a knot at its side.</summary>
+    /// <summary>Returns a headscarf with a knot at the side.</summary>
     Shape Scarf() => b.Of("cloth:" + trim, Nature.Lumpy(new Group([
         new Both(Bowl(.05f), new Beyond(-Vector3.UnitY, -.3f)),
         Egg(.17f, .17f, .17f).At(.92f, .3f, .42f),

@@ -4,8 +4,8 @@ using SkiaSharp;
 
 namespace ArtTool.Models;
 
-/// <summary>Materials by name; a colour of the theme is a material too, plain cloth or paint.</summary>
-/// <param name="snow">How thickly it lies on whatever faces up, 0 to 1.</param>
+/// <summary>All materials by name. The colours of the theme can be used as materials too.</summary>
+/// <param name="snow">How much snow lies on surfaces that face up, from 0 to 1.</param>
 sealed class Matters(Palette colors, float snow = 0)
 {
     static readonly Vector3 white = C("#EEF2F8");
@@ -24,7 +24,7 @@ sealed class Matters(Palette colors, float snow = 0)
         }
     }
 
-    /// <summary>One that is made for a single body.</summary>
+    /// <summary>Adds a material without a name, which only one shape uses. Returns its number.</summary>
     public int Add(Matter matter)
     {
         all.Add(matter);
@@ -33,7 +33,7 @@ sealed class Matters(Palette colors, float snow = 0)
 
     static Vector3 C(string hex) => Matter.Hex(hex);
 
-    /// <summary>Steep places stay bare, and so do polished metal and what glows.</summary>
+    /// <summary>Returns the material with snow on it. Steep surfaces, metal and glowing materials stay bare.</summary>
     Matter Snowed(Matter below) => below.Glow > 0 || below.Metal > .5f ? below : below with
     {
         Pattern = (_, p, n) =>
@@ -68,7 +68,7 @@ sealed class Matters(Palette colors, float snow = 0)
         "straw" => new(C("#D9B055"), .95f) { Pattern = Patterns.Strands(.04f, .6f) },
         "wheat" => new(C("#CFA548"), .95f, Soft: .3f) { Pattern = Patterns.Strands(.05f, .9f) },
         "sprout" => new(C("#8FA046"), .95f, Soft: .3f) { Pattern = Patterns.Mottled(.2f, .8f, C("#6C8A3A")) },
-        // What is left of the corn in winter sticks out of the snow.
+        // Stubble sticks out of the snow in winter, so it never has snow on it.
         "stubble" => new(C("#A68A58"), .95f, Soft: .2f) { Pattern = Patterns.Strands(.05f, .8f) },
         "lavender" => new(C("#8672B4"), .95f, Soft: .3f) { Pattern = Patterns.Mottled(.16f, 1, C("#66758A")) },
         "olive" => new(C("#7F8C58"), .9f, Soft: .35f) { Pattern = Patterns.Mottled(.2f, 1.1f, C("#56663C")) },
@@ -99,7 +99,10 @@ sealed class Matters(Palette colors, float snow = 0)
         _ => Dyed(name),
     };
 
-    /// <summary>"cloth:red" falls in folds, "red" is plain paint, "hair:wood" hangs in strands, "skin:2" is skin.</summary>
+    /// <summary>
+    /// Returns a material in a colour of the theme: "cloth:red" is cloth, "hair:wood" hair, "tint:wood" metal and "red" plain paint.
+    /// "skin:2" is a skin tone.
+    /// </summary>
     Matter Dyed(string name)
     {
         var at = name.IndexOf(':');

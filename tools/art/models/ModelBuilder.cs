@@ -4,9 +4,8 @@ using ArtTool.Recipes;
 namespace ArtTool.Models;
 
 /// <summary>
-/// Puts a model together from the lines of its recipe: WORD [material] x,z or x,y,z [size] [turn=degrees] [scale=1]. What
-/// "faces" looks in the direction that the sprite's name tells. Lines below a "group" move with it. One unit is the height of a door
-/// and a half; a person stands 1 high.
+/// Builds a model from the lines of its recipe: WORD [material] x,z or x,y,z [size] [turn=degrees] [scale=1]. A part with the word "faces"
+/// looks in the direction that the sprite's name says. Lines below a "group" move with it. A person is one unit high.
 /// </summary>
 sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
 {
@@ -16,17 +15,17 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
 
     Group Group(Recipe recipe) => new(recipe.Parts.Select(Part));
 
-    /// <summary>A body in a material.</summary>
+    /// <summary>Returns a shape in a material.</summary>
     public Shape Of(string matter, Shape body) => new Painted(body, matters[matter]);
     public Shape Of(Matter matter, Shape body) => new Painted(body, matters.Add(matter));
     public Shape Of(string matter, Shape body, float x, float y, float z, float turn = 0) => Of(matter, body).At(x, y, z, turn: turn);
 
     public Matter Matter(string name) => matters.All[matters[name]];
 
-    /// <summary>A random number of this model, 0 to 1; the same at every build.</summary>
+    /// <summary>Returns a random number from 0 to 1 for this model. It is the same at every build.</summary>
     public float Chance(int place) => Paint.Noise.Cell(Seed, place);
 
-    /// <summary>A doorway or window with a round head.</summary>
+    /// <summary>Returns the shape of a doorway or window with a round top.</summary>
     static Group Opening(float wide, float high, float deep) => new([
         new Block(new(wide, high - wide / 2 + .1f, deep)).At(0, -.1f, 0),
         new Cone(wide / 2, wide / 2, deep).At(0, high - wide / 2, -deep / 2, lean: 90),
@@ -67,7 +66,7 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
         return r.Painter switch
         {
             "group" => Group(r),
-            // Whoever uses a figure says which way it looks.
+            // Pass on the name, because the figure looks in the direction that the name of the finished sprite says.
             "use" => Group((models(matter) ?? throw r.Fault($"there is no model \"{matter}\"")).For(r.Name)),
             "arch" => Of(matter, new Without(new Block(s3, .02f), Opening(r.Number("wide", s3.X * .6f), r.Number("high", s3.Y * .8f), s3.Z * 2))),
             "bust" => Busts.Make(this, models(matter) ?? r, r.Text("trim", "red")),

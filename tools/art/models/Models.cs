@@ -7,12 +7,12 @@ using SkiaSharp;
 
 namespace ArtTool.Models;
 
-/// <summary>Things and people in three dimensions, all lit alike.</summary>
+/// <summary>The painter of three-dimensional models. All of them have the same light.</summary>
 sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
 {
     /// <summary>
-    /// model WxH tall=UNITS [up=0] [yaw=45] [pitch=30] [shadow=.55] [snow=0] [foot]; the picture's middle shows the point "up" units over the ground.
-    /// It is held there, or with "foot" at the ground below.
+    /// Draws a model. Recipe: model WxH tall=UNITS [up=0] [yaw=45] [pitch=30] [shadow=.55] [snow=0] [foot]. The middle of the picture shows
+    /// the point "up" units above the ground. The pivot is that point, or with "foot" the ground below it.
     /// </summary>
     public Picture Draw(Recipe r)
     {
@@ -33,10 +33,12 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
     public const int BustWide = 756, BustTall = 854;
     readonly ConcurrentDictionary<string, Lazy<SKBitmap>> busts = new();
 
-    /// <summary>bust [trim=red] [helmet=...] [face=...]: a hero's head and shoulders without a background.</summary>
+    /// <summary>Draws a hero's head and shoulders without a background. Recipe: bust [trim=red] [helmet=...] [face=...].</summary>
     public Picture Bust(Recipe r) => new(Softened(BustOf(r, r.Text("trim", "red")).Copy()));
 
-    /// <summary>A shoulder or a banner that reaches beyond the picture fades out: nothing frames it there.</summary>
+    /// <summary>
+    /// Fades out the left and right edge. A bust has no frame, so shoulders and banners would otherwise end abruptly there.
+    /// </summary>
     static SKBitmap Softened(SKBitmap bust)
     {
         const float edge = .04f;
@@ -48,11 +50,11 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
         return bust;
     }
 
-    /// <summary>Several pictures show the same hero, who is drawn once.</summary>
+    /// <summary>Returns the bust of a hero. It is drawn only once, because several pictures show the same hero.</summary>
     public SKBitmap BustOf(Recipe r, string trim)
     {
         var looks = r.Options.Where(o => o.Key is not ("size" or "crop" or "trim" or "show" or "of" or "sign")).ToDictionary();
-        // The card of a star shows the hero whom it is for.
+        // With "of", as on the card of a star, the picture shows the hero that is named there.
         var own = models(r.Text("of", r.Name));
         var seed = own?.Seed ?? r.Seed;
         if (own is { Painter: "look" }) foreach (var (key, value) in own.Options) looks.TryAdd(key, value);
@@ -82,13 +84,14 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
             Ground = new Vector3(.55f, .42f, .34f) * 1f,
             Rim = new Vector3(.7f, .85f, 1.2f) * 2.2f,
         };
-        // Light falls from over the painter's left shoulder, whichever way the hero looks.
+        // The light comes from over the viewer's left shoulder, whichever way the hero looks.
         var (right, up, into) = stage.Axes();
         stage = stage with
         {
             SunFrom = Vector3.Normalize(up * .3f - right * .42f - into),
             RimFrom = Vector3.Normalize(up * .35f + right + into * .55f),
-            // Weaker ones from the other side and from below, or a nose would throw half of a face into the dark and look like a moustache.
+            // Weaker lamps from the other side and from below. Otherwise the nose would cast a shadow over half of the face that looks like
+            // a moustache.
             Lamps = [new(right * 5 + up * .5f - into * 9, new Vector3(1, .8f, .7f) * .6f, 12), new(up * -6 - into * 9, new Vector3(1, .78f, .66f) * .8f, 12)],
         };
         var bust = DrawingStore.Draw(shape, stage, matters, width, height);
@@ -96,7 +99,7 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
         return bust;
     }
 
-    /// <summary>A model of another recipe, as a part of a larger picture.</summary>
+    /// <summary>Draws the model with this name, as a part of a larger picture.</summary>
     public SKBitmap Named(string name, Recipe asker, Stage stage, int width, int height) =>
         Render(models(name) ?? throw asker.Fault($"there is no model \"{name}\""), stage, width, height);
 

@@ -4,7 +4,7 @@ using ArtTool.Recipes;
 
 namespace ArtTool.Models;
 
-/// <summary>What grows and what lies about.</summary>
+/// <summary>Plants, rocks, fields and ponds.</summary>
 static class Nature
 {
     public static Shape? Make(ModelBuilder b, Recipe r, Vector3 size) => r.Painter switch
@@ -21,7 +21,7 @@ static class Nature
         _ => null,
     };
 
-    /// <summary>Swollen like foliage: sines are cheap and even.</summary>
+    /// <summary>Returns the body with a lumpy surface, like foliage. It is made of sine waves, which are cheap to compute.</summary>
     public static Shape Lumpy(Shape body, float deep, float often) => new Rough(body, deep, p =>
     {
         V Wave(V v) => Sine(v * Wide.Of(often * 2));
@@ -30,7 +30,7 @@ static class Nature
         return large * Wide.Of(deep) + small * Wide.Of(deep * .4f);
     });
 
-    /// <summary>Broken into flat faces.</summary>
+    /// <summary>Returns the body with a surface of flat faces, like a rock.</summary>
     public static Shape Craggy(Shape body, float deep, float often, int kind) => new Rough(body, deep * 1.3f, p =>
     {
         // Three slanting rows of ridges, the last of them finer and flatter
@@ -42,14 +42,14 @@ static class Nature
         return ridges * Wide.Of(deep);
     });
 
-    /// <summary>Straight up and down again, from -.5 to .5.</summary>
+    /// <summary>Returns a triangle wave from -.5 to .5.</summary>
     static V Saw(V v)
     {
         var t = v - Vector256.Floor(v);
         return Wide.Abs(t - Wide.Of(.5f)) * Wide.Of(2) - Wide.Of(.5f);
     }
 
-    /// <summary>Near enough to a sine, for shapes.</summary>
+    /// <summary>Returns an approximate sine, which is precise enough for shapes.</summary>
     static V Sine(V v)
     {
         var t = v * Wide.Of(1 / MathF.Tau);
@@ -61,7 +61,7 @@ static class Nature
 
     static Shape Rock(ModelBuilder b, Vector3 size, string of, int kind)
     {
-        // Small stones have few faces: many would look like the folds of a cloth.
+        // Small stones get few faces. With many, they would look like folded cloth.
         var faces = MathF.Min(2.4f, .9f + size.X * .5f);
         var body = Craggy(new Ball(size / 2), MathF.Min(size.X, size.Y) * .1f, faces / size.X, kind);
         return b.Of(of, body, 0, size.Y * .2f, 0);
@@ -70,7 +70,7 @@ static class Nature
     static Shape Tree(ModelBuilder b, float h, string leaf, int kind)
     {
         var parts = new List<Shape> { b.Of("bark", new Rod(default, new(.04f * h, h * .55f, 0), h * .055f, h * .03f)) };
-        // Heads of leaves round a full middle: without it, one would look into dark holes.
+        // Balls of leaves around a solid middle. Without the middle, there would be dark holes between them.
         var crown = new List<Shape> { new Ball(new Vector3(.27f, .23f, .27f) * h).At(0, h * .69f, 0) };
         foreach (var (count, far, high) in new[] { (3, .1f, .85f), (6, .22f, .71f), (4, .17f, .58f) })
             for (var i = 0; i < count; i++)
@@ -114,7 +114,7 @@ static class Nature
         return new Group(parts);
     }
 
-    /// <summary>Rows of grain, so close that little light is lost between them, on earth that runs out into the grass.</summary>
+    /// <summary>Returns a field: rows of grain on earth. The rows are so close that the gaps between them don't look dark.</summary>
     static Shape Field(ModelBuilder b, Vector3 size, string of)
     {
         const float apart = .27f;
@@ -122,7 +122,7 @@ static class Nature
         var rows = Math.Max(2, (int)(size.X / apart));
         for (var i = 0; i < rows; i++)
         {
-            // No row ends where its neighbour does.
+            // Give neighbouring rows different lengths, so that the field has an uneven edge.
             var rest = .1f + b.Chance(i + 40) * .2f;
             parts.Add(b.Of(of, Lumpy(new Block(new(.21f, .2f * size.Y, size.Z - rest), .08f), .035f, 7), -size.X / 2 + (i + .5f) * size.X / rows, .02f, 0));
         }

@@ -3,23 +3,23 @@ using ArtTool.Recipes;
 
 namespace ArtTool.Models;
 
-/// <summary>Small townsmen, soldiers and horses, as they are seen from far away. They look along -z.</summary>
+/// <summary>Small townspeople, soldiers and horses, to be seen from far away. They look along -z.</summary>
 static class People
 {
     const float LyingHeight = .14f;
 
-    /// <summary>What each part of somebody is made of, and what he holds; "" leaves a thing out.</summary>
+    /// <summary>The materials of a person's skin and clothes, and what the person holds. Empty strings leave a part out.</summary>
     internal sealed record Dress(string Shirt, string Legs, string Skin, string Hat, string Hold = "")
     {
         public string Shield { get; init; } = "";
-        /// <summary>As tall as half a man, and not round.</summary>
+        /// <summary>Whether the shield is tall and rectangular instead of round.</summary>
         public bool Tower { get; init; }
         public string Tabard { get; init; } = "";
         public string Crest { get; init; } = "";
-        /// <summary>What his beard is made of.</summary>
+        /// <summary>The material of the beard.</summary>
         public string Beard { get; init; } = "";
         public Pose Pose { get; init; } = Pose.Walking(0);
-        /// <summary>He wears one that is drawn by itself.</summary>
+        /// <summary>Whether to leave out the head, because a separate, more detailed one is put there.</summary>
         public bool Headless { get; init; }
     }
 
@@ -63,7 +63,7 @@ static class People
             d.Headless ? Nothing : Head(b, d),
             b.Of("darkleather", new Cone(.165f, .16f, .05f), 0, .42f, 0),
         };
-        // The colour of his side over the mail, open at the arms.
+        // A tabard in the colour of the soldier's side, over the mail
         if (d.Tabard != "")
         {
             var tabard = new Group([new Cone(.195f, .15f, .3f).At(0, .27f, 0), new Cone(.15f, .1f, .2f).At(0, .57f, 0)], soft: .03f);
@@ -73,12 +73,12 @@ static class People
         if (d.Crest != "") upper.Add(b.Of(d.Crest, Egg(.035f, .075f, .13f), 0, 1.05f, .03f));
         upper.AddRange(Weapon(b, d));
         if (d.Shield != "") upper.Add(Shield(b, d.Shield, left, d.Tower));
-        // He leans from the hips.
+        // The upper body leans from the hips.
         var body = new Group(upper);
         Shape leaning = pose.Lean == 0 ? body : body.At(0, -.4f, 0).At(0, .4f, 0, lean: -pose.Lean);
         return new Group([leaning, b.Of(d.Legs, Leg(-1)), b.Of(d.Legs, Leg(1))]);
 
-        // Standing it is straight; who rides bends his knee.
+        // A standing person's leg is straight, a rider's is bent at the knee.
         Shape Leg(int side)
         {
             if (!sits)
@@ -97,7 +97,7 @@ static class People
             ]);
         }
 
-        // Two bones, or a raised arm would be a stick.
+        // Draw upper arm and forearm. With a single piece, a raised arm would look like a stick.
         Shape Arm(int side, Vector3 to)
         {
             var shoulder = new Vector3(side * .17f, .7f, 0);
@@ -107,7 +107,7 @@ static class People
         }
     }
 
-    /// <summary>Few and large features: most people are seen no higher than a thumb.</summary>
+    /// <summary>Returns a head with few and large features, because most people are very small in the picture.</summary>
     static Group Head(ModelBuilder b, Dress d)
     {
         var metal = d.Hat is "steel" or "iron" or "gold";
@@ -125,7 +125,7 @@ static class People
             b.Of("dark", new Group([eyes, brows])),
             b.Of(d.Hat, new Both(new Ball(.13f), new Beyond(new Vector3(0, -1, -.5f), -.01f)), 0, .92f, .01f),
         };
-        // A bar guards the nose.
+        // Metal helmets have a nose guard.
         if (metal) parts.Add(b.Of(d.Hat, new Rod(new(0, .98f, -.118f), new(0, .893f, -.146f), .012f, .01f)));
         if (d.Beard != "")
             parts.Add(b.Of(d.Beard, new Without(Egg(.094f, .085f, .092f).At(0, .825f, -.036f), Egg(.08f, .05f, .08f).At(0, .885f, -.11f), .01f)));
@@ -139,7 +139,7 @@ static class People
         var raised = Math.Clamp((hand.Y - .48f) * 2, 0, 1);
         switch (d.Hold)
         {
-            // It is carried upright; who strikes points it.
+            // A spear is carried upright. In an attack (the next case) it points forward.
             case "spear" when point.Z > -.9f:
                 yield return b.Of("beam", new Rod(new(hand.X, hand.Y - .43f, hand.Z), new(hand.X, hand.Y + 1.02f, hand.Z), .018f));
                 yield return b.Of("steel", new Cone(.04f, 0, .16f), hand.X, hand.Y + 1.02f, hand.Z);
@@ -169,11 +169,11 @@ static class People
                 yield return b.Of("beam", new Group([new Rod(top, grip, .014f, .022f), new Rod(grip, bottom, .022f, .014f)]));
                 yield return b.Of("canvas", new Group([new Rod(top, nock, .006f), new Rod(nock, bottom, .006f)]));
                 if (d.Pose.Draw > 0) yield return b.Of("straw", new Rod(nock, nock + new Vector3(0, 0, -.5f), .01f));
-                // His quiver and the arrows in it
+                // A quiver with arrows
                 yield return b.Of("leather", new Rod(new(.1f, .4f, .16f), new(.02f, .74f, .18f), .05f, .055f));
                 yield return b.Of("canvas", new Rod(new(.02f, .74f, .18f), new(-.01f, .84f, .18f), .045f, .02f));
                 break;
-            // Raised it points up, else forward and down.
+            // A raised tool points up, a lowered one forward and down.
             case "hammer" or "hoe":
                 var end = hand + Vector3.Lerp(new(0, -.12f, -.4f), new(0, .4f, .1f), raised);
                 yield return b.Of("beam", new Rod(hand, end, .022f));
@@ -184,10 +184,10 @@ static class People
         }
     }
 
-    /// <summary>A rod from side to side: the guard of a sword, the head of a hammer.</summary>
+    /// <summary>Returns a rod from side to side, for the guard of a sword or the head of a hammer.</summary>
     static Rod Crosswise(Vector3 middle, float reach, float thick) => new(middle - new Vector3(reach, 0, 0), middle + new Vector3(reach, 0, 0), thick);
 
-    /// <summary>Round, with a boss; he carries it outward, and a little forward.</summary>
+    /// <summary>Returns the shield at the left hand, held outward and a little forward.</summary>
     static Placed Shield(ModelBuilder b, string matter, Vector3 hand, bool tower)
     {
         if (tower)

@@ -3,12 +3,12 @@ using System.Text.RegularExpressions;
 
 namespace ArtTool.Models;
 
-/// <summary>How somebody holds himself. He looks along -z; his right is +x.</summary>
-/// <param name="Right">His hands; the right one holds the weapon.</param>
-/// <param name="Point">Where the weapon points, from the hand on.</param>
-/// <param name="Step">-1 to 1: which leg is in front.</param>
-/// <param name="Lean">Forward, in degrees.</param>
-/// <param name="Fall">To the side, in degrees: 90 lies.</param>
+/// <summary>The pose of a person, who looks along -z. The person's right is +x.</summary>
+/// <param name="Right">Position of the right hand, which holds the weapon.</param>
+/// <param name="Point">Direction in which the weapon points, from the hand.</param>
+/// <param name="Step">Which leg is in front, and how far: -1 to 1.</param>
+/// <param name="Lean">How far the upper body leans forward, in degrees.</param>
+/// <param name="Fall">How far the person has fallen to the side, in degrees; 90 is lying.</param>
 /// <param name="Draw">How far a bow is drawn, up to 1.</param>
 sealed partial record Pose(Vector3 Right, Vector3 Left, Vector3 Point, float Step = 0, float Lean = 0, float Fall = 0, float Draw = 0)
 {
@@ -19,7 +19,9 @@ sealed partial record Pose(Vector3 Right, Vector3 Left, Vector3 Point, float Ste
     public static Pose Walking(float step, float arm = 0) =>
         new(Vector3.Lerp(new(.24f, .48f, -.1f - step * Swing), new(.26f, .98f, -.14f), arm), new(-.22f, .46f, -.06f + step * Swing), up, step);
 
-    /// <summary>The sprite NAME_3Attack2 shows the second moment of an attack. Null for names that speak of no moment.</summary>
+    /// <summary>
+    /// Returns the pose for the name of a sprite: NAME_3Attack2 is the second frame of an attack. Null if the name contains no frame.
+    /// </summary>
     public static Pose? Of(string name, string weapon)
     {
         if (Moment().Match(name) is not { Success: true } moment) return null;
@@ -27,7 +29,10 @@ sealed partial record Pose(Vector3 Right, Vector3 Left, Vector3 Point, float Ste
         return all[Math.Min(int.Parse(moment.Groups[3].ValueSpan), all.Length) - 1];
     }
 
-    /// <summary>In degrees: it looks in the third direction of up, down, left, right, up left, up right, down left and down right.</summary>
+    /// <summary>
+    /// Returns the direction for the name of a sprite, in degrees. The 3 in NAME_3Attack2 is the third of up, down, left, right, up left,
+    /// up right, down left, down right.
+    /// </summary>
     public static float TurnOf(string name)
     {
         float[] turns = [225, 45, 135, 315, 180, 270, 90, 0];
@@ -47,7 +52,7 @@ sealed partial record Pose(Vector3 Right, Vector3 Left, Vector3 Point, float Ste
             new(new(.1f, .78f, .02f), new(-.1f, .76f, -.4f), up, .3f, -4, Draw: 1),
             new(new(.2f, .8f, .12f), new(-.1f, .74f, -.4f), up, .3f, 3),
         ],
-        // He shoots as he rides.
+        // Shooting while riding
         ("MoveBack", "bow") =>
         [
             new(new(.02f, .7f, -.3f), new(-.1f, .72f, -.36f), up, .9f),

@@ -3,10 +3,12 @@ using ArtTool.Recipes;
 
 namespace ArtTool.Models;
 
-/// <summary>Large ships, to be seen from near. They sail towards -z; y = 0 is the water.</summary>
+/// <summary>Large, detailed ships that are seen from near. They sail towards -z; y = 0 is the water.</summary>
 static class Ships
 {
-    /// <summary>merchantman [sail=canvas] [trim=red] [flag=red]</summary>
+    /// <summary>
+    /// Returns a large merchant ship; null for any other recipe. Recipe: merchantman [sail=canvas] [trim=red] [flag=red].
+    /// </summary>
     public static Shape? Make(ModelBuilder b, Recipe r) => r.Painter != "merchantman" ? null :
         Merchantman(b, r.Text("sail", "canvas"), r.Text("trim", "cloth:red"), r.Text("flag", "red"));
 
@@ -22,7 +24,7 @@ static class Ships
             b.Of("cloth:" + flag, new Without(new Both(Body(.025f), Line(.7f)), Line(.86f))),
             b.Of("gold", new Without(new Both(Body(.04f), Line(.64f)), Line(.7f))),
             b.Of("cutwood", new Block(new(1.7f, .1f, 5.4f)), 0, .78f, 0),
-            // Captain's house and its lantern
+            // The captain's cabin and its lantern
             b.Of("wood", new Pyramid(new(1.5f, 1.1f, 1.3f), new(1.7f, 1.5f)), 0, 1.25f, 2.5f),
             b.Of("darkwood", new Block(new(1.86f, .1f, 1.7f)), 0, 2.35f, 2.5f),
             b.Of("gold", new Block(new(1.9f, .05f, 1.74f)), 0, 2.3f, 2.5f),
@@ -59,7 +61,7 @@ static class Ships
         parts.Add(People.Person(b, captain).At(.3f, 2.44f, 2.2f, turn: 60, scale: .75f));
         return new Group(parts);
 
-        // Full of wind, striped, with a sun on the largest
+        // Adds a striped sail full of wind. With "sign" it has a sun on it.
         void Sail(float wide, float high, float y, float z, bool sign)
         {
             Shape Full(Shape cloth) => new Blown(cloth, high * .3f, p =>

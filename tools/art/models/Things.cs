@@ -4,7 +4,7 @@ using ArtTool.Recipes;
 
 namespace ArtTool.Models;
 
-/// <summary>Tents, carts, goods and other things that people leave standing.</summary>
+/// <summary>Tents, carts, goods and other objects.</summary>
 static class Things
 {
     public static Shape? Make(ModelBuilder b, Recipe r, Vector3 size) => r.Painter switch
@@ -35,7 +35,7 @@ static class Things
         _ => null,
     };
 
-    /// <summary>Boards between beams along all edges.</summary>
+    /// <summary>Returns a crate: boards between beams along all edges.</summary>
     static Shape Crate(ModelBuilder b)
     {
         var boards = b.Of("wood", new Block(new(.5f, .5f, .5f), .02f));
@@ -64,7 +64,7 @@ static class Things
         b.Of("darksteel", new Block(new(.26f, .14f, .16f)), 0, .4f, 0),
     ]);
 
-    /// <summary>Rings of straw and paint on two legs.</summary>
+    /// <summary>Returns a round target of straw on two legs.</summary>
     static Shape Target(ModelBuilder b) => new Group([
         b.Of("straw", new Cone(.5f, .5f, .14f)).At(0, .95f, 0, lean: 80),
         b.Of("red", new Cone(.32f, .32f, .05f)).At(0, .95f, -.03f, lean: 80),
@@ -73,7 +73,7 @@ static class Things
         b.Of("beam", new Rod(new(.3f, 0, .3f), new(0, 1.2f, .1f), .04f)),
     ]);
 
-    /// <summary>Spears and staffs that lean on a beam.</summary>
+    /// <summary>Returns spears and staffs that lean on a beam.</summary>
     static Shape Rack(ModelBuilder b) => new Group([
         b.Of("beam", new Block(new(1.3f, .08f, .1f)), 0, .7f, 0),
         .. Times(5, i =>
@@ -91,7 +91,7 @@ static class Things
         b.Of("tile", new Gable(new(1.2f, .45f, 1)), 0, 1.15f, 0, turn: 90),
     ]);
 
-    /// <summary>Somebody of one material on a pedestal.</summary>
+    /// <summary>Returns a statue: a person of a single material on a pedestal.</summary>
     static Shape Statue(ModelBuilder b, string of, string hold)
     {
         var cast = new People.Dress(Shirt: of, Legs: of, Skin: of, Hat: of == "marble" ? "gold" : of)
@@ -106,7 +106,7 @@ static class Things
         ]);
     }
 
-    /// <summary>Crystals in a heap, the smaller ones farther out.</summary>
+    /// <summary>Returns a heap of crystals, the smaller ones farther out.</summary>
     static Shape Gems(ModelBuilder b, int count, string of) => new Group(Times(count, i =>
     {
         var crystal = b.Of(of, new Pyramid(new(.26f, .9f - i * .08f, .26f), new(.1f, .1f)));
@@ -115,8 +115,8 @@ static class Things
         return crystal.At(x, 0, z, lean: i * 7 - 10, turn: i * 40, roll: i % 2 * 20 - 10);
     }));
 
-    /// <summary>A box with a round lid and three bands of gold.</summary>
-    /// <param name="open">How far the lid is up, in degrees. Gold shows as soon as there is a gap.</param>
+    /// <summary>Returns a chest with a round lid and three gold bands.</summary>
+    /// <param name="open">How far the lid is open, in degrees. An open chest is full of gold.</param>
     static Shape Chest(ModelBuilder b, float open)
     {
         const float back = .28f, high = .42f;
@@ -129,8 +129,8 @@ static class Things
         return new Group([b.Of("wood", new Block(new(.9f, high, .56f), .03f)), .. straps, cover, gold]);
     }
 
-    /// <param name="sign">What the disc in its middle is made of.</param>
-    /// <param name="wind">How far the waves have run, from 0 to 1.</param>
+    /// <param name="sign">Material of the disc in the middle; empty for none.</param>
+    /// <param name="wind">Phase of the waves that run through the cloth, from 0 to 1.</param>
     public static Shape Banner(ModelBuilder b, string color, float h, string trim = "", string sign = "", float wind = 0, bool tails = false)
     {
         var (wide, tall) = (h * .5f, h * .3f);
@@ -144,7 +144,7 @@ static class Things
 
         void Hang(string matter, Shape cloth) => parts.Add(b.Of(matter, Waving(cloth), h * .26f, h * .64f, 0));
 
-        // Still at the pole, and wilder towards its end
+        // The cloth is still at the pole, and waves more towards its end.
         Shape Waving(Shape cloth) => new Blown(cloth, h * .05f, p =>
         {
             var t = p.X * Wide.Of(1.6f / h) + Wide.Of(wind);
@@ -178,7 +178,7 @@ static class Things
         ]);
     }
 
-    /// <summary>With one mast. The full square sail hangs from its yard, turned so that it is seen from the side of the boat as well.</summary>
+    /// <summary>Returns a boat with one mast. Its square sail is turned, so that it can also be seen from the side of the boat.</summary>
     static Shape Boat(ModelBuilder b, string of)
     {
         const float high = 1.15f, aslant = 55;
@@ -190,7 +190,7 @@ static class Things
         ]);
     }
 
-    /// <summary>Two masts with square sails before the wind, striped in the colour of the trim.</summary>
+    /// <summary>Returns a ship with two masts and square sails, striped in the colour of the trim.</summary>
     static Shape Ship(ModelBuilder b, string of, string trim, string flag)
     {
         var parts = new List<Shape>
@@ -213,7 +213,7 @@ static class Things
         return new Group(parts);
     }
 
-    /// <summary>The wind fills a sail most in its middle.</summary>
+    /// <summary>Returns a sail full of wind, which bulges most in the middle.</summary>
     static Shape Full(Shape cloth, float high) => new Blown(cloth, .3f, p =>
     {
         var upright = p.Y * (Wide.Of(high) - p.Y) * Wide.Of(.5f);
@@ -236,7 +236,7 @@ static class Things
         Banner(b, trim, r * .9f).At(0, r * 1.9f, 0),
     ]);
 
-    /// <summary>Piled up, each row one shorter than the one below.</summary>
+    /// <summary>Returns a pile of logs. Each row has one log less than the row below it.</summary>
     static Shape Logs(ModelBuilder b, int count, float length)
     {
         var log = new Group([
@@ -277,7 +277,7 @@ static class Things
         return b.Of(of, new Block(new(.42f, .3f, .34f), .04f), x, i > 4 ? .3f : 0, z, i * 37);
     }));
 
-    /// <summary>A mill's wheel: eight spokes, eight boards.</summary>
+    /// <summary>Returns a mill wheel with eight spokes and eight boards.</summary>
     static Shape Wheel(ModelBuilder b, float r)
     {
         var parts = new List<Shape> { b.Of("darkwood", new Ring(r, r * .05f, 2.6f)), b.Of("beam", new Cone(r * .1f, r * .1f, r * .4f), 0, -r * .2f, 0) };
@@ -294,7 +294,7 @@ static class Things
         return new Group(parts).At(0, r, 0, lean: 90);
     }
 
-    /// <summary>The four of a windmill.</summary>
+    /// <summary>Returns the four sails of a windmill.</summary>
     static Shape Sails(ModelBuilder b, float r)
     {
         var parts = new List<Shape>();

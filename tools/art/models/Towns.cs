@@ -7,10 +7,13 @@ namespace ArtTool.Models;
 static class Towns
 {
     const int Sides = 8;
-    /// <summary>Towards the viewer's lower left, where the gate is best seen.</summary>
+    /// <summary>Direction of the gate, in degrees. It faces the lower left of the picture, where it is seen best.</summary>
     const float Gate = 180;
 
-    /// <summary>town r=RADIUS [room=1.6] [walls=stone|palisade|none] [high=1.2] [roofs=tile,slate] [ground=earth] [houses=plaster] [timber]</summary>
+    /// <summary>
+    /// Returns a town; null for any other recipe. Recipe: town r=RADIUS [room=1.6] [walls=stone|palisade|none] [high=1.2]
+    /// [roofs=tile,slate] [ground=earth] [houses=plaster] [timber].
+    /// </summary>
     public static Shape? Make(ModelBuilder b, Recipe r) => r.Painter == "town" ? Town(b, r) : null;
 
     static Shape Town(ModelBuilder b, Recipe r)
@@ -85,7 +88,7 @@ static class Towns
     static Recipe Part(string painter, params (string Key, object Value)[] options) =>
         new() { Painter = painter, Options = options.ToDictionary(o => o.Key, o => FormattableString.Invariant($"{o.Value}")) };
 
-    /// <summary>0 degrees lie along z.</summary>
+    /// <summary>Returns the place at an angle and distance from the middle of the town. 0 degrees lies along z.</summary>
     static Vector3 At(float angle, float away) => new(MathF.Sin(angle * MathF.PI / 180) * away, 0, MathF.Cos(angle * MathF.PI / 180) * away);
 
     static float Turned(float angle) => angle - 360 * MathF.Round(angle / 360);

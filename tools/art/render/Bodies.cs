@@ -3,7 +3,7 @@ using System.Runtime.Intrinsics;
 
 namespace ArtTool.Models;
 
-/// <summary>The plain bodies that everything is put together from. Each stands round the origin; y is up.</summary>
+/// <summary>An ellipsoid. Like the other shapes in this file, it is a basic part of models and stands around the origin; y is up.</summary>
 sealed class Ball : Shape
 {
     readonly V3 size; readonly V small;
@@ -33,7 +33,7 @@ sealed class Block : Shape
     }
 }
 
-/// <summary>A round body that stands on y = 0 and narrows evenly to its top.</summary>
+/// <summary>A cone or cylinder that stands on y = 0, with one radius at the foot and another at the top.</summary>
 sealed class Cone : Shape
 {
     readonly float low, high, height; readonly V round;
@@ -79,7 +79,7 @@ sealed class Rod : Shape
 sealed class Ring : Shape
 {
     readonly V big, thick, flat;
-    /// <param name="tall">Height of the band over its thickness.</param>
+    /// <param name="tall">Height of the ring, divided by its thickness.</param>
     public Ring(float radius, float thick,
         float tall = 1) { big = Wide.Of(radius); this.thick = Wide.Of(thick); flat = Wide.Of(1 / tall); Bound(default, radius + thick * MathF.Max(1, tall)); }
     public override V Far(in V3 p) => Wide.Length(Wide.Length(p.X, p.Z) - big, p.Y * flat) - thick;
@@ -123,7 +123,7 @@ sealed class Beyond : Shape
     public override V Far(in V3 p) => p.Dot(normal) - at;
 }
 
-/// <summary>An outline in x and y, this deep along z.</summary>
+/// <summary>A flat body: an outline in x and y, with a thickness along z.</summary>
 sealed class Slab : Shape
 {
     readonly Vector2[] points; readonly V half, round;
@@ -140,7 +140,7 @@ sealed class Slab : Shape
     }
 }
 
-/// <summary>An outline of radius and height, turned round the y axis.</summary>
+/// <summary>A round body, as from a lathe: an outline of radius and height, rotated around the y axis.</summary>
 sealed class Turned : Shape
 {
     readonly Vector2[] points; readonly V round;
@@ -155,7 +155,7 @@ sealed class Turned : Shape
 
 static class Outline
 {
-    /// <summary>Signed distance to a closed outline in a plane.</summary>
+    /// <summary>Returns the distance to a closed outline in a plane. It is negative inside.</summary>
     public static V Far(Vector2[] points, V x, V y)
     {
         var best = Wide.Of(1e12f); var sign = Wide.One;

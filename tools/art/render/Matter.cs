@@ -3,10 +3,10 @@ using ArtTool.Paint;
 
 namespace ArtTool.Models;
 
-/// <summary>What a surface looks like: its colour at a place, how smooth and how metallic it is.</summary>
+/// <summary>The material of a surface: its colour, how rough and how metallic it is.</summary>
 sealed record Matter(Vector3 Color, float Rough = .8f, float Metal = 0, float Soft = 0, float Glow = 0)
 {
-    /// <summary>Changes the colour by place and direction in the body's own space.</summary>
+    /// <summary>Changes the colour by position and surface direction, both in the body's own space.</summary>
     public Func<Vector3, Vector3, Vector3, Vector3>? Pattern { get; init; }
 
     public Vector3 At(Vector3 local, Vector3 normal) => Pattern == null ? Color : Pattern(Color, local, normal);
@@ -30,7 +30,7 @@ static class Patterns
 
     static float Edge(float t, float width) => Math.Clamp(MathF.Min(t, 1 - t) / width, 0, 1);
 
-    /// <summary>Courses of blocks, each with a shade of its own and dark joints.</summary>
+    /// <summary>Returns a pattern of blocks in rows, each with a shade of its own, and dark joints.</summary>
     public static Func<Vector3, Vector3, Vector3, Vector3> Blocks(float wide, float tall, float joint = .1f, float vary = .28f) => (c, p, n) =>
     {
         var (u, v) = Flat(p, n);
@@ -43,11 +43,11 @@ static class Patterns
         return c * shade * (.55f + .45f * edge);
     };
 
-    /// <summary>The same round a tower: u is the angle.</summary>
+    /// <summary>Returns the same pattern for a round tower, where u is the angle.</summary>
     public static Func<Vector3, Vector3, Vector3, Vector3> RoundBlocks(float radius, float wide, float tall) => (c, p, n) =>
         Blocks(wide, tall)(c, new(MathF.Atan2(p.Z, p.X) * radius, p.Y, 0), Vector3.UnitZ);
 
-    /// <summary>Rows of roof tiles that overlap downhill.</summary>
+    /// <summary>Returns a pattern of roof tiles in rows that overlap downhill.</summary>
     public static Func<Vector3, Vector3, Vector3, Vector3> Shingles(float wide, float tall) => (c, p, n) =>
     {
         var (u, v) = MathF.Abs(n.X) > MathF.Abs(n.Z) ? (p.Z, p.Y) : (p.X, p.Y);
@@ -76,11 +76,11 @@ static class Patterns
         return other is { } o ? Vector3.Lerp(c, o, Math.Clamp(t * strength + .5f, 0, 1)) : c * (1 + t * strength);
     };
 
-    /// <summary>The end of a cut trunk, its axis along z or y.</summary>
+    /// <summary>Returns the growth rings on the end of a trunk that lies along z or y.</summary>
     public static Func<Vector3, Vector3, Vector3, Vector3> Rings(float wide) => (c, p, n) =>
         c * (.8f + .25f * MathF.Sin((new Vector2(p.X, MathF.Abs(n.Y) > .6f ? p.Z : p.Y).Length() + Noise.At(p * 4) * .03f) / wide * 6.28f));
 
-    /// <summary>Rings of iron linked into a shirt.</summary>
+    /// <summary>Returns a pattern of linked iron rings, for chain mail.</summary>
     public static Func<Vector3, Vector3, Vector3, Vector3> Mail(float size) => (c, p, n) =>
     {
         var (u, v) = (MathF.Atan2(p.Z, p.X) * .9f / size, p.Y / size * 1.3f);
@@ -90,7 +90,7 @@ static class Patterns
         return c * (.35f + .8f * MathF.Exp(-MathF.Pow((d - .36f) * 7, 2)));
     };
 
-    /// <summary>Strands that hang down: hair, thatch, fur.</summary>
+    /// <summary>Returns a pattern of strands that hang down, for hair, thatch and fur.</summary>
     public static Func<Vector3, Vector3, Vector3, Vector3> Strands(float fine, float strength) => (c, p, n) =>
         c * (1 + Noise.Layers(new Vector3(p.X / fine, p.Y / fine * .12f, p.Z / fine), 2) * strength);
 }

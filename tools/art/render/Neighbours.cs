@@ -6,8 +6,8 @@ using System.Runtime.Intrinsics;
 namespace ArtTool.Models;
 
 /// <summary>
-/// A model taken apart into its single bodies, with a grid that knows which of them can be the nearest in each of its cells, nearest
-/// first. A ray then asks a few of them instead of hundreds, and far from all of them none.
+/// A model split into its single bodies, with a grid that lists for each cell which bodies can be the nearest there, nearest first. A ray
+/// then checks a few bodies instead of hundreds, and none far away from all of them.
 /// </summary>
 sealed class Neighbours
 {
@@ -20,7 +20,7 @@ sealed class Neighbours
 
     readonly Shape[] bodies, bare;
     readonly Body[][] near;
-    /// <summary>Where no body is near: a distance that is certainly free round the cell's middle.</summary>
+    /// <summary>For each cell, a distance around its middle within which there is certainly no body.</summary>
     readonly float[] free;
     readonly int side;
     readonly float cell, reach;
@@ -28,7 +28,7 @@ sealed class Neighbours
     readonly V3 middle;
     readonly V ball, apart, reachSquared;
 
-    /// <param name="height">Of the picture, in pixels: a small one is not worth a fine grid.</param>
+    /// <param name="height">Height of the picture in pixels. A fine grid isn't worth its cost for a small picture.</param>
     public Neighbours(Shape model, int height)
     {
         var all = new List<Shape>();
@@ -39,7 +39,7 @@ sealed class Neighbours
         side = Math.Clamp(height / 12, 8, 48) / 8 * 8;
         low = model.Center - new Vector3(half);
         cell = 2 * half / side;
-        // From a cell's middle to its corners, and a little farther: neighbouring rays then share one look.
+        // Reach a little beyond the corners of a cell, so that neighbouring rays can share one lookup.
         reach = cell * (.866f + .35f);
         (middle, ball, apart, reachSquared) = (new(model.Center), Wide.Of(model.Radius), Wide.Of(cell * .25f), Wide.Of(reach * reach));
         near = new Body[side * side * side][];
@@ -60,7 +60,7 @@ sealed class Neighbours
                 var least = Wide.Of(1e6f);
                 for (var b = 0; b < bodies.Length; b++)
                 {
-                    // The ball round a body is enough to leave it out.
+                    // If even the ball around a body is too far away, its exact distance isn't needed.
                     var at = (p - new V3(bodies[b].Center)).Length() - Wide.Of(bodies[b].Radius);
                     far[b] = Wide.Any(Vector256.LessThan(at, least + Wide.Of(2 * reach))) ? bodies[b].Far(p) : at;
                     least = Wide.Min(least, far[b]);
@@ -89,19 +89,19 @@ sealed class Neighbours
             if (near[place].Length == 0) best = Wide.Pick(inCell, Wide.Of(free[place]) - toMiddle, best);
             foreach (var body in near[place])
             {
-                // All that follow lie farther away than what was found.
+                // The bodies are sorted, so all that follow are farther away than the nearest one found.
                 if (!Wide.Any(Vector256.GreaterThan(best, Wide.Of(body.Far) - toMiddle) & inCell)) break;
                 best = Wide.Min(best, body.Bare.Far(p));
             }
         }
-        // Outside of the model's ball the grid says nothing, but the ball does.
+        // The grid ends at the ball around the model. Outside, use the distance to that ball.
         var outside = (p - middle).Length() - ball;
         return Wide.Pick(Vector256.GreaterThan(outside, apart), outside, best);
     }
 
     /// <summary>
-    /// For shadows, which must not show the grid: far from all bodies the distance is drawn evenly from the cells round a point, where
-    /// <see cref="Far"/> only says what is free for certain.
+    /// Returns the distance to the nearest body for shadows, which must not show the cells of the grid. Far from all bodies it is
+    /// interpolated between the cells around a point, where <see cref="Far"/> only returns a distance that is certainly free.
     /// </summary>
     public V Evenly(in V3 p)
     {
@@ -117,7 +117,7 @@ sealed class Neighbours
         Vector256<int> ix = Vector256.ConvertToInt32(cx), iy = Vector256.ConvertToInt32(cy), iz = Vector256.ConvertToInt32(cz);
         V u = cx - Vector256.ConvertToSingle(ix), v = cy - Vector256.ConvertToSingle(iy), w = cz - Vector256.ConvertToSingle(iz);
         var places = (iz * side + iy) * side + ix;
-        // Two neighbours lie in one long: four looks bring all eight corners.
+        // Read two neighbouring values as one long, so that four reads return all eight corners.
         Span<long> pairs = stackalloc long[4 * Wide.Lanes];
         ref var all = ref MemoryMarshal.GetArrayDataReference(free);
         for (var i = 0; i < Wide.Lanes; i++)
@@ -151,7 +151,7 @@ sealed class Neighbours
             foreach (var body in near[CellOf(p, ref left, out _, out _)]) body.Shape.Feel(p, ref touch);
     }
 
-    /// <summary>The cell of the first point that is left, and which others are close enough to share it.</summary>
+    /// <summary>Returns the cell of the first point that is left, and finds the other points that are close enough to share it.</summary>
     int CellOf(in V3 p, ref uint left, out V inCell, out V toMiddle)
     {
         var lane = BitOperations.TrailingZeroCount(left);

@@ -14,10 +14,10 @@ static class Noise
         return h ^ h >> 15;
     }
 
-    /// <summary>0 to 1, one value a cell.</summary>
+    /// <summary>Returns a random value from 0 to 1 for a cell.</summary>
     public static float Cell(int x, int y = 0, int z = 0) => Hash(x, y, z) * (1f / uint.MaxValue);
 
-    /// <summary>A number for a name, so that what is drawn at random stays the same for it.</summary>
+    /// <summary>Returns a seed for a name, so that its random details stay the same at every build.</summary>
     public static int Seed(string name)
     {
         var h = 2166136261u;
@@ -28,7 +28,7 @@ static class Noise
     static float Ease(float t) => t * t * t * (t * (t * 6 - 15) + 10);
     static int Floor(float v) { var i = (int)v; return v < i ? i - 1 : i; }
 
-    /// <summary>-1 to 1. With a period the pattern repeats, so that its tiles join.</summary>
+    /// <summary>Returns smooth noise from -1 to 1. With a period the pattern repeats, which makes seamless textures.</summary>
     public static float At(float x, float y, int seed = 0, int period = 0)
     {
         int ix = Floor(x), iy = Floor(y), jx = ix + 1, jy = iy + 1;
@@ -51,7 +51,7 @@ static class Noise
         return ((h & 0xFFFF) * (2f / 65535) - 1) * x + ((h >> 16) * (2f / 65535) - 1) * y;
     }
 
-    /// <summary>The same at eight places, each with a seed of its own.</summary>
+    /// <summary>Returns the noise at eight places, each with a seed of its own.</summary>
     public static Vector256<float> At(Vector256<float> x, Vector256<float> y, Vector256<int> seed)
     {
         Vector256<int> ix = Floor(x), iy = Floor(y);
@@ -104,7 +104,9 @@ static class Noise
             Mix(Mix(corners[4], corners[5], u), Mix(corners[6], corners[7], u), v), w);
     }
 
-    /// <summary>Round heads side by side, one a unit: tree crowns, boulders, tufts. 0 between them, up to 1 on them.</summary>
+    /// <summary>
+    /// Returns the height of round bumps, one per unit, for tree crowns, boulders and tufts: 0 between them, up to 1 on them.
+    /// </summary>
     public static float Heads(float x, float y, int seed, int period = 0)
     {
         var best = 0f;
@@ -123,7 +125,7 @@ static class Noise
         return best;
     }
 
-    /// <summary>Several layers, each finer and weaker: -1 to 1.</summary>
+    /// <summary>Returns the sum of several layers of noise, each finer and weaker than the one before, from -1 to 1.</summary>
     public static float Layers(float x, float y, int count, int seed = 0, int period = 0)
     {
         float sum = 0, weight = 1, all = 0;

@@ -8,15 +8,15 @@ namespace ArtTool.Models;
 sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, int width, int height)
 {
     const int Steps = 90;
-    /// <summary>Where something ends in a pixel, so many rays find what shows of both sides; those of two pixels are traced at once.</summary>
+    /// <summary>How many more rays are traced for a pixel on an edge, and for how many such pixels at once.</summary>
     const int RaysMore = 4, PixelsAtOnce = Wide.Lanes / RaysMore;
-    /// <summary>What eight points side by side and each by itself may differ by.</summary>
+    /// <summary>Tolerance for the rounding differences between eight points that are computed together and one by itself.</summary>
     const float Hair = .02f;
     readonly (Vector3 Right, Vector3 Up, Vector3 Into) axes = stage.Axes();
     readonly float near = stage.Tall / height * .4f;
     readonly float reach = model.Radius * 2 + 1;
     readonly Neighbours bodies = new(model, height);
-    /// <summary>What reaches the middle of each pixel: the sun's light, the sky's, and that of each lamp.</summary>
+    /// <summary>Light at the middle of each pixel: the sun's, the sky's, and that of each lamp.</summary>
     readonly float[] shine = new float[width * height * (2 + stage.Lamps.Length)];
 
     struct Sample { public Vector4 Color; public int Kind; public Vector3 Normal; public float Depth; }
@@ -61,7 +61,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         }
     }
 
-    /// <summary>More rays through pixels of one row, beside the one through their middle.</summary>
+    /// <summary>Traces more rays through edge pixels of one row, and mixes them with the ray through the middle.</summary>
     void Refine(Span<int> pixels, int y, Sample[] samples, nint rows)
     {
         Span<float> xs = stackalloc float[Wide.Lanes], ys = stackalloc float[Wide.Lanes];
@@ -88,7 +88,9 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         for (var c = 0; c < 4; c++) to[c] = (byte)(Math.Clamp(color[c], 0, 1) * 255 + .5f);
     }
 
-    /// <summary>The shadow on the ground is found in steps that would show; and it must not end at the picture's side.</summary>
+    /// <summary>
+    /// Blurs the shadow on the ground, which would otherwise show steps, and fades it out before the edge of the picture.
+    /// </summary>
     void SoftenShadow(Sample[] all)
     {
         var reach = Math.Max(2, height / 36);
@@ -122,7 +124,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         }
     }
 
-    /// <summary>Only pixels where something ends need more than one ray.</summary>
+    /// <summary>Returns whether an edge runs through the pixel. Only such pixels need more than one ray.</summary>
     bool OnEdge(Sample[] all, int x, int y)
     {
         ref var here = ref all[y * width + x];
@@ -139,8 +141,9 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         return false;
     }
 
-    /// <param name="lights">Takes what light reaches each point.</param>
-    /// <param name="around">The middles of all pixels, once they are known: most points are lit as those beside them.</param>
+    /// <param name="lights">Receives the light at each point: the sun's, the sky's, and that of each lamp.</param>
+    /// <param name="around">The results for the middles of all pixels; null while these are traced. Most further points can take over the
+    /// light of their neighbours.</param>
     void Trace(Span<float> xs, Span<float> ys, Span<Sample> found, Span<V> lights, Sample[]? around = null)
     {
         var unit = stage.Tall / height;
@@ -156,7 +159,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         }
         else (from, along) = (plane - into * Wide.Of(reach * 2), into);
 
-        // Nothing lies outside the ball round the model.
+        // Follow the rays only within the ball around the model, because nothing lies outside.
         var toMiddle = new V3(model.Center) - from;
         var atMiddle = toMiddle.Dot(along);
         var aside = toMiddle.Dot(toMiddle) - atMiddle * atMiddle;
@@ -173,7 +176,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
             t += Wide.Pick(going, far, Wide.Zero);
             going &= Vector256.LessThan(t, end);
         }
-        // A ray that crept along a surface to the last step ends on it.
+        // A ray that is still going after the last step runs along a surface. Treat it as a hit.
         hit |= going;
 
         var p = from + along * t;
@@ -188,7 +191,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
             bodies.Feel(p + shadeNormal * Wide.Of(near * 2), ref beside);
             localNormal = (beside.Local - touch.Local).Unit();
         }
-        // What missed may still see the shadow on the ground.
+        // Rays that miss the model can still hit its shadow on the ground.
         var onGround = V.Zero;
         if (stage.Shadow > 0)
         {
@@ -229,8 +232,8 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         }
     }
 
-    /// <summary>Gives points the light of the pixels beside them that show the same surface, where no shadow ends between those.</summary>
-    /// <returns>Which points have theirs.</returns>
+    /// <summary>Gives points the light of the neighbouring pixels that show the same surface, unless a shadow ends between those.</summary>
+    /// <returns>Which points have received their light.</returns>
     V LitAs(Sample[] around, Span<float> xs, Span<float> ys, V hit, V onGround, V matter, in V3 normal, V depth, Span<V> lights)
     {
         const float alike = .08f;
@@ -263,7 +266,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         return Vector256.Create<int>(found).AsSingle();
     }
 
-    /// <summary>Which points the sun may shine on, and how far light creeps round what each is made of.</summary>
+    /// <summary>Returns which points can be in the sun at all, and how far light wraps around the material of each.</summary>
     (V Sunny, V Soft) Lit(V hit, V onGround, V matter, in V3 normal)
     {
         Span<float> soft = stackalloc float[Wide.Lanes];
@@ -280,7 +283,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         return new V3(a - b - c + d, c + d - a - b, b + d - a - c).Unit();
     }
 
-    /// <summary>How much of the sky a point sees, from the room along its normal.</summary>
+    /// <summary>Returns how much of the sky a point sees, estimated from the free space along its normal.</summary>
     V Openness(in V3 p, in V3 normal)
     {
         var closed = Wide.Zero; var weight = 1f; var size = stage.Tall * .012f;
@@ -293,8 +296,10 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         return Wide.Clamp(Wide.One - closed * Wide.Of(.42f), 0, 1);
     }
 
-    /// <summary>How far a ray of light is followed. Once it has left the model behind, nothing narrows it any more.</summary>
-    /// <param name="sharp">The part of its way that has to be free beside it.</param>
+    /// <summary>
+    /// Returns how far a ray of light must be followed. Once it has left the model behind, nothing can shade it any more.
+    /// </summary>
+    /// <param name="sharp">Sharpness of the shadow. The ray is unshaded if the space beside it is free to 1/sharp of its length.</param>
     V EndOf(in V3 from, in V3 along, float sharp)
     {
         var toMiddle = new V3(model.Center) - from;
@@ -308,7 +313,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
     V Sunlight(in V3 from, V wanted)
     {
         var along = new V3(stage.SunFrom); var t = Wide.Of(near * 2); var light = Wide.Pick(wanted, Wide.One, Wide.Zero);
-        // Most of the ground round a model lies outside of its shadow.
+        // Most of the ground around a model is certainly outside its shadow, and needs no further steps.
         var toMiddle = new V3(model.Center) - from;
         var ahead = Wide.Max(toMiddle.Dot(along), Wide.Zero);
         var aside = (toMiddle - along * ahead).Length();
@@ -326,7 +331,9 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         return light * light * (Wide.Of(3) - light - light);
     }
 
-    /// <summary>How much of a lamp a point sees. What holds the flame throws no shadow.</summary>
+    /// <summary>
+    /// Returns how much of a lamp's light reaches a point. The last part of the way is ignored, so that the lamp's holder casts no shadow.
+    /// </summary>
     V Lamplight(in V3 from, Lamp lamp, V hit, in V3 normal, V soft)
     {
         var way = new V3(lamp.At) - from;
@@ -361,7 +368,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         var dull = color * (1 - m.Metal) * (stage.Sun * soaked * light + sky);
         if (m.Soft > 0) dull += color * new Vector3(.5f, .12f, .06f) * m.Soft * MathF.Max(0, .4f - MathF.Abs(facing - .1f)) * light;
 
-        // A highlight of the sun, and for smooth things a mirrored room: bright above, a light band at the horizon, dark below.
+        // Add a highlight of the sun. Smooth surfaces also mirror a room: bright above, a light band at the horizon, dark below.
         var half = Vector3.Normalize(toSun - into);
         var gloss = 2 / MathF.Max(m.Rough * m.Rough * m.Rough * m.Rough, .0005f);
         var glint = MathF.Pow(MathF.Max(0, Vector3.Dot(n, half)), gloss) * (gloss + 2) * .04f * light * MathF.Max(0, facing);
@@ -388,7 +395,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         return Tone(dull + bright + rim * (new Vector3(.35f) + .65f * color));
     }
 
-    /// <summary>Keeps strong light from burning out, and goes to screen values.</summary>
+    /// <summary>Converts light to a screen colour. Strong light is compressed, so that it doesn't turn into plain white.</summary>
     Vector3 Tone(Vector3 c)
     {
         c *= stage.Exposure * .62f;

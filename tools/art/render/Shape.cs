@@ -3,14 +3,17 @@ using System.Runtime.Intrinsics;
 
 namespace ArtTool.Models;
 
-/// <summary>What the nearest surface is made of, and where the point lies in that body's own space.</summary>
+/// <summary>The nearest surface to a point: its distance, its material, and the position of the point in that body's own space.</summary>
 struct Touch
 {
     public V Far, Matter;
     public V3 Local;
 }
 
-/// <summary>A body described by the distance to its surface: below zero inside. Bounds is a ball around all of it.</summary>
+/// <summary>
+/// A body that is described by the distance to its surface, which is negative inside. A ball with this center and radius contains all of
+/// it.
+/// </summary>
 abstract class Shape
 {
     public Vector3 Center;
@@ -18,19 +21,21 @@ abstract class Shape
 
     public abstract V Far(in V3 p);
 
-    /// <summary>The smaller of this body's distance and the best so far, which may spare the look at this body.</summary>
+    /// <summary>
+    /// Returns the smaller of this body's distance and the best one so far. Overrides can skip bodies that are certainly farther away.
+    /// </summary>
     public virtual V Nearer(in V3 p, V best) => Wide.Min(best, Far(p));
 
-    /// <summary>Takes the touch over where this body is nearer.</summary>
+    /// <summary>Replaces the nearest surface at the points where this body is nearer.</summary>
     public virtual void Feel(in V3 p, ref Touch touch) { }
 
-    /// <summary>Adds the single bodies that this one is put together from.</summary>
+    /// <summary>Adds the single bodies that this one consists of.</summary>
     public virtual void TakeApart(List<Shape> into) => into.Add(this);
 
-    /// <summary>The same body for whoever asks only how far it is: without paint, and moved in the cheapest way.</summary>
+    /// <summary>The same body for code that only needs distances: without materials, and moved in the cheapest way.</summary>
     public virtual Shape Bare => this;
 
-    /// <summary>As large as the body that it stands for.</summary>
+    /// <summary>Takes over the bounds of the body that this one replaces.</summary>
     protected Shape BoundAs(Shape whole) { Bound(whole.Center, whole.Radius); return this; }
 
     protected void Bound(Vector3 center, float radius) => (Center, Radius) = (center, radius);
@@ -73,13 +78,13 @@ sealed class Painted : Shape
     }
 }
 
-/// <summary>Several bodies as one. Members whose ball is farther away than what was found already are skipped.</summary>
+/// <summary>Several bodies as one. Members are skipped if the ball around them is farther away than the nearest body so far.</summary>
 sealed class Group : Shape
 {
     readonly Shape[] members;
     readonly float soft;
 
-    /// <param name="soft">Width over which neighbours melt into each other; 0 keeps the edge.</param>
+    /// <param name="soft">Width over which neighbouring bodies merge smoothly; 0 keeps the edge.</param>
     public Group(IEnumerable<Shape> all, float soft = 0)
     {
         members = [.. all];
@@ -157,7 +162,7 @@ sealed class Placed : Shape
     {
         var parts = new List<Shape>();
         body.TakeApart(parts);
-        // Two moves one after the other are one.
+        // Combine two moves into one.
         foreach (var part in parts)
             into.Add(part is Placed p ? new Placed(p.body, Vector3.Transform(p.at * size, turn) + at, p.turn * turn, p.size * size)
                 : new Placed(part, at, turn, size));
@@ -185,7 +190,7 @@ sealed class Placed : Shape
     static float Rad(float degrees) => degrees * MathF.PI / 180;
 }
 
-/// <summary>A body that only stands elsewhere.</summary>
+/// <summary>A body that is moved, but neither turned nor scaled.</summary>
 sealed class Moved : Shape
 {
     readonly Shape body;
@@ -225,7 +230,7 @@ sealed class Without : Shape
     }
 }
 
-/// <summary>What two bodies have in common.</summary>
+/// <summary>The part that two bodies have in common.</summary>
 sealed class Both : Shape
 {
     readonly Shape a, b;
@@ -233,7 +238,7 @@ sealed class Both : Shape
     public override V Far(in V3 p) => Wide.Max(a.Far(p), b.Far(p));
 }
 
-/// <summary>The skin of a body, this thick.</summary>
+/// <summary>A shell of a given thickness along the surface of a body.</summary>
 sealed class Skin : Shape
 {
     readonly Shape body;
@@ -242,7 +247,7 @@ sealed class Skin : Shape
     public override V Far(in V3 p) => Wide.Abs(body.Far(p)) - half;
 }
 
-/// <summary>A body whose surface swells and sinks by a function of place.</summary>
+/// <summary>A body whose surface is raised and lowered by a function of the position.</summary>
 sealed class Rough : Shape
 {
     readonly Shape body;
@@ -253,19 +258,20 @@ sealed class Rough : Shape
     public override V Far(in V3 p)
     {
         var far = body.Far(p);
-        // Far away the swelling cannot matter; near it, short steps keep the rays from passing through.
+        // Far from the surface its unevenness doesn't matter. Near it, return half of the distance, otherwise rays could pass through a
+        // bump.
         if (!Wide.Any(Vector256.LessThan(far, Wide.Of(most * 3)))) return far - Wide.Of(most);
         return (far - swell(p)) * Wide.Of(.5f);
     }
 }
 
-/// <summary>Thin cloth that hangs in waves or is filled by the wind: moved forwards and back, without growing thicker.</summary>
+/// <summary>Thin cloth that hangs in waves or is filled by the wind. It is moved forwards and back, and doesn't get thicker.</summary>
 sealed class Blown : Shape
 {
     readonly Shape body;
     readonly Func<V3, V> way;
     public Blown(Shape body, float most, Func<V3, V> way) { this.body = body; this.way = way; Bound(body.Center, body.Radius + most); }
 
-    /// <summary>Where the cloth leans, it is nearer than it seems.</summary>
+    /// <summary>Returns less than the computed distance, because slanting cloth is nearer than it seems along z.</summary>
     public override V Far(in V3 p) => body.Far(new(p.X, p.Y, p.Z - way(p))) * Wide.Of(.7f);
 }

@@ -7,8 +7,8 @@ using System.Security.Cryptography;
 namespace ArtTool.Models;
 
 /// <summary>
-/// A short text for all that decides what a drawing looks like: every number in a model, its materials and its stage, and the code that
-/// draws. Functions are known by what they answer at some hundred places.
+/// A hash of everything that decides what a drawing looks like: every number in a model, its materials and its stage, and the code that
+/// draws. Functions can't be hashed themselves, so their results at some hundred places are.
 /// </summary>
 sealed class Signature : IDisposable
 {

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace ArtTool.Models;
 
-/// <summary>A small light in the model. At its reach half of it is left.</summary>
+/// <summary>A small light in a model. At the distance of its reach, it has half of its strength.</summary>
 sealed record Lamp(Vector3 At, Vector3 Color, float Reach);
 
-/// <summary>From where a model is seen and how it is lit. All buildings, trees and figures share one stage, so they belong together.</summary>
+/// <summary>The view of a model, and its light. Buildings, trees and figures all have the same by default, so that they match.</summary>
 sealed record Stage
 {
-    /// <summary>Turn round the upright axis and height of the eye, in degrees.</summary>
+    /// <summary>Direction of the view around the upright axis, in degrees. <see cref="Pitch"/> is how far it looks down.</summary>
     public float Yaw { get; init; } = 45;
     public float Pitch { get; init; } = 30;
-    /// <summary>Distance of the eye in units; 0 looks in parallel lines.</summary>
+    /// <summary>Distance of the camera from the target, in units; 0 means a view without perspective.</summary>
     public float Eye { get; init; }
     public Vector3 Target { get; init; }
     /// <summary>Height of the picture in units at the target.</summary>
@@ -21,12 +21,12 @@ sealed record Stage
     public Vector3 Sun { get; init; } = new Vector3(1, .88f, .7f) * 2.6f;
     public Vector3 Sky { get; init; } = new Vector3(.42f, .56f, .8f) * .85f;
     public Vector3 Ground { get; init; } = new Vector3(.4f, .34f, .24f) * .5f;
-    /// <summary>How much of the sun the ground throws back: without it, whatever stands upright in polished steel would be black.</summary>
+    /// <summary>How much sunlight the ground reflects. Without it, upright surfaces of polished steel would be black.</summary>
     public float Floor { get; init; } = .12f;
     public Vector3 Rim { get; init; }
     /// <summary>Side from which the rim light falls.</summary>
     public Vector3 RimFrom { get; init; } = Vector3.Normalize(new(.8f, .35f, .6f));
-    /// <summary>How dark the model's shadow on the ground is; 0 leaves the ground away.</summary>
+    /// <summary>How dark the model's shadow on the ground is; 0 means that there is none.</summary>
     public float Shadow { get; init; } = .55f;
     public float Exposure { get; init; } = 1;
     /// <summary>Candles and fires, each with a shadow of its own.</summary>
@@ -40,7 +40,9 @@ sealed record Stage
         return (right, Vector3.Normalize(Vector3.Cross(into, right)), into);
     }
 
-    /// <summary>Where a point lies in a picture of this size; only for an eye that stands somewhere.</summary>
+    /// <summary>
+    /// Returns where a point lies in a picture of this size. Only works with perspective, when <see cref="Eye"/> isn't 0.
+    /// </summary>
     public Vector2 Project(Vector3 point, int width, int height)
     {
         var (right, up, into) = Axes();

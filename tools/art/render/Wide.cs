@@ -5,7 +5,7 @@ using System.Runtime.Intrinsics;
 
 namespace ArtTool.Models;
 
-/// <summary>Eight points side by side: a model is asked for its distance to eight rays at once.</summary>
+/// <summary>Eight points in one vector, so that distances to a model are computed for eight rays at once.</summary>
 readonly struct V3(V x, V y, V z)
 {
     public readonly V X = x, Y = y, Z = z;
@@ -36,7 +36,7 @@ static class Wide
     [MethodImpl(MethodImplOptions.AggressiveInlining)] public static V Length(V a, V b) => Vector256.Sqrt(a * a + b * b);
     [MethodImpl(MethodImplOptions.AggressiveInlining)] public static bool Any(V mask) => Vector256.ExtractMostSignificantBits(mask) != 0;
 
-    /// <summary>Minimum that rounds the seam between two bodies over the width k.</summary>
+    /// <summary>Returns the smaller of two distances, with a smooth transition of width k where both bodies meet.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static V SoftMin(V a, V b, float k)
     {
