@@ -7,12 +7,12 @@ static class Alone
     public static double Run(params string[] benchmark)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!, ["--alone", .. benchmark]) { RedirectStandardOutput = true };
-        // Half a program is timed from its start and starts as the game does. Whole benchmarks time warm code: the best that
-        // the compiler makes, not what was translated ahead of time.
+        // Half a benchmark is a whole run of the program, and must start as the game does. Other benchmarks measure warm code, so they turn
+        // off everything that is precompiled or quickly compiled.
         var asTheGame = benchmark.Length > 1;
         start.Environment["DOTNET_TieredCompilation"] = asTheGame ? "1" : "0";
         start.Environment["DOTNET_ReadyToRun"] = asTheGame ? "1" : "0";
-        // In hexadecimal, as in game/Game.csproj.
+        // The same value as in game/Game.csproj, in hexadecimal.
         if (asTheGame) start.Environment["DOTNET_GCGen0MaxBudget"] = "400000";
         using var process = Process.Start(start)!;
         var output = process.StandardOutput.ReadToEnd();

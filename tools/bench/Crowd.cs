@@ -9,26 +9,31 @@ using Server.World;
 namespace Bench;
 
 /// <summary>
-/// Many players on one server that keeps its world on disk. Nobody waits for the clock on the wall: what each piece of work costs the
-/// world's thread is measured, and from that follows how long each would have waited for his answer. So a busy machine changes little.
+/// Many players on one server that saves its world to disk. Nothing happens in real time: the cost of each piece of work on the world's
+/// thread is measured, and from that it is computed how long each player would have waited for an answer. A busy machine therefore changes
+/// little.
 /// </summary>
 sealed class Crowd : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
-    /// <summary>By the moment when each came. Whoever asks several things waits for each answer before he goes on.</summary>
+    /// <summary>
+    /// Requests in the order of their arrival. A request with several steps waits for the answer to each before it sends the next.
+    /// </summary>
     readonly PriorityQueue<Request, (double Moment, int Number)> waiting = new();
-    /// <summary>So late the world may be when somebody new comes in.</summary>
+    /// <summary>How late the world's thread may be when a new player is let in, in seconds.</summary>
     const double DoorCloses = 0.04;
-    /// <summary>How soon one password is checked after the other, and when the last one was.</summary>
+    /// <summary>Seconds between two password checks, and the moment of the last one.</summary>
     readonly double password = SecondsOfPassword();
     double door;
     readonly int[] provinces;
-    /// <summary>When the world's thread has done all that came so far, and since when it worked on the last piece.</summary>
+    /// <summary>
+    /// The moment when the world's thread has finished everything so far, and the thread's clock after the last piece of work.
+    /// </summary>
     double free, last;
     double? since;
     int second, requests;
-    /// <summary>Where the world's own work goes on, and when that was posted. Null: all is done until the next second.</summary>
+    /// <summary>The next part of the world's own work, and when it was queued. Null if everything is done until the next second.</summary>
     int next;
     double? part;
 
@@ -52,7 +57,7 @@ sealed class Crowd : IDisposable
     /// <summary>How long each answer took, in seconds.</summary>
     public List<double> Answers { get; } = [];
 
-    /// <summary>Rooms of the chat are numbered as they are opened.</summary>
+    /// <summary>Returns the number of a chat room. Rooms are numbered in the order in which they are opened.</summary>
     public long RoomOf(string key)
     {
         if (rooms.IndexOf(key) is >= 0 and var known) return known + 1;
@@ -61,7 +66,7 @@ sealed class Crowd : IDisposable
     }
     readonly List<string> rooms = [];
 
-    /// <summary>The client of a member reads everything and keeps nothing.</summary>
+    /// <summary>Opens a connection whose client reads everything and discards it.</summary>
     public Connection Connect()
     {
         var client = new TcpClient();
@@ -70,7 +75,7 @@ sealed class Crowd : IDisposable
         return new(listener.AcceptSocket());
     }
 
-    /// <summary>As many as come in by tens, each second. A slow machine lets the last ones wait at the door.</summary>
+    /// <summary>Adds players, ten per second. On a slow machine, it takes longer until the last ones are let in.</summary>
     public void Add(int players)
     {
         const int together = 10;
@@ -89,13 +94,13 @@ sealed class Crowd : IDisposable
         member.Begin(provinces[Members.Count % provinces.Length]);
     }
 
-    /// <summary>At some moment of the next second, one after the other.</summary>
+    /// <summary>Sends requests one after the other, from a random moment of the next second.</summary>
     public void Ask(params IEnumerable<Action> steps) => Put(second + 1 + Random.NextDouble(), new(new(steps)));
 
-    /// <summary>The same for who still has to come in.</summary>
+    /// <summary>Sends the requests of a player who still has to be let in.</summary>
     public void Enter(params IEnumerable<Action> steps) => Wait(second + 1 + Random.NextDouble(), new(new(steps)) { IsAtDoor = true });
 
-    /// <summary>Nobody comes in faster than this machine checks passwords.</summary>
+    /// <summary>Queues a new player. Players can't come in faster than this machine checks passwords.</summary>
     void Wait(double moment, Request newcomer)
     {
         door = Math.Max(moment, door) + password;
@@ -114,8 +119,8 @@ sealed class Crowd : IDisposable
     void Put(double moment, Request request) => waiting.Enqueue(request, (moment, requests++));
 
     /// <summary>
-    /// The world's own work, for which nobody asked, comes in parts; whatever is asked meanwhile is done in between, as it came. What a second
-    /// brings may take longer than that: the server then goes on with it in the next one, as here.
+    /// Simulates a second. The world's own work is done in parts, and requests that arrive meanwhile are answered in between. If the work
+    /// of a second takes longer than that, it continues in the next one, as on the real server.
     /// </summary>
     public void Second()
     {
@@ -167,7 +172,7 @@ sealed class Crowd : IDisposable
         return cost;
     }
 
-    /// <summary>What is saved and told after a piece of work belongs to it.</summary>
+    /// <summary>Adds the time for saving and sending changes to the piece of work that caused them.</summary>
     void Settle(double now)
     {
         free += (now - last) / ThreadClock.Second;
@@ -177,7 +182,7 @@ sealed class Crowd : IDisposable
 
     double Now => Server.Loop.Ask(static () => ThreadClock.Now);
 
-    /// <summary>To whoever asks with BENCH_VERBOSE.</summary>
+    /// <summary>Prints details if the environment variable BENCH_VERBOSE is set.</summary>
     public void Tell()
     {
         if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") == null) return;

@@ -6,7 +6,7 @@ using Server.Holdings;
 using Server.Wire;
 namespace Bench;
 
-/// <summary>One player of a <see cref="Crowd"/>, without a client: he sends what one would send.</summary>
+/// <summary>One player of a <see cref="Crowd"/>. There is no client, only the messages that one would send.</summary>
 sealed class CrowdMember(Crowd crowd, int number)
 {
     const int Hero = 1001, View = 30;
@@ -21,7 +21,9 @@ sealed class CrowdMember(Crowd crowd, int number)
     (int X, int Y) home;
     int serial;
 
-    /// <summary>His password was checked elsewhere: he gets a role and a city, and looks round.</summary>
+    /// <summary>
+    /// Creates the player's role and city, and looks at the map. The time for the password check is already part of the crowd's queue.
+    /// </summary>
     public void Begin(int province) => crowd.Enter(
         () => session.LoggedIn(name.ToLowerInvariant(), again: false),
         () => session.Receive(Named(new MessageWriter(GlobalClineMsgId.CLIENT_CREATE_ROLE).Int(0)).Short(1).Tagged(Hero).ToArray()),
@@ -42,7 +44,7 @@ sealed class CrowdMember(Crowd crowd, int number)
         Order(new(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS), Packed(x - View, y - View), Packed(x + View, y + View), 0, 0);
     }
 
-    /// <summary>To some place near his city, or home when he is out already.</summary>
+    /// <summary>Sends the army to a place near the player's city, or home if it is already out.</summary>
     public void Send()
     {
         var isHome = Armies.IsHome(Armies.Of(session.Me, army)!);
@@ -53,7 +55,7 @@ sealed class CrowdMember(Crowd crowd, int number)
                 home.Y + crowd.Random.Next(-9, 9));
     }
 
-    /// <summary>To all of his region.</summary>
+    /// <summary>Writes a chat message to the player's region.</summary>
     public void Talk()
     {
         var chat = crowd.Server.Rules.Feature<ChatFeature>();

@@ -2,7 +2,7 @@ namespace Bench;
 
 static class Data
 {
-    /// <summary>What the build made of the game's content.</summary>
+    /// <summary>The folder with the game's packed content.</summary>
     public static string Folder { get; } = Find();
 
     static string Find()

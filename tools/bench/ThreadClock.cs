@@ -1,10 +1,10 @@
 using System.Runtime.InteropServices;
 namespace Bench;
 
-/// <summary>How long this thread has worked. Other programs on the machine, and other threads, do not count.</summary>
+/// <summary>The CPU time of the current thread. Other threads and other programs don't count.</summary>
 static partial class ThreadClock
 {
-    /// <summary>In a unit of the system's own: only ratios mean something.</summary>
+    /// <summary>The time that the thread has worked, in a unit that depends on the system. Only ratios mean something.</summary>
     public static double Now
     {
         get
@@ -20,7 +20,7 @@ static partial class ThreadClock
         }
     }
 
-    /// <summary>What a second of work comes to.</summary>
+    /// <summary>How many units of <see cref="Now"/> make a second.</summary>
     public static double Second { get; } = OperatingSystem.IsWindows() ? Measured() : 1e9;
 
     static double Measured()

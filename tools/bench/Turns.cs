@@ -1,15 +1,15 @@
 namespace Bench;
 
-/// <param name="Frame">What is measured.</param>
-/// <param name="Begin">Runs before each turn and does not count.</param>
+/// <param name="Frame">The code that is measured.</param>
+/// <param name="Begin">Prepares each turn. Its cost doesn't count.</param>
 sealed record Variant(Action Frame, Action Begin);
 
-/// <summary>Two variants that take turns, so that whatever disturbs the machine disturbs both.</summary>
+/// <summary>Measures two variants in turns, so that other programs on the machine disturb both alike.</summary>
 static class Turns
 {
     const int Frames = 40, Rounds = 6;
 
-    /// <summary>Median cost of a turn of the one, divided by that of the other. The first round only warms up.</summary>
+    /// <summary>Returns the median cost of the first variant, divided by that of the second. The first round is only a warm-up.</summary>
     public static double Ratio(Variant measured, Variant reference)
     {
         var (a, b) = (new List<double>(), new List<double>());

@@ -65,7 +65,7 @@ sealed class CanvasScene
     }
 }
 
-/// <summary>What it costs to look through a canvas that did not change.</summary>
+/// <summary>The cost of checking a canvas on which nothing has changed.</summary>
 sealed class StillCanvasBenchmark : Benchmark
 {
     public override string Question => "a still window with a list of 1,000 rows / only its triangles";
@@ -98,7 +98,7 @@ sealed class StillCanvasBenchmark : Benchmark
     }
 }
 
-/// <summary>What it costs to move a long list, all of whose rows are there.</summary>
+/// <summary>The cost of scrolling a long list whose rows all exist as objects.</summary>
 sealed class ScrollingListBenchmark : Benchmark
 {
     public override string Question => "a list of 1,000 live rows: scrolling / standing still";

@@ -13,7 +13,7 @@ using Server.Holdings;
 using Server.World;
 namespace Bench;
 
-/// <summary>A real player before his city, on a server of his own that can grow it.</summary>
+/// <summary>A player who is logged in and has a building on every plot of the city, on a server of its own.</summary>
 sealed class CityStage : IDisposable
 {
     const int FramesToSettle = 240;
@@ -21,7 +21,8 @@ sealed class CityStage : IDisposable
     readonly LocalServer server = new(new() { Places = Game.RunningGame.Places() });
     readonly DrivenGame game;
 
-    /// <param name="watched">Somebody has seen the screens before the world, so that their pictures are there.</param>
+    /// <param name="watched">Whether the screens of the login are drawn, as a player sees them. Their pictures are then already
+    /// loaded.</param>
     public CityStage(bool watched = false)
     {
         game = new("--server", server.HttpAddress);
@@ -29,7 +30,7 @@ sealed class CityStage : IDisposable
         Newcomer.Login(game.Player);
         GameLoop.DrawsWhenAsked = true;
         Newcomer.Settle(game.Player);
-        // Every plot carries a building.
+        // Put a building on every plot.
         server.Loop.Ask(() =>
         {
             var city = server.World.Players.Single().Own(Schema.CityOwner).Single();
@@ -50,7 +51,7 @@ sealed class CityStage : IDisposable
 
     public static void GoIn() => API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, new(0, 1.5f, 0));
 
-    /// <summary>Until the map has been drawn for a moment.</summary>
+    /// <summary>Waits until the world map has opened, and draws it for a moment.</summary>
     public void SeeMap()
     {
         game.Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");

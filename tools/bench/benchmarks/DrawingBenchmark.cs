@@ -1,7 +1,7 @@
 using Engine;
 namespace Bench;
 
-/// <summary>What the engine's objects cost over drawing the same picture by hand.</summary>
+/// <summary>The cost of drawing a scene with the engine's objects, compared with plain OpenGL.</summary>
 sealed class DrawingBenchmark : Benchmark
 {
     public override string Question => $"{DrawnScene.Sprites:N0} moving sprites, an own shader and {DrawnScene.Glyphs:N0} glyphs: engine / plain OpenGL";

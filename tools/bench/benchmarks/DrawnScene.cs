@@ -7,7 +7,9 @@ struct Piece
     public float X, Y, Width, Height, U, V, UWidth, VHeight;
 }
 
-/// <summary>What both ways of drawing show: sprites that all move, a panel with a shader of its own, and still text over them.</summary>
+/// <summary>
+/// The scene that is drawn in both ways: sprites that all move, a panel with a shader of its own, and still text over them.
+/// </summary>
 static class DrawnScene
 {
     public const int Sprites = 20_000, Glyphs = 2_000, TextSize = 13;
@@ -27,10 +29,12 @@ static class DrawnScene
     public static readonly Piece Water = new() { X = 870, Y = 410, Width = 400, Height = 300, UWidth = AtlasSide, VHeight = AtlasSide };
 
     public static readonly Piece[] Start = Scattered(Sprites, seed: 7);
-    /// <summary>In turn: Latin, Cyrillic, Chinese and Arabic, and the number of the font that has them.</summary>
+    /// <summary>
+    /// Lines of text, in turn in Latin, Cyrillic, Chinese and Arabic letters, each with the number of a font that has them.
+    /// </summary>
     public static readonly (string Text, int Font)[] Lines = MakeLines();
 
-    /// <summary>Every sprite is somewhere else in each frame.</summary>
+    /// <summary>Returns the place of a sprite, which is a different one in each frame.</summary>
     public static (float X, float Y) At(int sprite, int frame) =>
         (Start[sprite].X + (frame + sprite & 15), Start[sprite].Y + (frame * 3 + sprite & 7));
 
@@ -58,7 +62,7 @@ static class DrawnScene
         })];
     }
 
-    /// <summary>Upper edge of a line of text.</summary>
+    /// <summary>Returns the upper edge of a line of text.</summary>
     public static float TopOf(int line) => Height - 10 - line * 19;
 
     static (string, int)[] MakeLines()

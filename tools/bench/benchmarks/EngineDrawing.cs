@@ -19,7 +19,7 @@ sealed class EngineDrawing
         camera.Transform.Position = new(DrawnScene.Width / PixelsPerUnit / 2, DrawnScene.Height / PixelsPerUnit / 2, -1);
 
         var atlas = Atlas();
-        // A loop, not a query, as in all code that a first frame waits for: the compiler would work on the query at run time.
+        // Use a loop instead of LINQ, as in all code before the first frame: a query would have to be compiled at run time.
         const int row = DrawnScene.AtlasSide / DrawnScene.Tile;
         var sheet = new Sprite?[row * row];
         sprites = new Transform[DrawnScene.Sprites];
@@ -65,7 +65,7 @@ sealed class EngineDrawing
         return texture;
     }
 
-    /// <summary>On a canvas that lies over the sprites, one unit a pixel.</summary>
+    /// <summary>Adds the text on a canvas over the sprites. One unit of this canvas is a pixel.</summary>
     static void WriteText()
     {
         var canvas = new SceneObject("Text").Add<Canvas>();

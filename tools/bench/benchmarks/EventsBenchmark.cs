@@ -2,7 +2,7 @@ using Ordovan.Core.Var;
 using Ordovan.GameLogic.Event;
 namespace Bench;
 
-/// <summary>One number to ten listeners.</summary>
+/// <summary>The cost of sending a number to ten listeners through the game's event bus, compared with a C# event.</summary>
 sealed class EventsBenchmark : Benchmark
 {
     const int Listeners = 10, Events = 25000;

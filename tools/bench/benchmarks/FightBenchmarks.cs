@@ -10,7 +10,7 @@ using Ordovan.Launch.Utils.Character;
 using Outside.Battle;
 namespace Bench;
 
-/// <summary>Two armies of five teams that fight on for as long as somebody measures.</summary>
+/// <summary>A battle between two armies of five teams each. It doesn't end while it is measured.</summary>
 sealed class FightStage : IDisposable
 {
     const int Width = 160, Height = 90, Step = 100, Teams = 5, UntilTheyMeet = 300;
@@ -75,7 +75,7 @@ sealed class FightBenchmark : Benchmark
     }
 }
 
-/// <summary>Alone on its thread, as it is worked out in the background.</summary>
+/// <summary>The time to compute a battle without drawing it, as happens in the background.</summary>
 sealed class BattleBenchmark : Benchmark
 {
     const int Battles = 20, MostMilliseconds = 100, Step = 100;
@@ -124,7 +124,10 @@ sealed class BattleBenchmark : Benchmark
     });
 }
 
-/// <summary>While soldiers only walk and fight, and now and then a blade is heard. Who falls, is shot at or uses a skill may cost something.</summary>
+/// <summary>
+/// Memory that a battle allocates while soldiers only walk and fight, with a few sounds. Deaths, shots and skills don't occur, because they
+/// are allowed to allocate.
+/// </summary>
 sealed class FightMemoryBenchmark : Benchmark
 {
     const int Frames = 240;

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Engine;
 namespace Bench;
 
-/// <summary>How much later than a bare program one on the engine shows the scene, counted from the start of the process.</summary>
+/// <summary>The time from the start of the process to the first frame, with the engine compared to plain OpenGL.</summary>
 sealed class FirstFrameBenchmark : Benchmark
 {
     const string OnEngine = "engine", Bare = "bare";

@@ -3,7 +3,7 @@ using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
 namespace Bench;
 
-/// <summary>Cold, as at each start: nothing is compiled or read yet.</summary>
+/// <summary>The cost of loading tables in a new process, as at each start of the game, when nothing is compiled or loaded yet.</summary>
 sealed class FirstTablesBenchmark : Benchmark
 {
     public override string Question => "CPU seconds to load the texts and all tables of the first screens";

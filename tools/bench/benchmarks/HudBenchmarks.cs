@@ -12,7 +12,7 @@ using Ordovan.GameLogic.Guide;
 using Ordovan.Launch.Guide;
 namespace Bench;
 
-/// <summary>The main screen as it lies over the world map. The map itself is switched off: only the screen is measured.</summary>
+/// <summary>The main screen of the game. The world map below it is switched off, so that only the screen is measured.</summary>
 sealed class HudStage : IDisposable
 {
     const int Width = 1280, Height = 720, Patience = 3600, FramesToSettle = 120;
@@ -20,7 +20,7 @@ sealed class HudStage : IDisposable
     readonly GameWindow? window;
     readonly string userFolder = Directory.CreateTempSubdirectory("ordovan-bench-").FullName;
 
-    /// <param name="drawn">Without it all is prepared for drawing, but no graphics card is asked.</param>
+    /// <param name="drawn">Whether to draw on the graphics card. Otherwise everything is only prepared for drawing.</param>
     public HudStage(bool drawn)
     {
         if (drawn) window = new("Hud", Width, Height, offScreen: true);
@@ -38,7 +38,7 @@ sealed class HudStage : IDisposable
         API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.MainScene));
         Until(() => Helper.GUI.TryGetShowPanel<MainPanel>(out _));
         Camera.Main!.Enabled = false;
-        // Nobody is logged in, so the small map has no city to show.
+        // Nobody is logged in, so the minimap has no city to show. Use the middle of the world instead.
         Helper.GUI.GetPanel<MainPanel>()!.UpdateMiniMap(AreaGrid.MapSize / 2, AreaGrid.MapSize / 2);
         Step(FramesToSettle);
     }
@@ -54,12 +54,12 @@ sealed class HudStage : IDisposable
         {
             if (i > Patience) throw new TimeoutException("The main screen did not open.");
             Step();
-            // Frames that nobody draws are over before a table is read.
+            // Frames that aren't drawn are so short that all of them would be over before a table is loaded, so wait for background work.
             SpinWait.SpinUntil(static () => !Underway.Any);
         }
     }
 
-    /// <summary>How often the graphics card is asked to draw in a frame.</summary>
+    /// <summary>Number of draw calls in a frame.</summary>
     public static int Calls
     {
         get
@@ -96,7 +96,9 @@ sealed class HudPanelsBenchmark : Benchmark
 sealed class StillHudBenchmark : Benchmark
 {
     const int Frames = 500;
-    /// <summary>The clock, the connection and the battery in the corner: a new time is a change.</summary>
+    /// <summary>
+    /// Beginning of the names of the timers for clock, connection and battery. They are stopped, because each new time is a change.
+    /// </summary>
     const string Corner = "MainviewBottomLeft";
 
     public override string Question => "bytes of garbage in a frame of a main screen on which nothing changes: the worst of 99 in a hundred";
@@ -114,7 +116,7 @@ sealed class StillHudBenchmark : Benchmark
             HudStage.Step();
             garbage[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        // The process itself keeps house every few hundred frames, with or without a main screen.
+        // Ignore the worst frames: the process itself allocates something every few hundred frames, even without a main screen.
         Array.Sort(garbage);
         return garbage[Frames * 99 / 100];
     }

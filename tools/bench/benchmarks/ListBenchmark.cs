@@ -2,7 +2,7 @@ using Engine;
 using VexaEngine.UI.Extends;
 namespace Bench;
 
-/// <summary>The list of armies as the game shows it, filled with made-up rows.</summary>
+/// <summary>The game's list of armies, filled with made-up rows.</summary>
 sealed class ListWindow
 {
     const int FramesToFill = 10;
@@ -77,7 +77,7 @@ sealed class ScrollBenchmark : Benchmark
     public override double Run()
     {
         var list = new ListWindow(ListWindow.Rows(1000)).List;
-        // There and back twice: all texts have been shaped, and all lists have grown as far as they will.
+        // Scroll there and back twice first. After that, all texts have been shaped, and all internal lists have reached their final size.
         for (var i = 0; i < 2; i++)
         {
             Scroll(list, Way);

@@ -13,7 +13,7 @@ sealed class LoadBenchmark : Benchmark
     {
         using var crowd = new Crowd();
         crowd.Add(Players);
-        // Their first seconds are not like the others.
+        // Don't count the first seconds, which differ from the others.
         for (var i = 0; i < Seconds; i++) Play(crowd, i);
         crowd.Answers.Clear();
         for (var i = 0; i < Seconds; i++) Play(crowd, i);
@@ -34,7 +34,7 @@ sealed class LoadBenchmark : Benchmark
     }
 }
 
-/// <summary>A server opens: all come at once, as fast as their passwords can be checked.</summary>
+/// <summary>A server that has just opened: all players come at once, as fast as their passwords can be checked.</summary>
 sealed class CrowdBenchmark : Benchmark
 {
     const int Players = 1000, InSecond = 160, Seconds = 30, SecondsOfStart = 4;
@@ -46,7 +46,7 @@ sealed class CrowdBenchmark : Benchmark
     public override double Run()
     {
         using var crowd = new Crowd();
-        // What the first one waits for is the machine that starts.
+        // Don't count the first player, who has to wait until everything has started.
         crowd.Add();
         for (var i = 0; i < SecondsOfStart; i++) crowd.Second();
         crowd.Answers.Clear();
@@ -65,7 +65,7 @@ sealed class CrowdBenchmark : Benchmark
     }
 }
 
-/// <summary>What all players may do anew each day begins at midnight.</summary>
+/// <summary>The load at midnight, when everything that players can do once a day starts anew for all of them.</summary>
 sealed class MidnightBenchmark : Benchmark
 {
     const int Players = 1000, SecondsBefore = 12, Seconds = 10;
@@ -80,7 +80,7 @@ sealed class MidnightBenchmark : Benchmark
         crowd.Add(Players);
         while (crowd.Members.Exists(static member => !member.IsHere)) crowd.Second();
         crowd.Server.Clock.Stopped = Server.Clock.Began(crowd.Server.Clock.Day + 1) - SecondsBefore;
-        // What else is due after the jump isn't midnight's.
+        // Let the server first do everything that is due only because of the jump in time.
         for (var i = 0; i < SecondsBefore / 2; i++) crowd.Second();
         crowd.Answers.Clear();
         for (var i = 0; i < Seconds; i++)

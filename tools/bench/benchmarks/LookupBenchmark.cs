@@ -3,7 +3,7 @@ using Ordovan.GameLogic;
 using Ordovan.Lanuch.Serializer;
 namespace Bench;
 
-/// <summary>As features write it: the table from the manager, then the row by its key.</summary>
+/// <summary>The cost of finding rows as the game's features do: get the table from the manager, then the row by its key.</summary>
 sealed class LookupBenchmark : Benchmark
 {
     Dictionary<int, WorldAreaInfo> plain = [];

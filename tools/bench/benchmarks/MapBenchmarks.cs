@@ -3,13 +3,15 @@ using Look;
 using Ordovan.GameLogic.Scene.World;
 namespace Bench;
 
-/// <summary>The world map under a camera that flies over it, unless told otherwise drawn so small that filling pixels costs next to nothing.</summary>
+/// <summary>
+/// The world map with a camera that flies over it. By default, the picture is so small that filling pixels costs next to nothing.
+/// </summary>
 sealed class MapFlight : IDisposable
 {
     const int FramesToSettle = 90;
-    /// <summary>A hand that drags hard: units of the world a frame.</summary>
+    /// <summary>Speed of the camera when a player drags the map fast, in world units per frame.</summary>
     const float Speed = 0.08f;
-    /// <summary>Land of many kinds, across the borders of map pages.</summary>
+    /// <summary>A place with many kinds of land around it, near the borders of map pages.</summary>
     const int StartX = 2532, StartY = 7062;
 
     readonly GameWindow window;
@@ -33,7 +35,7 @@ sealed class MapFlight : IDisposable
 
     public void Pan()
     {
-        // To and fro over the same land would find it loaded; a wide circle does not.
+        // Fly in a wide circle. Back and forth, the land would already be loaded.
         var turn = ++flown * 0.002f;
         camera.AddToPosition(MathF.Cos(turn) * Speed, MathF.Sin(turn) * Speed, 0);
         Still();
@@ -41,7 +43,7 @@ sealed class MapFlight : IDisposable
 
     public void Dispose()
     {
-        // Frames that moved nothing would measure nothing.
+        // If the camera didn't move, the result is worthless.
         if (flown > 0 && Map.camCenterWorldPos == start) throw new InvalidOperationException("The camera did not move.");
         GameLoop.Close();
         window.Dispose();
@@ -83,7 +85,9 @@ sealed class MapSlowFramesBenchmark : Benchmark
     }
 }
 
-/// <summary>The whole game, whose map a hasty hand drags over land that it has not seen yet, at full size.</summary>
+/// <summary>
+/// The slowest frame of the whole game, at full size, while a player quickly drags the map over land that isn't loaded yet.
+/// </summary>
 sealed class MapHandBenchmark : WayBenchmark
 {
     const int Frames = 2500;
@@ -166,7 +170,7 @@ sealed class MapPixelsBenchmark : Benchmark
         return map / plain;
     }
 
-    /// <summary>Of all threads, since those of the driver draw.</summary>
+    /// <summary>Returns the CPU time of a frame on all threads, because the graphics driver draws on threads of its own.</summary>
     static double Cost()
     {
         const int rounds = 5, frames = 20;

@@ -12,7 +12,7 @@ using Server.Holdings;
 using Server.World;
 namespace Bench;
 
-/// <summary>What a player sees who looks at a battlefield, not what a map without a game costs.</summary>
+/// <summary>The cost of many marches in sight, measured in the whole game and not on a map alone.</summary>
 sealed class MarchesBenchmark : Benchmark
 {
     const int Marches = 300, Around = 9, Frames = 300;
@@ -58,7 +58,6 @@ sealed class MarchesBenchmark : Benchmark
     }
 }
 
-/// <summary>All of them go through the land that somebody looks at.</summary>
 sealed class ServerMarchesBenchmark : Benchmark
 {
     const int Marches = 1000, Seconds = 60;

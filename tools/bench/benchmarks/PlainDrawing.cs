@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 using static SDL.SDL3;
 namespace Bench;
 
-/// <summary>The scene drawn as directly as possible, with nothing that a game would need besides.</summary>
+/// <summary>The scene drawn directly with OpenGL, without anything else that a game would need.</summary>
 sealed unsafe class PlainDrawing : IDisposable
 {
     struct Corner

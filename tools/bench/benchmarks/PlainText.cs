@@ -4,7 +4,7 @@ using StbTrueTypeSharp;
 using Buffer = HarfBuzzSharp.Buffer;
 namespace Bench;
 
-/// <summary>The scene's text, shaped and drawn into one texture by the shortest way.</summary>
+/// <summary>The text of the scene, shaped and drawn into one texture in the most direct way.</summary>
 sealed unsafe class PlainText
 {
     public const int Side = 1024;

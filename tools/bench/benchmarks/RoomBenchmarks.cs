@@ -2,7 +2,7 @@ using Drive;
 using Engine;
 namespace Bench;
 
-/// <summary>What games keep in memory after they have ended, as one after the other in the same process does.</summary>
+/// <summary>The memory that games leave behind when several are played one after the other in the same process.</summary>
 abstract class LeftoverBenchmark : Benchmark
 {
     protected const double Megabyte = 1 << 20;
@@ -59,7 +59,7 @@ sealed class FurtherGamesBenchmark : LeftoverBenchmark
 sealed class PicturesBenchmark : Benchmark
 {
     const double Allowed = 300 << 20;
-    /// <summary>Drawn after each window, as many as a quick player sees.</summary>
+    /// <summary>Frames that are drawn after each window, as for a quick player, and after the last one.</summary>
     const int Frames = 20, FramesAfter = 400;
 
     public override string Question => "room that pictures take on the graphics card after all windows ÷ 300 MB";
@@ -76,7 +76,7 @@ sealed class PicturesBenchmark : Benchmark
             if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null) Console.Error.WriteLine($"{Draw.PictureBytes >> 20} MB");
             GameLoop.DrawsWhenAsked = true;
         });
-        // What nobody sees any more goes within seconds.
+        // Pictures that aren't shown any more are removed after a few seconds.
         GameLoop.DrawsWhenAsked = false;
         CityStage.Frames(FramesAfter);
         return Draw.PictureBytes / Allowed;

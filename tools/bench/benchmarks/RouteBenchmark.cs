@@ -5,7 +5,9 @@ using Ordovan.GameLogic.Scene.World;
 using Ordovan.Launch.Define;
 namespace Bench;
 
-/// <summary>Marches ask for their way while the player looks on, so even the longest must be there in the next frame.</summary>
+/// <summary>
+/// The time to find a route. Marches need theirs while the player is watching, so even the longest must be ready in the next frame.
+/// </summary>
 sealed class RouteBenchmark : Benchmark
 {
     const int Ways = 200;
@@ -40,7 +42,7 @@ sealed class RouteBenchmark : Benchmark
         worker.Start();
         worker.Join();
         if (found < Ways) throw new InvalidOperationException($"Only {found} of {2 * Ways} ways were found.");
-        // One in a hundred may have waited for other programs.
+        // Ignore one in a hundred, which may have been delayed by other programs.
         costs.Sort();
         return costs[^(Ways / 100)] / FrameSeconds;
     }

@@ -2,17 +2,17 @@ using Drive;
 using Engine;
 namespace Bench;
 
-/// <summary>What a player sees stand still on his first way somewhere, with every frame drawn at full size.</summary>
+/// <summary>The slowest frame while a player goes somewhere for the first time, with every frame drawn at full size.</summary>
 abstract class WayBenchmark : Benchmark
 {
-    /// <summary>On a busy machine what is read in the background comes late.</summary>
+    /// <summary>The limit of frames is high, because background loading takes longer on a busy machine.</summary>
     const int MostFrames = 4000, FramesAfter = 100;
 
-    /// <summary>In a process that starts as the game does.</summary>
+    /// <summary>Measures in a process that starts as the game does.</summary>
     public override double Run() => Alone.Run(Name, "enter");
 
-    /// <param name="go">What the player does.</param>
-    /// <param name="there">An object that shows once he has arrived.</param>
+    /// <param name="go">Sends the player on the way.</param>
+    /// <param name="there">Name of an object that exists once the player has arrived.</param>
     protected static double Slowest(Action go, string there)
     {
         go();
@@ -40,7 +40,7 @@ abstract class WayBenchmark : Benchmark
         var start = ThreadClock.Now;
         GameLoop.Play(1 / 60.0);
         costs.Add(ThreadClock.Now - start);
-        Thread.Sleep(2);                                        // what is read in the background needs time, too
+        Thread.Sleep(2);                                        // background loading needs time, too
     }
 
     static double Slowest(List<double> costs)
