@@ -44,7 +44,7 @@ sealed partial class ArtStep : IStep
             });
     }
 
-    /// <summary>As the game will read it.</summary>
+    /// <summary>Returns a text as the game will read it.</summary>
     string TextOf(Build build, string language, string key)
     {
         if (!texts.TryGetValue(language, out var known))
@@ -81,7 +81,7 @@ sealed partial class ArtStep : IStep
             Ask(build, book, column.Target, cell.Value, file, ((IXmlLineInfo)cell).LineNumber);
     }
 
-    /// <param name="target">Where a picture lies that is named without its folder.</param>
+    /// <param name="target">Where pictures lie whose name has no folder.</param>
     static void Ask(Build build, RecipeBook book, Target target, string name, string file, int line)
     {
         if (!name.Contains(':') && name.LastIndexOf('/') is > 0 and var folder) (target, name) = (book.TargetAt(name[..folder], true), name[(folder + 1)..]);

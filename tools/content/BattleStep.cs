@@ -6,15 +6,15 @@ using Outside.Battle;
 namespace ContentTool;
 
 /// <summary>
-/// The rules of battles, as the battle library takes them: its own texts from battle/, and what the tables of formations and soldiers
-/// say already. Both sides of the wire compute with these files.
+/// Writes the rules of battles in the form that the battle library reads: its own texts from battle/, and data from the tables of
+/// formations, soldiers and skills. Client and server both compute battles with these files.
 /// </summary>
 sealed class BattleStep : IStep
 {
     const string Folder = "Battle/Config/", Mesh = "Battle/NavMesh/all_tiles_navmesh.bytes";
     const string Skills = "SkillData";
     const int Width = 10, Height = 5;
-    /// <summary>A station's units in thousandths of the battlefield's.</summary>
+    /// <summary>Factors that convert positions in the formation table to thousandths of a unit of the battlefield.</summary>
     const float AheadOfStation = 500, SideOfStation = 700;
     const int FigureSpacing = 330, FigureRadius = 100;
 
@@ -47,7 +47,7 @@ sealed class BattleStep : IStep
             File.WriteAllBytes(build.Output(Mesh), BattleGround.Write(Width, Height));
             return [.. BattleTexts.Names.Select(name => $"{Folder}{name}.json"), Mesh];
 
-            // How strong a skill is stands where players read it.
+            // Take the strength of a skill from the table with its description, so that players always read the right numbers.
             void WriteSkills(string file)
             {
                 var rows = JsonNode.Parse(File.ReadAllText(file))!.AsArray();
@@ -71,8 +71,8 @@ sealed class BattleStep : IStep
     }
 
     /// <summary>
-    /// Battles that players watch without having fought them, from battle/guide: a report's line, the actions, and both armies. They are
-    /// fought by the rules of today. Those of the tutorial lie in a folder for each style of cities.
+    /// Prepares the battles in battle/guide, which players watch without having fought them. Each file has a report's line, the actions,
+    /// and both armies. The battles are fought with the current rules. The tutorial looks for them in a folder for each style of cities.
     /// </summary>
     static void WriteBattles(Build build)
     {

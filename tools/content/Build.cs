@@ -11,10 +11,13 @@ public interface IStep
     void Run(Build build);
 }
 
-/// <summary>How much of what takes long a run makes. The first start takes all runs but the first of these, so that the game begins after one.</summary>
+/// <summary>
+/// How much of the slow work a run does. A normal build is Whole. The first start of the game makes the other runs one after the other, and
+/// the game begins after the first of them.
+/// </summary>
 public enum Pace { Whole, Login, Role, World, Lessons, Rest }
 
-/// <summary>One run over content/: where things are, what is wrong with them, and what is up to date already.</summary>
+/// <summary>One run over content/, with its folders and errors. Work whose results are up to date is skipped.</summary>
 public sealed class Build : IDisposable
 {
     readonly string marks;
@@ -24,9 +27,9 @@ public sealed class Build : IDisposable
 
     public string ContentFolder { get; }
     public string DataFolder { get; }
-    /// <summary>Once all was made, each run is whole.</summary>
+    /// <summary>How much of the slow work this run does. Once everything has been made, it is always Whole.</summary>
     public Pace Pace { get; }
-    /// <summary>Only for runs that are not whole.</summary>
+    /// <summary>The state of the first start. Only used by runs that are not Whole.</summary>
     public FirstStart First => first.Value;
     readonly Lazy<FirstStart> first;
 
@@ -49,12 +52,12 @@ public sealed class Build : IDisposable
         first = new(() => new(this));
     }
 
-    /// <summary>All was made at least once.</summary>
+    /// <summary>A file that exists once everything has been made.</summary>
     string Stamp => Path.Combine(marks, "stamp");
 
     public void Dispose() => held.Dispose();
 
-    /// <summary>Whether something is wrong already: long work can then wait for the next build.</summary>
+    /// <summary>Whether there was an error. Slow work can then wait for the next build.</summary>
     public bool Failed => errors > 0;
 
     public bool Run(IEnumerable<IStep> steps)
@@ -63,7 +66,7 @@ public sealed class Build : IDisposable
         {
             var clock = Stopwatch.StartNew();
             step.Run(this);
-            // Later runs go on beside the game, and nobody looks at its terminal.
+            // Later runs of the first start happen while the game is running, when nobody reads their output.
             if (clock.Elapsed.TotalSeconds > 1 && Pace <= Pace.Login)
                 Console.WriteLine($"content: {step.GetType().Name} took {clock.Elapsed.TotalSeconds:0.0} s");
         }
@@ -75,7 +78,7 @@ public sealed class Build : IDisposable
         return true;
     }
 
-    /// <summary>Files below content/FOLDER, as full paths in a fixed order.</summary>
+    /// <summary>Returns the files below content/FOLDER, as full paths in a fixed order.</summary>
     public List<string> Files(string folder, string pattern)
     {
         var at = Path.Combine(ContentFolder, folder);
@@ -85,7 +88,7 @@ public sealed class Build : IDisposable
         return files;
     }
 
-    /// <summary>A path below the data folder, whose own folder exists afterwards.</summary>
+    /// <summary>Returns the full path of a file in the data folder, and creates the file's folder.</summary>
     public string Output(string path)
     {
         var full = Path.Combine(DataFolder, path);
@@ -93,7 +96,10 @@ public sealed class Build : IDisposable
         return full;
     }
 
-    /// <summary>Stops the build, after all steps have had their say. The form is the compiler's, so editors jump to the line.</summary>
+    /// <summary>
+    /// Reports an error, which fails the build after all steps have run. It has the compiler's format, so that editors can jump to the
+    /// line.
+    /// </summary>
     public void Error(string file, int line, string reason)
     {
         Interlocked.Increment(ref errors);
@@ -104,8 +110,8 @@ public sealed class Build : IDisposable
         Console.Error.WriteLine($"{file}({Math.Max(line, 1)}): warning CONTENT: {reason}");
 
     /// <summary>
-    /// Does the work unless its inputs (and the code that does it) are the same as last time and its outputs still exist.
-    /// The work returns what it wrote, as paths below the data folder; what it no longer writes is deleted.
+    /// Does the work unless its inputs (and the code that does it) are the same as last time and its outputs still exist. The work returns
+    /// what it wrote, as paths below the data folder; what it no longer writes is deleted.
     /// </summary>
     public void Once(string name, IEnumerable<string> inputs, Func<IEnumerable<string>> work)
     {
@@ -141,7 +147,7 @@ public sealed class Build : IDisposable
         File.Delete(mark);
     }
 
-    /// <summary>Two builds in one tree take turns; the second then finds everything up to date.</summary>
+    /// <summary>Locks the data folder, and waits if another build is using it. After the wait, everything is usually up to date.</summary>
     public static FileStream Hold(string dataFolder)
     {
         var path = Path.Combine(dataFolder, ".built", "lock");

@@ -2,7 +2,9 @@ using Common;
 
 namespace ContentTool;
 
-/// <summary>Long texts in one file a language, such as the terms: contracts/LANGUAGE/NAME.txt. A language that lacks one has the English.</summary>
+/// <summary>
+/// Long texts with a file for each language, such as the terms: contracts/LANGUAGE/NAME.txt. A language without one gets the English file.
+/// </summary>
 sealed class ContractsStep : IStep
 {
     const string Folder = "contracts";

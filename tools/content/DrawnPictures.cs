@@ -1,6 +1,6 @@
 namespace ContentTool;
 
-/// <summary>Which pictures lie in the data folder, with the key of what each was drawn from.</summary>
+/// <summary>The pictures in the data folder, each with a key of everything that it was drawn from.</summary>
 sealed class DrawnPictures(Build build)
 {
     readonly string file = Path.Combine(build.DataFolder, ".built", "art");
@@ -10,7 +10,7 @@ sealed class DrawnPictures(Build build)
     public void Keep(Dictionary<string, string> all)
     {
         Keys = all;
-        // Whole or not at all: whoever draws may be ended at any time.
+        // Write to another file first, because this process can be ended at any time.
         File.WriteAllLines(file + ".new", all.OrderBy(static one => one.Key, StringComparer.Ordinal).Select(static one => one.Key + "\t" + one.Value));
         File.Move(file + ".new", file, overwrite: true);
     }

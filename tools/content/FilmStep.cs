@@ -3,7 +3,7 @@ using SoundTool;
 
 namespace ContentTool;
 
-/// <summary>Packs films: their shots, once all that they show is drawn, and their music.</summary>
+/// <summary>Packs films: their shots, which need finished pictures, and their music.</summary>
 sealed class FilmStep : IStep
 {
     const string Group = "vca:/Vol_Music";

@@ -2,7 +2,10 @@ using Common;
 
 namespace ContentTool;
 
-/// <summary>What the first start makes in which order, and what is still missing. The running game reads that.</summary>
+/// <summary>
+/// The order in which the first start makes pictures, films and sounds, and a list of what is still missing. The running game reads that
+/// list.
+/// </summary>
 public sealed class FirstStart
 {
     const string File = "first.txt";
@@ -20,11 +23,13 @@ public sealed class FirstStart
             .Select(static line => line.Split(' ')).Select(static words => (Enum.Parse<Pace>(words[0], ignoreCase: true), words[1]))];
     }
 
-    /// <summary>What belongs together, as the file names it.</summary>
+    /// <summary>
+    /// Returns the groups that a run makes, in the order of the file. Each group is a function that says whether a path belongs to it.
+    /// </summary>
     public IEnumerable<Func<string, bool>> Groups(Pace pace) =>
         order.Where(one => one.Pace == pace).Select(one => (Func<string, bool>)(path => Fits(one.Path, path)));
 
-    /// <summary>When a picture, a film or a bank of sounds is made.</summary>
+    /// <summary>Returns the run that makes a picture, a film or a sound bank.</summary>
     public Pace PaceOf(string path) => order.Find(one => Fits(one.Path, path)) is (var pace, not null) ? pace : Pace.Rest;
 
     static bool Fits(string pattern, string path) =>

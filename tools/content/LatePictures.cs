@@ -4,8 +4,8 @@ using Common;
 namespace ContentTool;
 
 /// <summary>
-/// Draws the pictures of the first start, some at a time: first those that the running game asks for. Each comes into the data folder
-/// whole, so the drawing may end at any time and goes on later.
+/// Draws the pictures of the first start, a few at a time, beginning with those that the running game asks for. A picture is moved to the
+/// data folder when it is complete, so drawing can stop at any time and continue later.
 /// </summary>
 sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, LatePictures.Baking bake)
 {
@@ -40,7 +40,7 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
     }
 
     bool IsLogin(string path) => build.First.PaceOf(path) == Pace.Login;
-    /// <summary>The last run makes whatever is left.</summary>
+    /// <summary>Returns whether this run must draw the picture. The last run draws everything that is left.</summary>
     bool IsDue(string path) => build.Pace == Pace.Rest || build.First.PaceOf(path) == build.Pace;
 
     void DrawAsked()
@@ -55,14 +55,16 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
         if (paths.Count == 0 || build.Failed) return;
         var made = bake(Part(paths.Contains), new Dictionary<string, string>(), aside);
         foreach (var path in made.Keys)
-            // The list of a sheet comes last: whoever finds it finds its picture too.
+            // Move the list of a sheet last: when the game finds it, the picture must be there too.
             foreach (var kind in (string[])[".qoi", ".sheet"])
                 if (File.Exists(Path.Combine(aside, path + kind))) File.Move(Path.Combine(aside, path + kind), build.Output(path + kind), overwrite: true);
         drawn.Keep(drawn.Keys.Concat(made).ToDictionary());
         build.First.Has(made.Keys);
     }
 
-    /// <summary>A book with these pictures only. The models of all others stay in it, as parts.</summary>
+    /// <summary>
+    /// Returns a recipe book with only the wanted pictures. It keeps the models of all others, which can be parts of these.
+    /// </summary>
     RecipeBook Part(Func<string, bool> wanted)
     {
         var some = new RecipeBook();

@@ -5,7 +5,7 @@ using VexaEngine.UI.Extends;
 
 namespace ContentTool;
 
-/// <summary>Reads every layout as the game does, and looks for the cells, texts and sounds that they name.</summary>
+/// <summary>Reads every layout as the game does, and checks that the cells, texts and sounds in it exist.</summary>
 sealed class LayoutsStep : IStep
 {
     const string ThemeName = "theme.ui";
@@ -26,7 +26,9 @@ sealed class LayoutsStep : IStep
         SetUp(build);
     }
 
-    /// <summary>What only the code knows: which words the widgets read, which values they take, and which children the windows look for.</summary>
+    /// <summary>
+    /// Checks the layouts against the game's code: which words and values the widgets accept, and which children the windows look for.
+    /// </summary>
     static void SetUp(Build build)
     {
         var folder = Path.Combine(build.ContentFolder, "layouts");
@@ -35,7 +37,7 @@ sealed class LayoutsStep : IStep
         {
             WidgetKinds.Register();
             Layouts.Use(folder);
-            // Some of them come up twice.
+            // Some faults are found by both checks.
             foreach (var fault in Layouts.Check().Concat(Layouts.Faults(typeof(WidgetKinds).Assembly)).DistinctBy(static fault => fault.Message))
                 build.Error(Path.Combine(folder, fault.File), fault.Line, fault.What);
         }
@@ -52,7 +54,8 @@ sealed class LayoutsStep : IStep
         }
     }
 
-    /// <param name="line">Where the parent stands: a child that a style brought has no line in this file.</param>
+    /// <param name="line">Line of the parent. It is used for children that come from a style, because they have no line in this
+    /// file.</param>
     void Check(Build build, string file, LayoutNode node, int line)
     {
         if (node.File == file) line = node.Line;

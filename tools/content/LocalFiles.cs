@@ -5,8 +5,8 @@ using ContentTool.Texts;
 namespace ContentTool;
 
 /// <summary>
-/// What the launcher reads before anything else: the version, the update servers and its own words. A mistake here would show
-/// only as a game that never gets past its first picture, so it stops the build.
+/// The files that the launcher reads first: the version, the update servers and its own texts. With a mistake here, the game would never
+/// get past its first picture, so it fails the build.
 /// </summary>
 sealed class LocalFiles : IStep
 {
@@ -19,7 +19,7 @@ sealed class LocalFiles : IStep
         foreach (var needed in (string[])[Version, "Login.xml", English])
             if (!files.Exists(f => Path.GetFileName(f) == needed)) build.Error(Path.Combine(build.ContentFolder, Folder), 1, $"{needed} is missing");
 
-        // The launcher's own words, in each language.
+        // The launcher's own texts, in each language
         var words = files.Where(f => f.EndsWith(".txt", StringComparison.Ordinal) && Path.GetFileName(f) != Version)
             .ToDictionary(f => f, f => File.ReadLines(f).Select(line => line.Split('=')[0]).ToHashSet());
         foreach (var (file, keys) in words.Where(static language => TextFile.Written.Contains(Path.GetFileNameWithoutExtension(language.Key))))
@@ -34,7 +34,7 @@ sealed class LocalFiles : IStep
         }).Concat(FillUp(build, files)).ToList());
     }
 
-    /// <summary>Translators come later: what a language lacks is there in English.</summary>
+    /// <summary>Writes the launcher's texts for every language. Texts that aren't translated yet are in English.</summary>
     static IEnumerable<string> FillUp(Build build, List<string> files)
     {
         var english = File.ReadAllLines(files.First(static file => Path.GetFileName(file) == English));
@@ -64,7 +64,7 @@ sealed class LocalFiles : IStep
         }
         else
         {
-            // The game's text files end their lines in CR LF; people need not think of it.
+            // The game's text files need CR LF at the end of each line. Convert them here, so that nobody has to care about it.
             text = text.ReplaceLineEndings("\r\n");
             var keys = new HashSet<string>();
             var lines = text.Split("\r\n");

@@ -9,7 +9,7 @@ public sealed class Names(string kind)
 
     public bool Has(string name) => known.ContainsKey(name);
 
-    /// <summary>False when the name exists already.</summary>
+    /// <summary>Adds a name. Returns false if it exists already.</summary>
     public bool Add(string name, string file, int line) => known.TryAdd(name, (file, line));
 
     /// <summary>Reports a reference to a name that does not exist, with the nearest one that does.</summary>

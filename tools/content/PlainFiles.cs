@@ -1,6 +1,6 @@
 namespace ContentTool;
 
-/// <summary>Files that the game reads as they are.</summary>
+/// <summary>Files that the game reads without any change.</summary>
 sealed class PlainFiles : IStep
 {
     static readonly string[] folders = ["layouts", "fonts", "shaders", "effects", "packs", "scenes", Shop];

@@ -6,7 +6,7 @@ using ContentTool.Texts;
 
 if (args is ["publish", var packed, var release])
 {
-    // Another build may be writing there.
+    // Wait for other builds that may be writing to this folder.
     using var held = Build.Hold(packed);
     PublishedData.Write(packed, release);
     return 0;
@@ -28,7 +28,7 @@ else if (args.Length != 2)
     return 2;
 }
 
-// In this order: a step may use the names that earlier ones have listed.
+// The order matters: a step can use names that earlier steps have listed.
 IStep[] steps =
 [
     new PlainFiles(),
@@ -38,7 +38,7 @@ IStep[] steps =
     new TablesStep(),
     new BattleStep(),
     new LayoutsStep(),
-    // Sounds take one processor, which the pictures hardly miss.
+    // Sounds use only one processor, so make them at the same time as the pictures.
     new SideBySide(new ArtStep(), new SoundStep()),
     new FilmStep(),
 ];
@@ -46,7 +46,7 @@ IStep[] steps =
 using var build = new Build(args[0], args[1], pace);
 return build.Run(steps) ? 0 : 1;
 
-// Nobody waits for pictures once the game is closed. The next start goes on.
+// Ends this process with the game, because nobody is waiting for the pictures any more. The next start continues the work.
 static void EndWith(int process) => new Thread(() =>
 {
     try { Process.GetProcessById(process).WaitForExit(); }

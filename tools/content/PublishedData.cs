@@ -6,18 +6,20 @@ using SkiaSharp;
 namespace ContentTool;
 
 /// <summary>
-/// The packed content as a published game brings it along: there pictures take a fourth of their room. Paintings are JPEG files, what is
-/// transparent in parts is a <see cref="CutOut"/>, and the rest at least packs better.
+/// Copies the packed content for a published game. Pictures there take a quarter of the space: opaque ones become JPEG files, partly
+/// transparent ones a <see cref="CutOut"/>, and the rest is changed so that it compresses better.
 /// </summary>
 static class PublishedData
 {
     const string Picture = ".qoi";
     const int PaintingQuality = 86, CutOutQuality = 92;
-    /// <summary>Smaller pictures gain little.</summary>
+    /// <summary>Pictures with fewer pixels don't become JPEG files, because they would hardly get smaller.</summary>
     const int Large = 128 * 128;
-    /// <summary>What is repeated or read as numbers must stay as it is.</summary>
+    /// <summary>Pictures in this folder are repeated or read as numbers, so they must not change at all.</summary>
     const string Land = "Textures/Map/";
-    /// <summary>Lines and frames are drawn out, and each spot with them.</summary>
+    /// <summary>
+    /// Folders with lines and frames that the game stretches. The small errors of a JPEG file would be stretched too, and become visible.
+    /// </summary>
     static readonly string[] drawnOut = [Land, "Prefabs/UI/", "Prefabs/Map/UIAtlas/Lines", "Local/"];
 
     public static void Write(string data, string folder)
@@ -26,7 +28,7 @@ static class PublishedData
         Parallel.ForEach(Directory.EnumerateFiles(data, "*", SearchOption.AllDirectories), file =>
         {
             var name = Path.GetRelativePath(data, file).Replace('\\', '/');
-            // What builds remember of each other.
+            // Skip the files in which builds keep their state.
             if (name.StartsWith('.')) return;
             var to = Path.Combine(folder, name);
             Directory.CreateDirectory(Path.GetDirectoryName(to)!);
@@ -55,7 +57,9 @@ static class PublishedData
         return file!.ToArray();
     }
 
-    /// <summary>Without the last bit of each colour, which nobody sees and no packer can foretell. White stays white.</summary>
+    /// <summary>
+    /// Returns a file without the last bit of each colour. Nobody sees the difference, and it compresses better. White stays white.
+    /// </summary>
     static byte[] Plainer(int width, int height, Color32[] pixels)
     {
         using var plainer = Bitmap(width,
@@ -72,7 +76,7 @@ static class PublishedData
         return picture;
     }
 
-    /// <summary>Textures begin with the bottom row, files with the top one.</summary>
+    /// <summary>Returns the rows in reverse order, because textures begin with the bottom row and files with the top one.</summary>
     static Color32[] Turned(int width, Color32[] pixels)
     {
         var turned = new Color32[pixels.Length];

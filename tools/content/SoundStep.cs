@@ -32,7 +32,7 @@ sealed class SoundStep : IStep
                 build.First.Lacks([sounds]);
                 continue;
             }
-            // The work is the baker's own method, so a change to this tool makes no sound anew.
+            // Pass the baker's own method: sounds are then baked again when the code of the baker changes, but not when this tool does.
             build.Once("sounds-" + bank, [file], new BankBaker(file, build.Output(path), path).Bake);
             if (build.Pace != Pace.Whole) build.First.Has([sounds]);
         }

@@ -3,13 +3,16 @@ using System.Reflection.Emit;
 
 namespace ContentTool.Code;
 
-/// <summary>A field, or an argument, the result or a variable of a method, by the module's numbers; or a text at its place in the code.</summary>
-/// <param name="Context">Tells apart what one method does for different callers; 0 for all others.</param>
+/// <summary>
+/// A place that can hold a value: a field, or an argument, the result or a variable of a method, by their numbers in the module; or a text
+/// in the code.
+/// </summary>
+/// <param name="Context">Distinguishes the calls of one method by different callers; 0 if they are treated alike.</param>
 readonly record struct Place(int Member, int Part, string? Text = null, int Context = 0);
 
 /// <summary>
-/// Goes through the compiled code of methods, and finds out from where each value may come: its stack holds the places, and
-/// <see cref="flows"/> leads from each to those that are given its value. What happens in calls, its heirs know.
+/// Reads the compiled code of methods to find out where each value can come from. The stack holds places instead of values, and
+/// <see cref="flows"/> leads from each place to those that receive its value. Subclasses decide what happens in calls.
 /// </summary>
 abstract class CodeFlow(Module module)
 {
@@ -17,13 +20,13 @@ abstract class CodeFlow(Module module)
         BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
     protected const int Result = -1, Variables = 1000;
 
-    /// <summary>Stands after a text that only begins a name.</summary>
+    /// <summary>Stands after a text that is only the beginning of a name.</summary>
     public const char Open = '*';
 
     protected readonly Module module = module;
     protected readonly Dictionary<Place, HashSet<Place>> flows = [];
     protected int context;
-    /// <summary>Where ways through the method last came together.</summary>
+    /// <summary>Offset in the method at which branches were last merged.</summary>
     protected int joinedAt;
 
     protected virtual void Flow(Place[] from, Place to)
@@ -59,7 +62,7 @@ abstract class CodeFlow(Module module)
         }
     }
 
-    /// <summary>Whoever comes from either side.</summary>
+    /// <summary>Merges the stacks of two branches. Each entry then has the places of both.</summary>
     static Stack<Place[]> Join(Stack<Place[]>? here, Place[][]? there)
     {
         if (here is null || there is null) return new(there ?? here?.Reverse().ToArray() ?? []);
@@ -106,7 +109,7 @@ abstract class CodeFlow(Module module)
         }
     }
 
-    // ----------
+    // ---------- reading instructions
 
     protected virtual Place? Field(Instruction step, MethodBase method) =>
         Resolve(step, method) is FieldInfo field && field.Module == module ? new(field.MetadataToken, 0) : null;
@@ -122,7 +125,7 @@ abstract class CodeFlow(Module module)
 
     protected static Place[] Pop(Stack<Place[]> stack) => stack.TryPop(out var top) ? top : [];
 
-    /// <summary>Of a variable or an argument: the short forms have it in their name.</summary>
+    /// <summary>Returns the number of a variable or an argument. Short instructions, such as ldarg.0, have it in their name.</summary>
     protected static int Index(Instruction step) => step.Code.OperandType == OperandType.InlineNone ? step.Code.Name![^1] - '0' : step.Operand;
 
     static int Count(StackBehaviour what) => what switch

@@ -3,7 +3,7 @@ using System.Reflection.Emit;
 
 namespace ContentTool.Code;
 
-/// <param name="Operand">A number, a member's token, or where it jumps to.</param>
+/// <param name="Operand">A number, the token of a member, or the offset to which the instruction jumps.</param>
 readonly record struct Instruction(int At, int Next, OpCode Code, int Operand, int[]? Cases = null);
 
 /// <summary>Reads the compiled code of a method.</summary>

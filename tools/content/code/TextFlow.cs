@@ -6,14 +6,14 @@ using Ordovan.GameLogic.Manager;
 namespace ContentTool.Code;
 
 /// <summary>
-/// Follows texts through the client's code, from where they come to who is given them: through fields, arguments, results and
-/// variables, but not through lists and delegates. So it knows which text table the game asks for the keys of a column.
+/// Follows texts through the client's code to the methods that receive them: through fields, arguments, results and variables, but not
+/// through lists and delegates. This shows in which text table the game looks for the keys of a column.
 /// </summary>
 sealed class TextFlow : CodeFlow
 {
     public const string AnyTable = "any table";
 
-    /// <summary>What the manager of texts is asked, and the table in which it looks.</summary>
+    /// <summary>The methods of the text manager, each with the text table in which it looks.</summary>
     static readonly Dictionary<string, string> questions = new()
     {
         [nameof(TextManager.GetUIString)] = "UiString", [nameof(TextManager.GetSysString)] = "SystemString", [nameof(TextManager.GetNameString)] = "NameString",
@@ -26,7 +26,8 @@ sealed class TextFlow : CodeFlow
 
     public TextFlow(Assembly assembly) : base(assembly.ManifestModule)
     {
-        // Lists of mixed values would lead from everything to everything, and what was asked is a text, no key.
+        // Leave out lists of mixed values, which would connect everything with everything, and the text manager, whose results are texts
+        // and not keys.
         foreach (var type in assembly.GetTypes().Where(static type => type.Namespace != typeof(VarStore).Namespace && type != typeof(TextManager)))
             foreach (var method in type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
             {
@@ -38,11 +39,11 @@ sealed class TextFlow : CodeFlow
             if (questions.TryGetValue(method.Name, out var table)) asked[new(method.MetadataToken, 1)] = table;
     }
 
-    /// <summary>The text tables in which the game looks for what a property holds.</summary>
+    /// <summary>Returns the text tables in which the game looks for the value of a property.</summary>
     public HashSet<string> TablesOf(PropertyInfo property) =>
         property.GetMethod is { } get && get.Module == module ? Reach(new(get.MetadataToken, Result)) : [];
 
-    /// <summary>Keys that stand in the code, or their beginnings, with the tables in which it looks for them.</summary>
+    /// <summary>Text keys in the code, or the beginnings of keys, with the tables in which the code looks for them.</summary>
     public IEnumerable<(string Place, string Key, HashSet<string> Tables)> Keys => from place in flows.Keys where place.Text is not null
         let tables = Reach(place) where tables.Count > 0 select ($"{module.ResolveMethod(place.Member)!.DeclaringType}", place.Text, tables);
 
@@ -71,12 +72,12 @@ sealed class TextFlow : CodeFlow
         stack.Push(isOurs && !isNew ? [new(called.MetadataToken, Result)] : joined);
     }
 
-    // ---------- texts that are put together
+    // ---------- joined texts
 
-    /// <summary>By the variable that holds them: what each begins with.</summary>
+    /// <summary>Texts that are being put together: the beginning of each, by the variable that holds it.</summary>
     readonly Dictionary<Place, string> begun = [];
 
-    /// <summary>The beginning of a text that this call puts together.</summary>
+    /// <summary>Returns the beginning of the text that a call puts together. Empty if it puts none together.</summary>
     Place[] Joined(Instruction step, MethodBase method, MethodBase called, Place[][] given)
     {
         if (called.DeclaringType == typeof(DefaultInterpolatedStringHandler)) Interpolate(called.Name, given);

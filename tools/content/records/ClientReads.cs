@@ -9,17 +9,17 @@ using Ordovan.GameLogic.Net;
 
 namespace ContentTool.Records;
 
-/// <summary>A column or a property, as the client reads it.</summary>
-/// <param name="Name">Of a property; null for a column.</param>
-/// <param name="Column">Its number.</param>
+/// <summary>A column or a property that the client reads.</summary>
+/// <param name="Name">Name of the property; null for a column.</param>
+/// <param name="Column">Number of the column.</param>
 /// <param name="As">"Int", "Int64", "String" and so on; another kind of value would read as 0.</param>
-/// <param name="IsShown">Somebody asks for what was read.</param>
+/// <param name="IsShown">Whether the client uses the value that it has read.</param>
 readonly record struct ClientRead(MethodBase Method, int At, Holder Of, string? Name, int Column, string As, bool IsShown);
 
 /// <summary>What the client reads of the server's records: the columns in their order, and the properties by their names.</summary>
 sealed class ClientReads : CodeFlow
 {
-    /// <summary>Whose properties each reads; all others read the player's.</summary>
+    /// <summary>Classes that read the properties of something else than the player, with the owner of these properties.</summary>
     static readonly Dictionary<Type, string> owners = new()
     {
         [typeof(General)] = Schema.HeroOwner, [typeof(ArmyInfo)] = Schema.ArmyOwner, [typeof(MaterialCard)] = Schema.MaterialOwner,
@@ -67,8 +67,8 @@ sealed class ClientReads : CodeFlow
         return false;
     }
 
-    /// <summary>Notes which members the code asks for. A getter asks for nothing until somebody asks for it.</summary>
-    /// <returns>Whether it asks for a property of the server.</returns>
+    /// <summary>Notes which members the method uses. Those that a getter uses only count if the getter itself is used.</summary>
+    /// <returns>Whether the method reads a property of the server.</returns>
     bool Look(MethodBase method, byte[] code)
     {
         var asks = new List<int>();
@@ -100,7 +100,7 @@ sealed class ClientReads : CodeFlow
         record = null;
     }
 
-    // ---------- one step
+    // ---------- single instructions
 
     protected override void Do(Instruction step, MethodBase method, Stack<Place[]> stack, int first)
     {
@@ -116,7 +116,7 @@ sealed class ClientReads : CodeFlow
             stack.Push([]);
         }
         else if (name.StartsWith("conv") || name == "ldind.ref") { }
-        // Into a list: whoever reads that may read this.
+        // A value that is put into a list counts as used, because any code that reads the list can read it.
         else if (name.StartsWith("stelem") || name is "stobj" or "stind.ref")
         {
             used.UnionWith(stack.TryPeek(out var top) ? top : []);
@@ -127,7 +127,7 @@ sealed class ClientReads : CodeFlow
             used.UnionWith(stack.TryPeek(out var asked) ? asked : []);
             base.Do(step, method, stack, first);
         }
-        // What is reckoned from two values is of both.
+        // The result of a calculation with two values comes from both.
         else if (step.Code.StackBehaviourPop == StackBehaviour.Pop1_pop1 && step.Code.StackBehaviourPush != StackBehaviour.Push0)
             stack.Push([.. Pop(stack), .. Pop(stack)]);
         else base.Do(step, method, stack, first);
@@ -157,7 +157,7 @@ sealed class ClientReads : CodeFlow
             var owner = called.DeclaringType == typeof(VirtualObject) ? Schema.CityOwner
                 : owners.GetValueOrDefault(method.DeclaringType!) ?? Schema.PlayerOwner;
             reads.Add(new(method, step.At, new(owner, null), name, -1, called.Name.Replace("QueryProp", ""), result));
-            // Most are written into a field.
+            // Most of these methods write the value into a variable that they get by reference.
             for (var i = 1; i < given.Length; i++)
                 if (parameters[i - 1].ParameterType.IsByRef) foreach (var place in given[i]) Flow([result], place);
         }
@@ -169,11 +169,11 @@ sealed class ClientReads : CodeFlow
     {
         var (type, name) = (setter.DeclaringType!, setter.Name[4..]);
         if (type.GetProperty(name, All)?.GetMethod is { } getter) Flow(value, new(getter.MetadataToken, 0));
-        // One that does more than to keep it.
+        // A setter that does more than store the value uses it.
         if (type.GetField($"<{name}>k__BackingField", All) is null) used.UnionWith(value);
     }
 
-    /// <summary>Which argument names a property of the server; 0 when none does.</summary>
+    /// <summary>Returns the number of the argument that names a property of the server; 0 if there is none.</summary>
     static int NameIn(MethodBase called) =>
         !queries.Contains(called.DeclaringType!) || called.Name is "CallBundProp" or "CallBindProp" or "UpdateProperty" ? 0
         : 1 + Array.FindIndex(called.GetParameters(), static p => p.Name == "name" && p.ParameterType == typeof(string));

@@ -4,14 +4,14 @@ using Common;
 namespace ContentTool.Records;
 
 /// <summary>
-/// Tables, columns and properties are named by text: in the server's rules, in the client's records, and in the .tsv files that say
-/// what there is. This compares them, and looks for what windows show although no rule writes it.
+/// Checks the names of tables, columns and properties. They are plain texts in the server's rules, in the client's records, and in the .tsv
+/// files that define them. Also finds what windows show although no rule writes it.
 /// </summary>
 static class RecordsCheck
 {
     static readonly string[] readAs = ["", "Byte", "Short", "Int", "Int64", "Float", "Double", "String", "WideStr", "UniqueID"];
 
-    /// <returns>Whether all is right. What isn't stands in the log, as the compiler would say it.</returns>
+    /// <returns>Whether everything is right. Errors are printed in the compiler's format.</returns>
     public static bool Run(string serverFile, string repository)
     {
         var (server, client) = (Assembly.LoadFrom(serverFile), typeof(Ordovan.GameLogic.API).Assembly);
@@ -35,7 +35,7 @@ static class RecordsCheck
         }
     }
 
-    /// <summary>Columns and properties that there aren't, or that hold another kind of value.</summary>
+    /// <summary>Returns the places where the client reads a column or property that doesn't exist, or reads it as the wrong type.</summary>
     public static IEnumerable<(MethodBase Method, int At, string Reason)> Misread(ClientReads reads, WorldNames names)
     {
         var all = reads.Found.Select(read => (Read: read, Field: FieldOf(read, names))).ToList();
@@ -43,7 +43,7 @@ static class RecordsCheck
             if (found is not var (of, field))
                 yield return (read.Method, read.At, read.Name is { } name ? $"{read.Of} has no property \"{name}\""
                     : $"there is no table \"{read.Of.Table}\" with a column {read.Column + 1}");
-            // Whoever tries another kind first has thought of it.
+            // A method that also reads the value as the right type tries several types on purpose.
             else if (readAs.Contains(read.As)
                 && !all.Exists(other => other.Read.Method == read.Method && other.Field == found && other.Read.As == readAs[field.Type]))
                 yield return (read.Method, read.At,
@@ -58,7 +58,10 @@ static class RecordsCheck
         return field is null ? null : (of, field);
     }
 
-    /// <summary>What windows show or rules ask for, and nobody fills.</summary>
+    /// <summary>
+    /// Returns the fields that windows show or rules read although no rule writes them, and those that are marked as empty although one
+    /// does.
+    /// </summary>
     public static IEnumerable<(Holder Of, string Field, string Reason)> Unwritten(WorldFlow rules, ClientReads reads, WorldNames names)
     {
         var written = rules.Written();
@@ -72,7 +75,7 @@ static class RecordsCheck
             yield return (of, field, $"\"{field}\" of {of} is not empty: a rule of the server writes it");
     }
 
-    /// <summary>Columns of those tables that only the server reads: one that it doesn't read is misspelt.</summary>
+    /// <summary>Returns the columns of server-only tables that no rule reads, because they must be misspelt.</summary>
     static IEnumerable<(string File, int Line, string Reason)> Unread(WorldFlow rules, WorldNames names, string repository)
     {
         var read = rules.Read().ToHashSet();

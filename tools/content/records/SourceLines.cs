@@ -4,7 +4,7 @@ using System.Reflection.Metadata.Ecma335;
 
 namespace ContentTool.Records;
 
-/// <summary>Where a place in compiled code stands in its source.</summary>
+/// <summary>Finds the source line for a place in compiled code.</summary>
 static class SourceLines
 {
     public static (string File, int Line) Of(Assembly assembly, MethodBase method, int at)

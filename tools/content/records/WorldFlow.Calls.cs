@@ -3,12 +3,12 @@ using ContentTool.Code;
 
 namespace ContentTool.Records;
 
-/// <summary>What each step of the code does with the places on the stack.</summary>
+/// <summary>The effect of each instruction on the places on the stack.</summary>
 partial class WorldFlow
 {
     Place Slot() => new(within.MetadataToken, --slots, null, context);
 
-    /// <summary>One place for all that may be at these.</summary>
+    /// <summary>Returns a single place that receives everything from the given ones.</summary>
     Place Gather(Place[] places)
     {
         if (places is [var only] && only.Part != Function) return only;
@@ -37,7 +37,7 @@ partial class WorldFlow
         else if (name is "ldfld" or "ldflda" or "ldsflda")
         {
             var of = name == "ldsflda" ? [] : Pop(stack);
-            // A tuple's parts are no fields of ours: they may be all that the tuple holds.
+            // The fields of a tuple belong to another module. Treat each as everything that the tuple holds.
             stack.Push(Field(step, method) is { } field ? [field] : of);
         }
         else if (name is "stobj" or "stind.ref" || name == "stfld" && Field(step, method) is null)
@@ -47,7 +47,7 @@ partial class WorldFlow
         }
         else if (name.StartsWith("stloc") && locals[Index(step)].LocalType.IsByRefLike)
         {
-            // Whatever is written into a part of a list is in the list.
+            // A span is a part of a list, so what is written into the span is also in the list.
             var (value, local) = (Pop(stack), new Place(method.MetadataToken, Variables + Index(step), null, context));
             Flow(value, local);
             foreach (var place in value) if (place.Text is null) Flow([local], place);
@@ -68,17 +68,20 @@ partial class WorldFlow
         else base.Do(step, method, stack, first);
     }
 
-    /// <summary>Names that client and server share stand in lists.</summary>
+    /// <summary>Returns the names in a field that client and server share: a text or a list of texts.</summary>
     static Place[] NamesIn(FieldInfo shared) => shared.FieldType == typeof(string) || shared.FieldType == typeof(string[])
         ? [.. (shared.GetValue(null) as string[] ?? [(string)shared.GetValue(null)!]).Select(static text => new Place(0, 0, text))] : [];
 
-    /// <summary>Stands behind the name of a cell that begins empty.</summary>
+    /// <summary>Stands after the name of a cell into which only 0 or an empty text is written.</summary>
     const char Emptied = '\0';
 
-    /// <summary>The last argument is 0 or no text, whatever happens.</summary>
+    /// <summary>Returns whether the last argument of a call is always 0 or an empty text.</summary>
     bool GivesNothing(Instruction call) => emptyTo == call.At && joinedAt <= emptyAt;
 
-    /// <summary>Made by the compiler for a lambda, a local function or an iterator: it belongs to the method in which it stands.</summary>
+    /// <summary>
+    /// Returns whether the compiler has made this member for a lambda, a local function or an iterator. It then belongs to the method
+    /// around it.
+    /// </summary>
     static bool IsMade(MemberInfo member) => member.Name.StartsWith('<') || (member.DeclaringType?.Name.StartsWith('<') ?? false);
 
     protected override Place? Field(Instruction step, MethodBase method)
@@ -108,11 +111,11 @@ partial class WorldFlow
         }
         else if (type == typeof(ValueTuple<string, object>) && called.IsConstructor)
         {
-            // A cell with its column: what it holds says nothing.
+            // A column's name with the value for its cell: only the name is of interest.
             result = GivesNothing(step) ? [.. given[1].Select(static name => name with { Text = name.Text + Emptied })] : given[1];
             foreach (var place in given[0]) Flow(result, place);
         }
-        // How the compiler fills a list of arguments.
+        // The compiler fills lists of arguments with these methods.
         else if (type.Name == "<PrivateImplementationDetails>") result = [.. given.SelectMany(static places => places)];
         else if (type.Namespace is World or "Server" or "Common" && Names(step, called, parameters, given) is { } named) result = named;
         else if (called.Module == module) result = Own(called, parameters, given, isNew);
@@ -143,7 +146,7 @@ partial class WorldFlow
             if (parameters[i - 1].ParameterType.IsByRef) foreach (var place in given[i]) if (place.Text is null) Flow([argument], place);
         }
         if (!isNew) return [new(called.MetadataToken, Result, null, number)];
-        // An iterator gives what it keeps as its current value.
+        // An iterator keeps its results in the field for its current value.
         if (!IsMade(called) || called.DeclaringType!.GetField("<>2__current", All) is not { } current) return [];
         if (caller is not null) foreach (var part in called.DeclaringType.GetMethods(All)) open.Enqueue((part, caller));
         return [new(current.MetadataToken, 0, null, home)];
@@ -157,10 +160,11 @@ partial class WorldFlow
     }
 
     /// <summary>
-    /// What goes from whom to whom in code that isn't ours, as in List and Enumerable: 0 is the object itself, then come the arguments.
+    /// How values pass through a method of a library, such as those of List and Enumerable. In each array, 0 is the object itself, and the
+    /// arguments follow.
     /// </summary>
-    /// <param name="Kinds">The type parameters that each mentions; of a function, those of its result.</param>
-    /// <param name="Asks">What each function is given.</param>
+    /// <param name="Kinds">The type parameters in the type of each argument; for a delegate, those in the type of its result.</param>
+    /// <param name="Asks">For each delegate, the type parameters in the types of its own arguments.</param>
     sealed record Shape(HashSet<Type>[] Kinds, HashSet<Type>[]?[] Asks, HashSet<Type> Result, bool[] Takes);
     readonly Dictionary<(MethodBase, bool), Shape> shapes = [];
 
@@ -178,18 +182,18 @@ partial class WorldFlow
             [own, .. parameters.Select((p, i) => Mentioned(functions[i + 1]?.ReturnType ?? p.ParameterType))],
             [.. functions.Select(static function => function?.GetParameters().Select(static p => Mentioned(p.ParameterType)).ToArray())],
             isNew ? own : Mentioned((general as MethodInfo)?.ReturnType ?? typeof(void)),
-            // A list takes what is added to it, and so does an argument that is written.
+            // Values can pass into the object itself, such as a list, and into arguments that the method writes.
             [!called.IsStatic && !isNew, .. parameters.Select((p, i) => functions[i + 1] is null
                 && (p.ParameterType is { IsByRef: true } or { IsByRefLike: true } || i == 0 && (general as MethodInfo)?.ReturnType == typeof(void)))]);
     }
 
     Place[] Foreign(MethodBase called, ParameterInfo[] parameters, Place[][] given, Type returns, bool isNew)
     {
-        // A new list is filled later.
+        // Without any known values there is no result, except for a new list, which is filled later.
         if (!(isNew && returns.IsGenericType) && !Array.Exists(given, static places => places.Length > 0)) return [];
         var shape = ShapeOf(called, isNew);
         var result = Slot();
-        // What a function gives may be what another one is given, or the same one next time.
+        // The result of a delegate can be passed to another delegate, or to the same one at its next call.
         var sources = given.Select((places, i) => shape.Asks[i] is null ? places : [Slot()]).ToArray();
         for (var i = 0; i < given.Length; i++)
         {

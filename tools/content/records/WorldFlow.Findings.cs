@@ -3,17 +3,17 @@ using ContentTool.Code;
 
 namespace ContentTool.Records;
 
-/// <summary>What it found.</summary>
+/// <summary>The results of the analysis.</summary>
 partial class WorldFlow
 {
-    /// <summary>Names that nothing has, or another table than the one where they are asked for.</summary>
+    /// <summary>Returns the uses of names that don't exist, or that only exist in another table.</summary>
     public IEnumerable<(MethodBase Method, int At, string Reason)> Misspelt()
     {
         foreach (var use in holderUses)
             foreach (var name in Wrong(use.Name, text => IsHolder(use, text)))
                 yield return (use.Method, use.At, $"there is no {(use.By == Kind ? "kind" : "table")} \"{name}\"");
 
-        // Who asks first whether there is such a column may have others, too.
+        // Ignore columns for which the code first checks whether they exist: not every table needs to have them.
         var mayBeNone = asked.SelectMany(TextsAt).Select(static name => name.Text!).ToHashSet();
         foreach (var use in fieldUses)
         {
@@ -33,7 +33,10 @@ partial class WorldFlow
         }
     }
 
-    /// <summary>A name that comes from elsewhere may be for another place, as long as somebody has it.</summary>
+    /// <summary>
+    /// Returns the names at a place that don't fit there. A name that comes from elsewhere may be meant for another place, so it is only
+    /// wrong if nothing has it.
+    /// </summary>
     IEnumerable<string> Wrong(Place at, Func<string, bool> fits)
     {
         var texts = TextsAt(at).Select(static name => (Text: name.Text!.TrimEnd(Emptied), name.IsJoined)).ToList();
@@ -41,12 +44,12 @@ partial class WorldFlow
             : name.Text.Length > 0 && !names.IsKnown(name.Text)))).Select(static name => name.Text);
     }
 
-    /// <summary>The columns and properties into which some rule writes more than 0.</summary>
+    /// <summary>Returns the columns and properties into which some rule writes more than 0.</summary>
     public HashSet<(Holder Of, string Field)> Written() =>
         [.. from use in fieldUses where use.Writes from name in TextsAt(use.Name) where !name.Text!.EndsWith(Emptied)
             from holder in Of(use) from field in names.FieldsOf(holder, name.Text!) select (holder, field)];
 
-    /// <summary>Those that some rule asks for.</summary>
+    /// <summary>Returns the columns and properties that some rule reads.</summary>
     public IEnumerable<(Holder Of, string Field)> Read() =>
         from use in fieldUses where !use.Writes from name in TextsAt(use.Name)
         from holder in Of(use) from field in names.FieldsOf(holder, name.Text!) select (holder, field);

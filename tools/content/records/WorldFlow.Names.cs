@@ -4,7 +4,7 @@ using ContentTool.Code;
 
 namespace ContentTool.Records;
 
-/// <summary>Who names something of the world, and who puts names together.</summary>
+/// <summary>Calls in which the server's code names a part of the world, and names that it puts together.</summary>
 partial class WorldFlow
 {
     Place[]? Names(Instruction step, MethodBase called, ParameterInfo[] parameters, Place[][] given)
@@ -69,7 +69,7 @@ partial class WorldFlow
             1 + Array.FindIndex(parameters, parameter => parameter.ParameterType == typeof(string) && words.Contains(parameter.Name!));
     }
 
-    /// <summary>What somebody gets for a name.</summary>
+    /// <summary>Adds everything that the name can stand for to the result of the call.</summary>
     void Give(HolderUse use)
     {
         foreach (var text in TextsAt(use.Name).Select(static value => value.Text!).ToArray())
@@ -83,7 +83,7 @@ partial class WorldFlow
         };
     }
 
-    /// <summary>The configuration names some columns, too. Only what the code takes for a name is read from there.</summary>
+    /// <summary>Reads the column names that the configuration contains. Only those cells are read that the code uses as names.</summary>
     void ReadNames()
     {
         var givers = flows.SelectMany(static flow => flow.Value.Select(to => (From: flow.Key, To: to)))
@@ -97,7 +97,7 @@ partial class WorldFlow
                     foreach (var name in names.NamesIn(table, column.Text!)) Put(cells, new(null, name, null));
     }
 
-    // ---------- names that are put together
+    // ---------- joined names
 
     static readonly Place Anything = new(0, 0, $"{Open}");
 
@@ -123,7 +123,7 @@ partial class WorldFlow
         return what.To;
     }
 
-    /// <summary>All that may come of it, as far as its parts are known.</summary>
+    /// <summary>Adds all texts that the parts can result in, as far as these are known.</summary>
     void Join(Joined what, bool isLast = false)
     {
         List<string> all = [""];

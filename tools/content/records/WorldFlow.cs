@@ -4,34 +4,34 @@ using ContentTool.Code;
 namespace ContentTool.Records;
 
 /// <summary>
-/// Follows things, rows and names through the server's code, also through lists, delegates and the methods that are given a table's
-/// name: so it knows of which table a row is whose column the code names. What it can't tell it takes for right.
+/// Follows things, rows and names through the server's code, also through lists, delegates and methods that receive the name of a table.
+/// This shows to which table a row belongs when the code names one of its columns. What can't be found out counts as right.
 /// </summary>
 sealed partial class WorldFlow : CodeFlow
 {
     const int Function = -2, FirstSlot = -100, MostJoined = 100;
     const string World = "Server.World", Kind = "kind";
 
-    /// <summary>How the world and the configuration call the arguments that name something.</summary>
+    /// <summary>Names of the parameters that take a name, in the methods of the world and of the configuration.</summary>
     static readonly HashSet<string> forHolders = [Kind, "table", "name"], forFields = ["column", "property"];
-    /// <summary>They keep the world: whatever they do themselves says nothing of it.</summary>
+    /// <summary>Classes that store the world. Their own code isn't analysed, because it says nothing about single tables.</summary>
     static readonly HashSet<string> keepers = ["Thing", "Row", "Table", "Tiles", "TileMap`1", "Layouts", "Mirror", "Values", "WireTables"];
 
     static readonly Holder settings = new(Holder.Configuration, "GameConfig");
 
     enum What { Thing, Row, Configuration }
 
-    /// <summary>What may be at a place: something of the world, a text, or a function.</summary>
-    /// <param name="IsJoined">The code puts the text together: not all that may come of it has to fit.</param>
+    /// <summary>A possible value of a place: something of the world, a text, or a function.</summary>
+    /// <param name="IsJoined">Whether the code has put the text together. Then only one of the possible texts has to exist.</param>
     readonly record struct Value(Holder? Of, string? Text, Place? Function, bool IsJoined = false);
 
-    /// <summary>Somebody who calls a method with names: it is followed once more for him.</summary>
+    /// <summary>A call of a method with names as arguments. The method is analysed once more for such a call.</summary>
     /// <param name="Given">The arguments that are names.</param>
-    /// <param name="Home">Whose variables it shares: a local function has those of the method around it.</param>
+    /// <param name="Home">The caller whose variables this one shares: a local function has those of the method around it.</param>
     sealed record Caller(int Number, int Method, Place[]?[] Given, int Home);
 
     sealed record Invocation(Place[][] Given, Place Result);
-    /// <param name="From">The thing whose table it is; null when the world or the configuration is asked.</param>
+    /// <param name="From">The thing whose table is named; null for a table of the world or of the configuration.</param>
     sealed record HolderUse(MethodBase Method, int At, Place Name, Place? From, string By, Place To);
     sealed record FieldUse(MethodBase Method, int At, Place Name, Place From, What Of, bool Writes);
     sealed record Joined(Place[] Parts, Place To);
@@ -46,14 +46,14 @@ sealed partial class WorldFlow : CodeFlow
     readonly List<FieldUse> fieldUses = [];
     readonly List<Place> asked = [];
     readonly List<(FieldUse Use, Place Cells)> read = [];
-    /// <summary>Rows of the configuration that the code looks for by their keys; by default among the settings.</summary>
+    /// <summary>Keys by which the code looks for rows of the configuration. Those without a table are keys of settings.</summary>
     readonly List<(MethodBase Method, int At, FieldUse? In, string Key)> keyUses = [];
     readonly List<Joined> joined = [];
     readonly Dictionary<Place, List<Place>> begun = [];
     readonly Dictionary<string, Caller> callers = [];
     readonly Queue<(MethodBase Method, Caller? Caller)> open = [];
     readonly HashSet<(MethodBase, int)> followed = [];
-    /// <summary>The method that is followed now.</summary>
+    /// <summary>The method that is being analysed.</summary>
     MethodBase within = null!;
     Caller? caller;
     IList<LocalVariableInfo> locals = [];
@@ -80,7 +80,7 @@ sealed partial class WorldFlow : CodeFlow
 
     static bool Keeps(Type type) => type.Namespace == World && keepers.Contains(type.Name) || type.Namespace == "Server.Store";
 
-    // ---------- until nothing new comes anywhere
+    // ---------- passing on values
 
     void Settle()
     {
@@ -119,7 +119,7 @@ sealed partial class WorldFlow : CodeFlow
                 foreach (var value in known.ToArray()) Put(to, value);
     }
 
-    /// <summary>Does it now, and again whenever something new comes to one of these places.</summary>
+    /// <summary>Does the work now, and again whenever one of these places gets a new value.</summary>
     void Whenever(IEnumerable<Place> places, Action work)
     {
         foreach (var place in places)

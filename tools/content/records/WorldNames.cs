@@ -4,7 +4,9 @@ using ContentTool.Code;
 
 namespace ContentTool.Records;
 
-/// <summary>What has columns or properties: a table of a kind of thing, the kind itself, or a table of the configuration.</summary>
+/// <summary>
+/// Something that has columns or properties: a table of a kind of thing, the kind itself, or a table of the configuration.
+/// </summary>
 readonly record struct Holder(string Kind, string? Table)
 {
     public const string Configuration = "configuration";
@@ -15,7 +17,7 @@ readonly record struct Holder(string Kind, string? Table)
 /// <summary>All names of the world's tables, columns and properties, and of the configuration's.</summary>
 sealed class WorldNames
 {
-    /// <summary>Begins the note of a field that is read although no rule writes it: why.</summary>
+    /// <summary>Beginning of the note on a field that rules read although none writes it. The reason follows.</summary>
     public const string Empty = "empty: ";
     public IReadOnlySet<(Holder Of, string Field)> MayBeEmpty => mayBeEmpty;
 
@@ -24,10 +26,10 @@ sealed class WorldNames
     readonly HashSet<(Holder, string)> mayBeEmpty = [];
     readonly string configuration;
 
-    /// <summary>What clients see.</summary>
+    /// <summary>The fields that clients receive.</summary>
     public IReadOnlyDictionary<Holder, IReadOnlyList<SchemaField>> Sent { get; }
 
-    /// <param name="configuration">The tables as the server reads them.</param>
+    /// <param name="configuration">Folder of the tables that the server reads.</param>
     public WorldNames(Assembly server, string configuration)
     {
         this.configuration = configuration;
@@ -42,7 +44,7 @@ sealed class WorldNames
         {
             var table = new Holder(Holder.Configuration, Path.GetFileNameWithoutExtension(file));
             Add(table, null);
-            // The columns, then those of the rows that stand inside rows.
+            // The first line has the columns. A second one that begins with "+" has those of the rows inside rows.
             foreach (var line in File.ReadLines(file).Take(2).Where(static (line, at) => at == 0 || line.StartsWith('+')))
                 foreach (var column in line.TrimStart('+').Split('\t')) Add(table, column);
         }
@@ -55,7 +57,7 @@ sealed class WorldNames
         if (note.StartsWith(Empty, StringComparison.Ordinal)) mayBeEmpty.Add((holder, field!));
         if (!fields.TryGetValue(holder, out var all)) fields[holder] = all = [];
         if (field is { Length: > 0 }) all.Add(field);
-        // Whatever has tables is a kind of thing, also without properties.
+        // Anything with a table is a kind of thing, even if it has no properties.
         if (holder is { Table: not null, IsConfiguration: false }) Add(holder with { Table = null }, null);
         known.UnionWith(new[] { field, holder.Kind, holder.Table }.OfType<string>());
     }
@@ -66,14 +68,16 @@ sealed class WorldNames
         !fields.TryGetValue(holder, out var all) ? [] : name.Contains(CodeFlow.Open) ? all.Where(field => Fits(name, field))
             : all.Contains(name) ? [name] : [];
 
-    /// <summary>A configuration table without rows has no columns yet.</summary>
+    /// <summary>
+    /// Returns whether a column or property exists. A configuration table without rows has no columns yet, so any name is accepted.
+    /// </summary>
     public bool Has(Holder holder, string name) =>
         FieldsOf(holder, name).Any() || holder.IsConfiguration && fields.GetValueOrDefault(holder) is { Count: 0 };
 
-    /// <summary>Whether anything at all has this name.</summary>
+    /// <summary>Returns whether anything at all has this name.</summary>
     public bool IsKnown(string name) => known.Contains(name);
 
-    /// <summary>Names that stand in a column of the configuration.</summary>
+    /// <summary>Returns the names in a column of the configuration.</summary>
     public IEnumerable<string> NamesIn(Holder table, string column) =>
         Cells(table, column).SelectMany(static cell => cell.Split(',', ';')).Select(static piece => piece.Split(':')[0]).Where(IsKnown).Distinct();
 
@@ -88,7 +92,7 @@ sealed class WorldNames
             .Where(static line => !line.StartsWith('+') && !line.StartsWith(PlainTable.Inner)).Select(line => line.Split('\t')[at])];
     }
 
-    /// <summary>Whether a name may be meant by a text of which parts are unknown.</summary>
+    /// <summary>Returns whether a text with unknown parts can stand for a name.</summary>
     public static bool Fits(string text, string name) =>
         text.Contains(CodeFlow.Open) ? System.IO.Enumeration.FileSystemName.MatchesSimpleExpression(text, name, ignoreCase: false) : text == name;
 }

@@ -9,7 +9,7 @@ namespace ContentTool.Tables;
 /// <summary>Makes the client's own row objects out of authored rows, and packs them.</summary>
 sealed class BinaryTables(Build build)
 {
-    /// <summary>The columns that this class took, for the check that each authored column has a reader.</summary>
+    /// <param name="used">Receives the columns that the table class reads. A column that no class reads is an error.</param>
     public byte[] Pack(TableClass table, SourceTable source, ColumnUse used)
     {
         var rowType = RowTypeOf(table.Type);
@@ -54,7 +54,7 @@ sealed class BinaryTables(Build build)
             if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Serializer<>)) return type.GetGenericArguments()[0];
     }
 
-    /// <summary>A column of rows; columns of value cells are written as one text.</summary>
+    /// <summary>Returns the type of the rows inside a column; null for a column of plain values, which are written as one text.</summary>
     static Type? RowsInside(Type type) =>
         type.IsArray && type.GetElementType() is { IsClass: true } row && row != typeof(string) && !row.IsSubclassOf(typeof(CustomItemInfo)) ? row : null;
 

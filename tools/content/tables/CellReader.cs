@@ -38,7 +38,7 @@ static class CellReader
         throw new NotSupportedException($"no cell can hold a {type.Name}");
     }
 
-    /// <summary>Pieces that hold commas themselves are separated by semicolons, all others by commas.</summary>
+    /// <summary>Reads a list. Its elements are separated by commas, or by semicolons if they contain commas themselves.</summary>
     static IList List(Type type, string text, string column)
     {
         var piece = type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0];

@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace ContentTool.Tables;
 
-/// <summary>Which columns of a source some table class read. What nobody reads is misspelled.</summary>
+/// <summary>The columns of a source that some table class has read. All others are misspelled.</summary>
 sealed class ColumnUse
 {
     readonly HashSet<(string Place, string Column)> read = [];

@@ -5,7 +5,7 @@ using Ordovan.GameLogic.Service;
 
 namespace ContentTool.Tables;
 
-/// <summary>Checks what makes the content playable, beyond single columns.</summary>
+/// <summary>Checks across several tables that make sure that the content can be played.</summary>
 sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tables)
 {
     const string Storehouse = "14";
@@ -32,7 +32,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
 
     IEnumerable<XElement> Rows(string table) => tables.TryGetValue(table, out var source) ? source.Rows : [];
 
-    /// <summary>Levels run from 1 without a gap, for each value of another column if there is one.</summary>
+    /// <summary>Checks that levels run from 1 without a gap, separately for each value of another column if there is one.</summary>
     void LevelsRise(string table, string? of, string level)
     {
         var reached = new Dictionary<string, int>();
@@ -46,8 +46,8 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     }
 
     /// <summary>
-    /// Builds as a player would, whatever is allowed and fits into the stores, until nothing more can be built. What is then left
-    /// asks for something that itself waits, or costs more than the stores ever hold.
+    /// Simulates a player who builds everything that is allowed and fits into the stores, until nothing more can be built. The levels that
+    /// are left can never be reached: they need another one of them, or cost more than the stores ever hold.
     /// </summary>
     void EveryBuildingCanBeRaised()
     {
@@ -85,7 +85,10 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         }
     }
 
-    /// <summary>A branch may become the main city, and a main city a branch: whatever stands there, and who was beaten, must be found again.</summary>
+    /// <summary>
+    /// Checks that main cities and branches have the same land. They can change places, and must then find their buildings and beaten
+    /// guards again.
+    /// </summary>
     void BranchesHaveTheSameLand()
     {
         Check("AreaInfoRec", "AreaID", "RegionName", "NeedUnlock", "ConditionList", "ArmyID", "ChunkList", "LineID");
@@ -102,7 +105,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         }
     }
 
-    /// <summary>The id of a guard is one number in four tables.</summary>
+    /// <summary>Checks that each guard has the same id in all tables about guards.</summary>
     void GuardsAreWhole()
     {
         foreach (var region in Rows("AreaInfoRec").Where(region => Number(region, "ArmyID") > 0))
@@ -132,7 +135,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
             Error("SoldierHeroLv", last, $"no hero may ever lead soldiers of level {top}");
     }
 
-    /// <summary>What the next level of soldiers asks for stands in two places.</summary>
+    /// <summary>Checks that two tables agree on what the next level of soldiers needs.</summary>
     void SoldiersAskForOneThing()
     {
         foreach (var row in Rows("SoldierSubTypeLv"))
@@ -151,7 +154,10 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         foreach (var item in Rows("Hero").Where(item => !pictures.Contains(Text(item, "ID")))) Error("Hero", item, $"{Text(item, "ID")} has no row in ItemPic");
     }
 
-    /// <summary>Windows reckon by colour and book, the server by books alone.</summary>
+    /// <summary>
+    /// Checks that the weight of a colour is the sum of its books' weights. Windows compute chances from both, but the server only from the
+    /// books.
+    /// </summary>
     void PagesBecomeWhatTheyPromise()
     {
         foreach (var color in Rows("RandTalentBook").SelectMany(static row => row.Descendants("OutColor")))
@@ -167,7 +173,9 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
             Error("TaskMain", task, $"task {Text(task, "ID")} must stand on exactly one day of SevenLogin");
     }
 
-    /// <summary>Those on the way to growth, conquest and the ruins are known by what they ask for; others have a name of their own.</summary>
+    /// <summary>
+    /// Checks that tasks have a name and a description. For growth, conquest and the ruins, these follow from what the task asks for.
+    /// </summary>
     void EveryTaskIsTold()
     {
         const string growth = "4", conquest = "5", ruins = "6";
@@ -184,7 +192,9 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         }
     }
 
-    /// <summary>What the details of a building show, and the columns that the rules read: they say the same of each level.</summary>
+    /// <summary>
+    /// Columns in the details of a building, which players see, and the columns that the rules read. Both must agree at each level.
+    /// </summary>
     static readonly (string Detail, string Column, string Table, string Level, string Rule, string Kind, int Times)[] details =
     [
         ("InfantryDetail", "Time", "RecruitingRedif", "Level", "RecruitPerMin", "RedifType:2", 1),
@@ -217,7 +227,9 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
                     Error(detail, row, $"{column} {Text(row, column)} is not what {table} gives: {rule} {Text(ruled, rule)}");
     }
 
-    /// <summary>Whoever lives in the city begins at a point of ScenePoint.txt. Without it nobody would ever see him.</summary>
+    /// <summary>
+    /// Checks that everybody who lives in the city starts at a point of ScenePoint.txt. Without one, they would never appear.
+    /// </summary>
     void EverybodyHasAPlace()
     {
         var points = build.Files("scenes", "ScenePoint.txt").SelectMany(File.ReadLines)

@@ -4,12 +4,12 @@ using Common;
 
 namespace ContentTool.Tables;
 
-/// <summary>Writes a table once more as plain named columns, for the server.</summary>
+/// <summary>Writes tables in a second format with plain named columns, for the server.</summary>
 static class PlainTables
 {
     public static string Write(SourceTable source)
     {
-        // A row without columns of its own holds others.
+        // A row without columns of its own only groups other rows.
         List<XElement> rows = [.. source.Rows.SelectMany(static row => row.HasAttributes ? [row] : row.Elements())];
         var columns = rows.SelectMany(row => row.Attributes()).Select(a => a.Name.LocalName).Distinct().ToArray();
         var inner = rows.SelectMany(row => row.Descendants()).SelectMany(item => item.Attributes()).Select(a => a.Name.LocalName).Distinct().ToArray();
@@ -24,7 +24,7 @@ static class PlainTables
         return text.ToString();
     }
 
-    /// <summary>Of the item, or of the group that it stands in.</summary>
+    /// <summary>Returns the value of a column from an item, or else from the group around the item.</summary>
     static string? ValueOf(string column, XElement item, XElement row) =>
         item.AncestorsAndSelf().TakeWhile(part => part != row).Select(part => part.Attribute(column)?.Value).FirstOrDefault(static value => value is not null);
 }

@@ -4,26 +4,31 @@ using Common;
 namespace ContentTool.Tables;
 
 /// <summary>
-/// Tables that follow from the world's seed. Names are put together from parts: a province has a head and the tail of its
-/// region, a city any head and tail, so that a few hundred texts name every place.
+/// Tables that are computed from the world's seed. The names of places consist of two parts: a province has a head and the tail of its
+/// region, a city any head and tail. A few hundred texts are therefore enough to name every place.
 /// </summary>
 static class RealmTables
 {
     const int CityHeads = 64, CityTails = 32;
-    /// <summary>Steps through all pairs of head and tail, so that a name comes once in a province.</summary>
+    /// <summary>
+    /// Distance between the names of two cities in a row. It leads through all pairs of head and tail, so no name occurs twice in a
+    /// province.
+    /// </summary>
     const int NameStep = 1031;
     const string Source = "the world's seed";
-    /// <summary>Until then marches may pass all land that nobody holds, but for the great cities.</summary>
+    /// <summary>The first era in which marches can't cross unowned land. Before that, only the great cities stop them.</summary>
     const int FirstClosedEra = 6;
-    /// <summary>Buffs 21 to 24: each famous city feeds its alliance with one resource above all.</summary>
+    /// <summary>
+    /// The first of the buffs 21 to 24. Each capital gives its alliance one of them, which mainly increases one resource.
+    /// </summary>
     const int FirstGift = 21, Gifts = 4;
     const int AnyArea = -1;
-    /// <summary>They stand on land that belongs to a city, whose area has a row of its own.</summary>
+    /// <summary>The first id of wonders. They can't use the id of their area, because it belongs to a city with a row of its own.</summary>
     const int FirstWonder = 1_000_000;
     const string Wilderness = "UICollect11";
     const string CountryView = "2", CapitalView = "12", ProvinceView = "1", WorldView = "0";
 
-    /// <param name="begin">The provinces where new players begin: there the map of role creation jumps.</param>
+    /// <param name="begin">Provinces in which new players start. The map on which they choose a province jumps there.</param>
     public static IEnumerable<SourceTable> All(IReadOnlySet<int> begin)
     {
         var realm = new Realm();
@@ -50,7 +55,8 @@ static class RealmTables
             ("RegionStting", PlaceNames.Region(region.Id)), ("TextSize", 32), ("LocationX", Jump(region.Id, region.Place).X),
             ("LocationY", Jump(region.Id, region.Place).Y))));
 
-        // Between where one can settle and the country's name, which the headline would hide.
+        // Returns where the map jumps for a region: between the provinces where players can start and the region's name, which the headline
+        // would otherwise hide.
         (int X, int Y) Jump(int region, (int X, int Y) name)
         {
             var own = provinces.FindAll(province => province.Id / PlaceNames.ProvincesOfRegion == region);
@@ -59,7 +65,7 @@ static class RealmTables
         }
     }
 
-    /// <summary>Its capital may lie anywhere in a province; its name stands in the middle of the land.</summary>
+    /// <summary>Returns the middle of each province, where its name is shown. Its capital can lie anywhere.</summary>
     static IEnumerable<(int Id, (int X, int Y) Place)> Middles(Realm realm) =>
         Enumerable.Range(1, AreaGrid.Count).Where(realm.HasCity).GroupBy(realm.ProvinceOf).Where(province => realm.Capitals.ContainsKey(province.Key))
             .Select(province => (province.Key, ((int)province.Average(area => realm.CentreOf(area).X), (int)province.Average(area => realm.CentreOf(area).Y))));

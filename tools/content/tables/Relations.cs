@@ -3,8 +3,8 @@ using System.Xml.Linq;
 namespace ContentTool.Tables;
 
 /// <summary>
-/// Checks what content/schema/relations.tsv says about the tables: which columns are keys, and which name a row of another
-/// table or a text. A cell may hold several names between commas or semicolons, each with further values behind colons.
+/// Checks what content/schema/relations.tsv says about the tables: which columns are keys, and which name a row of another table or a text.
+/// A cell may hold several names between commas or semicolons, each with further values behind colons.
 /// </summary>
 sealed class Relations(Build build, IReadOnlyDictionary<string, SourceTable> tables, IReadOnlyDictionary<string, HashSet<string>> texts)
 {
@@ -12,7 +12,7 @@ sealed class Relations(Build build, IReadOnlyDictionary<string, SourceTable> tab
 
     readonly Dictionary<string, HashSet<string>> values = [];
 
-    /// <summary>The text table of each column that was named as one of text keys, and the line that says so.</summary>
+    /// <summary>The columns that relations.tsv lists as text keys, each with its text table and the line in that file.</summary>
     public Dictionary<(string Table, string Column), (string Texts, int Line)> TextTables { get; } = [];
 
     public void Check(string file)
@@ -59,7 +59,7 @@ sealed class Relations(Build build, IReadOnlyDictionary<string, SourceTable> tab
 
     void CheckRows(SourceTable source, string column, string targets, string file, int line)
     {
-        // "GetRes:1" looks at the second value of "1:Hero4001:5".
+        // "GetRes:1" checks the second value in cells such as "1:Hero4001:5".
         var part = 0;
         if (column.IndexOf(':') is > 0 and var colon) (column, part) = (column[..colon], int.Parse(column[(colon + 1)..]));
         var known = targets.Split('|').Select(target => Values(target, file, line)).ToArray();
@@ -72,7 +72,7 @@ sealed class Relations(Build build, IReadOnlyDictionary<string, SourceTable> tab
             }
     }
 
-    /// <summary>The filled cells of a column; "Item/Config" is a column of the rows inside.</summary>
+    /// <summary>Returns the filled cells of a column. "Item/Config" is a column of the rows inside rows.</summary>
     public static IEnumerable<(XElement At, string Cell)> Cells(SourceTable source, string column)
     {
         var inside = column.LastIndexOf('/');

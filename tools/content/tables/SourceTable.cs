@@ -3,12 +3,14 @@ using System.Xml.Linq;
 
 namespace ContentTool.Tables;
 
-/// <summary>The authored rows of one table. Rows without a line were made by the tool.</summary>
+/// <summary>The rows of one table. Those without a line number were generated.</summary>
 public sealed class SourceTable(string name, string file, List<XElement> rows)
 {
-    /// <summary>Binary tables whose columns mean something else than those of the XML table with their name have a source of their own.</summary>
+    /// <summary>
+    /// Ending of sources that are only for a binary table. It is needed if the XML table of the same name has columns with another meaning.
+    /// </summary>
     public const string BinaryOnly = ".bin";
-    /// <summary>Tables that no client reads: their columns are the server's own.</summary>
+    /// <summary>Ending of tables that no client reads. Their columns are known only to the server.</summary>
     public const string ServerOnly = ".server";
 
     public string Name { get; } = name.Replace(ServerOnly, "");
@@ -18,7 +20,7 @@ public sealed class SourceTable(string name, string file, List<XElement> rows)
 
     public static int LineOf(XObject at) => at is IXmlLineInfo line && line.HasLineInfo() ? line.LineNumber : 0;
 
-    /// <summary>Null, and an error, when the file is no XML.</summary>
+    /// <summary>Reads a table. If the file is not valid XML, reports an error and returns null.</summary>
     public static SourceTable? Read(Build build, string file)
     {
         try

@@ -12,11 +12,11 @@ public sealed record TableClass(Type Type, string FileName, bool Binary, bool Pe
 {
     public string SourceName => Path.GetFileName(FileName);
 
-    /// <summary>Its name in the first world that has it.</summary>
+    /// <summary>Name of the table in the first world that has it; null if the table is the same in all worlds.</summary>
     public string? FirstWorldName { get; } = Type.IsAssignableTo(typeof(IWorldFile)) ? FileName.Split(IWorldFile.NameIn(IWorldFile.FirstNew, ""))[0] : null;
 }
 
-/// <summary>The client's table classes: they alone say which tables and columns there are.</summary>
+/// <summary>The client's table classes. They define which tables and columns there are.</summary>
 public static class TableClasses
 {
     public static List<TableClass> All { get; } = Find();
@@ -25,7 +25,8 @@ public static class TableClasses
     {
         API.Role = new RolePropertyManager();
         API.Serial = new SerializerManager();
-        // File names ask these for the player's world and language. One empty row each: nothing stands in for anything.
+        // File names depend on the player's world and language, which these tables translate. Fill each with one empty row, so that no name
+        // is replaced.
         var oneRow = new XMLParser().Parse("<Object><Property /></Object>");
         foreach (var table in (XmlSerializer[])[new DWorldRelationSer(), new DlanguageSer(), new DJoinCountrySer()])
         {

@@ -40,13 +40,13 @@ sealed class TablesStep : IStep
             written.Add(Write(build, $"{PlainFolder}/{source.Name}{Common.PlainTable.Extension}",
                 System.Text.Encoding.UTF8.GetBytes(PlainTables.Write(source))));
         }
-        // The server finds those without rows as well.
+        // The server needs a file for tables without rows, too.
         foreach (var name in TableClasses.All.Select(static table => table.SourceName).Distinct().Where(name => !tables.ContainsKey(name)))
             written.Add(Write(build, $"{PlainFolder}/{name}{Common.PlainTable.Extension}", []));
         return written;
     }
 
-    /// <summary>Each newer world has its own version where one was written, else that of the world before.</summary>
+    /// <summary>Packs a table that differs between worlds. A world without a version of its own gets that of the world before.</summary>
     static void PackWorlds(Build build, TableClass table, string first, Dictionary<string, SourceTable> tables, Dictionary<SourceTable,
         ColumnUse> used, List<string> written)
     {
@@ -59,7 +59,7 @@ sealed class TablesStep : IStep
         }
     }
 
-    /// <summary>A table without a source has no rows yet.</summary>
+    /// <summary>Packs a table for the client. A table without a source has no rows yet.</summary>
     static void PackOne(Build build, TableClass table, Dictionary<string, SourceTable> tables, Dictionary<SourceTable, ColumnUse> used, List<string> written)
     {
         if (table.FirstWorldName is { } first)
@@ -73,11 +73,11 @@ sealed class TablesStep : IStep
         var columns = used.GetValueOrDefault(source) ?? new();
         var packed = table.Binary ? new BinaryTables(build).Pack(table, source, columns) : new XmlTables(build).Pack(table, source, columns);
         var folder = table.Binary ? BinaryFolder : XmlFolder;
-        // Both city styles share one source until somebody makes a second one.
+        // Both city styles have the same source.
         if (table.PerCityStyle)
             foreach (var style in cityStyles) written.Add(Write(build, $"{folder}/{style}/{name}", packed));
         else written.Add(Write(build, $"{folder}/{name}", packed));
-        // What stands in for it in another language, or once a setting says so, has its name and a number.
+        // Variants of the table, for another language or a setting, are called NAME_NUMBER.
         foreach (var (other, rows) in tables)
             if (!table.Binary && other.StartsWith(name + "_") && other[(name.Length + 1)..].All(char.IsAsciiDigit))
                 written.Add(Write(build, $"{folder}/{other}", new XmlTables(build).Pack(table, rows, used[rows])));

@@ -6,8 +6,8 @@ using PropertyInfo = System.Reflection.PropertyInfo;
 namespace ContentTool.Tables;
 
 /// <summary>
-/// Each key has its text in the table where the code looks for it: keys that stand in the code, and those in the columns of tables.
-/// Which columns these are the code tells; content/schema/relations.tsv may name more, and must not name another table.
+/// Checks that text keys, in the code and in the columns of tables, have a text in the text table where the code looks for them. The
+/// columns are found by analysing the code. content/schema/relations.tsv can list more of them, but must not contradict the code.
 /// </summary>
 sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> tables, TextFlow code, string relations)
 {
@@ -37,13 +37,13 @@ sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> t
             .SelectMany(static cell => cell.Cell.Split(['#', ';', ','], StringSplitOptions.RemoveEmptyEntries),
             static (cell, key) => (cell.At, Key: key.Split(':')[0]))
             .ToLookup(cell => asked.Any(table => Has(table, cell.Key)));
-        // A column without any key holds something else, which only shares its way.
+        // A column without any valid key holds something else, which only passes through the same code.
         if (keys[true].Any())
             foreach (var (at, key) in keys[false])
                 build.Error(source.File, SourceTable.LineOf(at), $"{column}: {string.Join(" and ", asked)} has no text \"{key}\"");
     }
 
-    /// <summary>Where the key stands in the code: what is compiled no longer knows its line.</summary>
+    /// <summary>Searches the source code for a key, because the compiled code doesn't know its line.</summary>
     (string File, int Line) Find(string key)
     {
         var client = Path.GetFullPath(Path.Combine(build.ContentFolder, "..", "client"));
@@ -55,7 +55,7 @@ sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> t
         return (client, 0);
     }
 
-    /// <param name="key">Several keys between "#" are joined to one text.</param>
+    /// <param name="key">A key, or several with "#" between them, whose texts are joined. Only the first is checked.</param>
     bool Has(string table, string key)
     {
         var known = table == TextFlow.AnyTable ? build.TextsByTable.Values.SelectMany(static keys => keys) : build.TextsByTable[table];
@@ -71,7 +71,7 @@ sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> t
         return null;
     }
 
-    /// <summary>Texts, also those of the rows inside.</summary>
+    /// <summary>Returns all columns that hold texts, including those of the rows inside rows.</summary>
     static IEnumerable<(string Path, PropertyInfo Property)> Columns(Type? row, string above)
     {
         foreach (var property in row?.GetProperties() ?? [])

@@ -4,7 +4,8 @@ using Common;
 namespace ContentTool.Tables;
 
 /// <summary>
-/// Tables that say in columns of their own what others say already. They are made of those: one place to edit, and both agree.
+/// Tables that repeat the data of other tables in columns of their own. They are generated from those, so each value is edited in one place
+/// only.
 /// </summary>
 sealed class TwinTables(IReadOnlyList<SourceTable> authored)
 {
@@ -15,7 +16,7 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
     {
         yield return Twin("FortConfig", "GuidBuildLevelConf", static row => Row(row, "ID", "Level", "ConsTab", "LevelUpTime", "BuffID", "ArmyCapa",
             "Type=CityType", "AddDur=MaxDur", "BuffDes=LevelText"));
-        // Four kinds of wonders rise alike.
+        // All four kinds of wonders have the same levels.
         for (var kind = 1; kind <= 4; kind++)
             yield return Twin($"Mira{kind}Config", Wonders, static row =>
                 Row(row, "ID", "Level=UpgradeLvl", "ConsTab=UpgradeCost", "LevelUpTime=UpgradeTime", "BuffID=AddBuff", "AddDur=CurrentDuration"));
@@ -54,11 +55,11 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
 
     IEnumerable<XElement> Rows(string table) => authored.FirstOrDefault(source => source.Name == table)?.Rows ?? [];
     IEnumerable<XElement> LooksOf(string kind) => Rows(Looks).Where(row => Text(row, "Type") == kind);
-    /// <summary>It lies in a region of the main city that somebody guards.</summary>
+    /// <summary>Returns whether a plot lies in a region of the main city that is still guarded at the beginning.</summary>
     bool IsClosed(XElement plot) => Text(plot, "CityType") is "" or "0"
         && Rows("AreaInfoRec").Any(region => Text(region, "AreaID") == Text(plot, "AreaID") && Text(region, "NeedUnlock") == "1");
 
-    /// <summary>What the talents of each tree raise.</summary>
+    /// <summary>Returns the values that talents increase, each with the tree of the talent.</summary>
     IEnumerable<(string Value, string Tree)> TalentValues()
     {
         var packs = Rows("HeroPropPack").ToLookup(static pack => Text(pack, "ID"));
@@ -68,7 +69,7 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
 
     SourceTable Twin(string name, string of, Func<XElement, XElement> row) => new(name, of, [.. Rows(of).Select(row)]);
 
-    /// <param name="columns">Each by its name, or as NEW=OLD.</param>
+    /// <param name="columns">Columns to copy: each by its name, or as NEW=OLD to rename it.</param>
     static XElement Row(XElement source, params IEnumerable<string> columns) => new("Property", columns.Select(static column => column.Split('='))
         .Where(pair => source.Attribute(pair[^1]) is not null).Select(pair => new XAttribute(pair[0], Text(source, pair[^1]))));
 

@@ -6,12 +6,14 @@ using Ordovan.Lanuch.XML;
 
 namespace ContentTool.Tables;
 
-/// <summary>Gives authored rows to the client's XML table class, as the game will, and writes them as the game's reader wants them.</summary>
+/// <summary>
+/// Reads rows with the client's XML table class, as the game will, and writes them in the form that the game's XML reader needs.
+/// </summary>
 sealed class XmlTables(Build build)
 {
     public byte[] Pack(TableClass table, SourceTable source, ColumnUse used)
     {
-        // Without a row, the game would take <Object> itself for one.
+        // Without any row, the game would treat <Object> itself as one.
         if (source.Rows.Count == 0) return "<!-- no rows yet -->\n"u8.ToArray();
         var text = new StringBuilder("<Object>\n");
         var reader = (XmlSerializer)Activator.CreateInstance(table.Type)!;
@@ -27,7 +29,9 @@ sealed class XmlTables(Build build)
         return Encoding.UTF8.GetBytes(text.Append("</Object>\n").ToString());
     }
 
-    /// <summary>The game's reader decodes nothing, so texts stand as they are and cannot hold a quotation mark.</summary>
+    /// <summary>
+    /// Writes an element. The game's XML reader decodes nothing, so texts are written as they are and can't contain a quotation mark.
+    /// </summary>
     void Write(StringBuilder text, XElement element, SourceTable source)
     {
         text.Append('<').Append(element.Name.LocalName);
@@ -46,7 +50,7 @@ sealed class XmlTables(Build build)
         text.Append("</").Append(element.Name.LocalName).Append(">\n");
     }
 
-    /// <summary>An element that remembers which columns the table class asked for.</summary>
+    /// <summary>An element that notes which columns the table class reads.</summary>
     sealed class WatchedNode : XMLNode
     {
         readonly XElement element;

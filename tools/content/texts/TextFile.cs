@@ -2,12 +2,15 @@ using Common;
 
 namespace ContentTool.Texts;
 
-/// <summary>A file of texts: a key, a comment for translators, and a column for each language that every text is written in at once.</summary>
+/// <summary>
+/// A file of texts. A line has a key, a comment for translators, and the text in each language that is always written together with the
+/// key.
+/// </summary>
 sealed class TextFile
 {
     const int FirstLanguage = 2;
 
-    /// <summary>All others lie in content/translations.</summary>
+    /// <summary>Languages in which every new text is written at once. The texts of all others are in content/translations.</summary>
     public static readonly string[] Written = ["English", "China", "Germany"];
 
     public string Path { get; }
@@ -25,7 +28,9 @@ sealed class TextFile
         return file;
     }
 
-    /// <summary>The name of each language in each other, from a square table: the same texts whatever language the client has.</summary>
+    /// <summary>
+    /// Reads the name of each language in each other, from a square table. These names are the same whatever language the client has.
+    /// </summary>
     public static TextFile ReadNames(string path)
     {
         var lines = File.ReadAllLines(path).Select(static line => line.Split('\t')).ToList();
@@ -43,7 +48,7 @@ sealed class TextFile
     {
         public string Key => cells[0];
         public int Line => line;
-        /// <summary>A line break is written as \n.</summary>
+        /// <summary>Returns the text in a language; empty if there is none. The file has line breaks as \n.</summary>
         public string Text(string language) =>
             Array.IndexOf(file.Languages, language) is >= 0 and var at ? cells.ElementAtOrDefault(FirstLanguage + at)?.Replace("\\n", "\n") ?? "" : "";
     }

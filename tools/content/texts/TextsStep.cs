@@ -5,9 +5,9 @@ using Ordovan.GameLogic.Manager;
 namespace ContentTool.Texts;
 
 /// <summary>
-/// Checks and packs the texts of content/texts: a folder for each of the game's text tables, in it a file for each feature.
-/// Each text stands there in three languages; one without words, like "{0} / {1}", needs to be written only once. The other languages
-/// are <see cref="Translations"/>.
+/// Checks and packs the texts in content/texts, which has a folder for each of the game's text tables, and in it a file for each feature.
+/// Texts there are in three languages. One without words, such as "{0} / {1}", is only needed in English. The other languages are
+/// <see cref="Translations"/>.
 /// </summary>
 sealed partial class TextsStep : IStep
 {
@@ -36,7 +36,7 @@ sealed partial class TextsStep : IStep
         build.Once("texts.filter", filters, () => filters.Select(file => PackWords(build, file)));
     }
 
-    /// <summary>Words that no name may hold, one a line.</summary>
+    /// <summary>Packs a list of words that names must not contain, one per line.</summary>
     static string PackWords(Build build, string file)
     {
         var path = "Languages/" + Path.GetFileNameWithoutExtension(file);
@@ -99,7 +99,7 @@ sealed partial class TextsStep : IStep
     [GeneratedRegex(@"\{\d[^}]*\}")]
     private static partial Regex Placeholder();
 
-    /// <summary>Placeholders and tags.</summary>
+    /// <summary>Matches placeholders and tags.</summary>
     [GeneratedRegex(@"\{\d[^}]*\}|<[^>]*>")]
     private static partial Regex Mark();
 }

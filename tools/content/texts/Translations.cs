@@ -1,13 +1,13 @@
 namespace ContentTool.Texts;
 
 /// <summary>
-/// Texts that translators add when they come to it: content/translations/LANGUAGE/TABLE/FEATURE.tsv, each beside the English that it was
-/// made from. What has none yet is shown in English. The build counts what is left to do, and goes on.
+/// Texts that translators add later, in content/translations/LANGUAGE/TABLE/FEATURE.tsv, each with the English text that it was made from.
+/// Without a translation, the game shows the English text. The build counts what is missing, but doesn't fail.
 /// </summary>
 sealed class Translations
 {
     public const string Folder = "translations";
-    /// <summary>Below the data folder: a line for each language that has something left to do.</summary>
+    /// <summary>A file below the data folder, with a line for each language in which something is left to do.</summary>
     public const string Report = ".built/translations.txt";
     const int NamedKeys = 3;
 
@@ -18,7 +18,7 @@ sealed class Translations
 
     public Translations(Build build)
     {
-        // What lies beside the tables is for translators only.
+        // Files outside the folders of tables are only for translators.
         var found = build.Files(Folder, "*.tsv").Select(file => (File: file, Parts: Path.GetRelativePath(Path.Combine(build.ContentFolder, Folder), file)
             .Split(Path.DirectorySeparatorChar))).Where(static at => at.Parts.Length == 3).ToList();
         files = found.ToLookup(static at => at.Parts[1], static at => at.File);
@@ -39,7 +39,7 @@ sealed class Translations
 
     public IEnumerable<string> FilesOf(string table) => files[table];
 
-    /// <summary>Empty when there is none, or when it no longer has the placeholders of the English text.</summary>
+    /// <summary>Returns a translation; empty if there is none, or if the English text has different placeholders by now.</summary>
     public string Text(string language, string table, string key, string english) =>
         entries.TryGetValue((language, table, key), out var entry) && (entry.English == english || TextsStep.SamePlaceholders(entry.Text, english))
             ? entry.Text : "";
@@ -54,7 +54,7 @@ sealed class Translations
         }
     }
 
-    /// <param name="english">All texts, by table and key. What has no words may go without a translation.</param>
+    /// <param name="english">All English texts, by table and key. Those without words need no translation.</param>
     public IEnumerable<string> LeftToDo(IReadOnlyDictionary<(string Table, string Key), string> english)
     {
         foreach (var language in Languages)
