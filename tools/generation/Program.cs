@@ -12,7 +12,7 @@ if (args is ["paint", var to, var paintSeed, var size, ..] && int.TryParse(paint
 {
     var island = args.Length > 4 ? IslandShape.OfFile(args[4]) : IslandShape.OfOwnWorld();
     new IslandPainter(side, seed, island).Paint().Save(to);
-    // They stood on the land of older paintings.
+    // Delete the list of cities, because it belongs to the old paintings.
     File.Delete(Path.Combine(to, cities));
     return 0;
 }
@@ -29,7 +29,7 @@ try
         Console.WriteLine($"cities as {points} has them");
     }
     world.Build(chosen);
-    // With the provinces that they lie in.
+    // Save the cities again, now with their provinces.
     chosen.Save(points);
     new WorldFolder(folder).Write(world, paintings.Side);
     Console.WriteLine($"{world.Cities.Length} areas in {world.Regions.regions.Count} regions");

@@ -1,6 +1,8 @@
 namespace graphs;
 
-/// <summary>A polygon of the map. Its <see cref="index"/>, like those of corners and edges, is its place in the list of its graph.</summary>
+/// <summary>
+/// A polygon of the map. Its <see cref="index"/>, like those of corners and edges, is its place in the list of its graph.
+/// </summary>
 public sealed class Center
 {
     public int index;
@@ -10,34 +12,36 @@ public sealed class Center
 
     public bool water, ocean, coast, border;
     public string biome = "";
-    /// <summary>0 to 1.</summary>
+    /// <summary>Height and moisture, each from 0 to 1.</summary>
     public float elevation, moisture;
 
     public List<Center> neighbors = [];
     public List<Edge> borders = [];
-    /// <summary>In no order.</summary>
+    /// <summary>The corners of the polygon, in no particular order.</summary>
     public List<Corner> corners = [];
 
-    /// <summary>Its tiles, also by their key: x + y * width.</summary>
+    /// <summary>The tiles of the polygon, also by their key: x + y * width.</summary>
     public List<IntVector2> points = [];
     public Dictionary<int, IntVector2> pointsDic = [];
-    /// <summary>The province that it belongs to.</summary>
+    /// <summary>Name of the province to which the polygon belongs.</summary>
     public string parentName = "";
 }
 
-/// <summary>Where polygons meet.</summary>
+/// <summary>A point where polygons meet.</summary>
 public sealed class Corner
 {
     public int index;
     public Vector2 point;
-    /// <summary>On the edge of the map.</summary>
+    /// <summary>Whether the corner lies on the edge of the map.</summary>
     public bool border;
     public bool water, ocean, coast;
     public float elevation, moisture;
-    /// <summary>So many rivers run through it.</summary>
+    /// <summary>Number of rivers that run through the corner.</summary>
     public int river;
     public int watershed_size;
-    /// <summary>Where its water runs next, or itself; and where it ends up.</summary>
+    /// <summary>
+    /// The next corner on the way of the water, which is this one if it can't flow on; and the corner where the water ends up.
+    /// </summary>
     public Corner? downslope, watershed;
 
     public List<Center> touches = [];
@@ -45,14 +49,16 @@ public sealed class Corner
     public List<Corner> adjacent = [];
 }
 
-/// <summary>Between two polygons and, at the same time, two corners. A border that ends in the map's origin lacks that corner.</summary>
+/// <summary>
+/// A border between two polygons, which leads from one corner to another. If it ends at the map's origin, that corner is null.
+/// </summary>
 public sealed class Edge
 {
     public int index, river;
     public Center? d0, d1;
     public Corner? v0, v1;
     public Vector2 midpoint;
-    /// <summary>The line as it is drawn, from both corners to the middle, and its tiles.</summary>
+    /// <summary>The winding line of the border, from each of the two corners to the middle, and its tiles.</summary>
     public List<Vector2> path0 = [], path1 = [];
     public List<IntVector2> path = [];
 }

@@ -1,12 +1,12 @@
 namespace graphs;
 
-/// <summary>A winding line in place of a straight edge. It stays between both corners and the middles of both polygons.</summary>
+/// <summary>Replaces a straight edge by a winding line, which stays between both corners and the middles of both polygons.</summary>
 public static class NoisyEdge
 {
     const float NOISY_LINE_TRADEOFF = 0.5f;
 
-    /// <summary>The line from each corner to the middle; none for an edge that lacks a corner.</summary>
-    /// <param name="minLength">Shorter pieces stay straight.</param>
+    /// <summary>Returns the lines from each corner to the middle; null for an edge that lacks a corner.</summary>
+    /// <param name="minLength">Pieces that are shorter than this stay straight.</param>
     public static (List<Vector2> path0, List<Vector2> path1)? Build(Edge edge, int minLength, Random random)
     {
         if (edge is not { d0: { } one, d1: { } other, v0: { } from, v1: { } to }) return null;
@@ -16,11 +16,11 @@ public static class NoisyEdge
             Vector2.Lerp(corner, left, NOISY_LINE_TRADEOFF), edge.midpoint, Vector2.Lerp(corner, right, NOISY_LINE_TRADEOFF), minLength);
     }
 
-    /// <summary>From A to C, without leaving A, B, C, D.</summary>
+    /// <summary>Returns a winding line from A to C that stays inside the quadrilateral A, B, C, D.</summary>
     public static List<Vector2> BuildNoisyLineSegments(Random random, Vector2 A, Vector2 B, Vector2 C, Vector2 D, int minLength)
     {
         List<Vector2> points = [A];
-        Subdivide(A, B, C, D, Math.Max(minLength, 1), random, points);       // shorter than 1 would never end
+        Subdivide(A, B, C, D, Math.Max(minLength, 1), random, points);       // with less than 1 it would never end
         points.Add(C);
         return points;
     }

@@ -3,7 +3,7 @@ namespace graphs;
 /// <summary>Polygons, the corners of their outlines, and the edges between them.</summary>
 public abstract class PolygonGraph
 {
-    /// <summary>Ends of borders that lie closer, squared, are one corner.</summary>
+    /// <summary>Squared distance below which the ends of two borders are the same corner.</summary>
     const float SameCorner = 1e-6f;
 
     public List<Center> centers = [];
@@ -19,7 +19,7 @@ public abstract class PolygonGraph
         {
             var center = new Center { index = centers.Count, point = point };
             centers.Add(center);
-            centerAt.TryAdd(point, center);                     // of several on one spot, the first has the cell
+            centerAt.TryAdd(point, center);                     // of several at the same place, the first has the cell
         }
         var _cornerMap = new Dictionary<int, List<Corner>>();
         foreach (var border in voronoi.Borders)
@@ -35,7 +35,7 @@ public abstract class PolygonGraph
             Connect(edge);
         }
 
-        // The origin stands for no point at all.
+        // A border that ends at the origin has no corner there.
         Corner? CornerAt(Vector2 point)
         {
             if (point == Vector2.Zero) return null;

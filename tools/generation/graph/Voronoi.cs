@@ -1,18 +1,23 @@
 namespace graphs;
 
 /// <summary>
-/// Divides a rectangle among places: each cell is what lies nearer to its place than to any other. Of several places on one spot,
-/// only the first has a cell.
+/// Divides a rectangle into cells (a Voronoi diagram). The cell of a site is everything that is nearer to it than to any other site. If
+/// several sites are at the same place, only the first has a cell.
 /// </summary>
 public sealed class Voronoi
 {
     public readonly record struct Border(Vector2 Site, Vector2 Other, Vector2 From, Vector2 To);
 
-    /// <summary>A corner of a cell, and whose border begins there; <see cref="Outside"/> for the rectangle's.</summary>
+    /// <summary>
+    /// A corner of a cell, and the site on the other side of the border that begins there; <see cref="Outside"/> for the edge of the
+    /// rectangle.
+    /// </summary>
     readonly record struct Point(double X, double Y, int Beyond);
 
     const int Outside = -1;
-    /// <summary>Where four cells meet in a point, two of them do not touch.</summary>
+    /// <summary>
+    /// Squared length below which a border is left out. Where four cells meet at one point, two of them only seem to have a border.
+    /// </summary>
     const double Touching = 1e-6;
 
     readonly IReadOnlyList<Vector2> sites;
@@ -38,7 +43,7 @@ public sealed class Voronoi
             for (var at = 0; at < cell.Count; at++)
             {
                 Point from = cell[at], to = cell[(at + 1) % cell.Count];
-                if (from.Beyond <= i || Square(from.X - to.X, from.Y - to.Y) < Touching) continue;   // the other one has it
+                if (from.Beyond <= i || Square(from.X - to.X, from.Y - to.Y) < Touching) continue;   // the other cell adds it
                 Borders.Add(new(sites[i], sites[from.Beyond], cells[i][at], cells[i][(at + 1) % cell.Count]));
             }
         }
@@ -46,14 +51,16 @@ public sealed class Voronoi
 
     public List<Border> Borders { get; } = [];
 
-    /// <summary>The corners of a place's cell, in order.</summary>
+    /// <summary>Returns the corners of a site's cell, in order.</summary>
     public IReadOnlyList<Vector2> Cell(int site) => cells[site];
 
     int Column(double x) => Math.Clamp((int)(x / side), 0, columns - 1);
     int Row(double y) => Math.Clamp((int)(y / side), 0, rows - 1);
     static double Square(double x, double y) => x * x + y * y;
 
-    /// <summary>The rectangle, cut by one place after the other, nearest first, until none is near enough to cut more.</summary>
+    /// <summary>
+    /// Returns the cell of a site. It begins as the whole rectangle, and the other sites cut it, nearest first, until none is near enough.
+    /// </summary>
     List<Point> CellOf(int site)
     {
         List<Point> cell = [new(0, 0, Outside), new(width, 0, Outside), new(width, height, Outside), new(0, height, Outside)];
@@ -84,7 +91,7 @@ public sealed class Voronoi
         return most;
     }
 
-    /// <summary>Keeps what lies nearer to the first place than to the other.</summary>
+    /// <summary>Returns the part of a cell that is nearer to its own site than to the other one.</summary>
     List<Point> Cut(List<Point> cell, int site, int other)
     {
         double right = (double)sites[other].X - sites[site].X, down = (double)sites[other].Y - sites[site].Y;
@@ -97,7 +104,7 @@ public sealed class Voronoi
             if (here <= 0) kept.Add(from);
             if (here <= 0 == there <= 0) continue;
             var at = here / (here - there);
-            // Leaving, the new border begins; coming back, the old one goes on.
+            // Where the outline leaves the part that is kept, the new border begins. Where it comes back, the old border continues.
             kept.Add(new(from.X + (to.X - from.X) * at, from.Y + (to.Y - from.Y) * at, here <= 0 ? other : from.Beyond));
         }
         return kept;

@@ -1,6 +1,6 @@
 namespace Generation;
 
-/// <summary>Pictures of land whose rows run like those of the map: from its top.</summary>
+/// <summary>Pictures of the shape of an island. Like those of the map, their rows begin at the top.</summary>
 public static class IslandShape
 {
     public static Texture OfFile(string file)
@@ -12,7 +12,7 @@ public static class IslandShape
         return picture;
     }
 
-    /// <summary>The land of the game's own world, as a small picture.</summary>
+    /// <summary>Returns the land of the game's own world, as a small picture.</summary>
     public static Texture OfOwnWorld()
     {
         const int side = 256, step = AreaGrid.MapSize / side;

@@ -1,12 +1,12 @@
 namespace Generation;
 
-/// <summary>Fissures between high, dry polygons. A polygon with several of them is lava itself.</summary>
+/// <summary>Cracks with lava between high, dry polygons. A polygon with several of them consists of lava itself.</summary>
 public sealed class Lava
 {
     const float FRACTION_LAVA_FISSURES = 0.05f, High = 0.8f, Dry = 0.3f;
     const int FRACTION_LAVA_TUBES = 2;
 
-    /// <summary>Numbers of edges.</summary>
+    /// <summary>Indexes of the edges with lava.</summary>
     public readonly HashSet<int> lava = [];
 
     public void createLava(Map map, Random random)

@@ -1,6 +1,6 @@
 namespace Generation;
 
-/// <summary>The outline of an island as a picture: what is transparent there is water.</summary>
+/// <summary>The outline of an island as a picture. Transparent parts are water.</summary>
 /// <param name="size">Side of the square map that the picture covers.</param>
 public sealed class MakeMask(Texture maskTexture, float size)
 {

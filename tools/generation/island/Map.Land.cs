@@ -1,11 +1,11 @@
 namespace Generation;
 
-/// <summary>How high and how wet the land is, and what grows there.</summary>
+/// <summary>Height, moisture and vegetation of the land.</summary>
 public sealed partial class Map
 {
     const float LAKE_THRESHOLD = 0.2f;
 
-    /// <summary>The farther from the map's edge, the higher; over land it rises steeply.</summary>
+    /// <summary>Sets the height of corners. It grows with the distance from the map's edge, steeply over land.</summary>
     public void AssignCornerElevations()
     {
         const float slope = 0.01f, onLand = 1;
@@ -27,7 +27,7 @@ public sealed partial class Map
             }
     }
 
-    /// <summary>Much low land, few peaks.</summary>
+    /// <summary>Changes the heights so that there is much low land and few peaks.</summary>
     public static void RedistributeElevations(List<Corner> locations)
     {
         const float scale = 1.1f;
@@ -38,7 +38,7 @@ public sealed partial class Map
     public static void RedistributeMoisture(List<Corner> locations) =>
         Spread(locations, static corner => corner.moisture, static (corner, part) => corner.moisture = part);
 
-    /// <summary>Gives each its place in the order, from 0 to 1.</summary>
+    /// <summary>Sorts the corners by a value, and gives each its rank, from 0 to 1.</summary>
     static void Spread(List<Corner> locations, Func<Corner, float> by, Action<Corner, float> set)
     {
         var order = locations.OrderBy(by).ToList();
@@ -82,7 +82,7 @@ public sealed partial class Map
 
     static float Mean(Center center, Func<Corner, float> of) => center.corners.Count == 0 ? 0 : center.corners.Average(of);
 
-    /// <summary>The sea is the water that reaches the map's edge. All other water is a lake.</summary>
+    /// <summary>Finds sea, lakes, coast and land. Water that reaches the map's edge is sea, all other water is a lake.</summary>
     public void AssignOceanCoastAndLand()
     {
         var queue = new Queue<Center>();

@@ -1,8 +1,8 @@
 namespace Generation;
 
 /// <summary>
-/// An island of polygons: its outline comes from a picture, its heights, rivers and climate from where the coast runs. One seed and
-/// one picture always give the same island.
+/// An island of polygons: its outline comes from a picture, its heights, rivers and climate from where the coast runs. One seed and one
+/// picture always give the same island.
 /// </summary>
 /// <param name="size">Side of the square map.</param>
 public sealed partial class Map(float size) : PolygonGraph
@@ -16,7 +16,7 @@ public sealed partial class Map(float size) : PolygonGraph
 
     public float Size => size;
 
-    /// <param name="islandSharpTextrue">What is transparent there is water.</param>
+    /// <param name="islandSharpTextrue">A picture of the island. Transparent parts are water.</param>
     public void NewIsland(int numPoints, int seed, Texture islandSharpTextrue)
     {
         (islandShape, pointSelector) = (new(islandSharpTextrue, Size), new((int)Size, (int)Size, seed));
@@ -30,13 +30,13 @@ public sealed partial class Map(float size) : PolygonGraph
         var points = pointSelector.GenerateRelaxed(numPoints);
         BuildGraph(points, new(points, Size, Size), Size, Size);
         ImproveCorners();
-        // Rivers end at the sea and beaches lie beside it: both have to be known first.
+        // Find the sea first: rivers end there, and beaches lie beside it.
         AssignCornerElevations();
         AssignOceanCoastAndLand();
         RecalcGraph(true);
     }
 
-    /// <summary>Reckons the land anew, from the picture and the polygons as they are.</summary>
+    /// <summary>Computes height, rivers and climate of the land again, from the current picture and polygons.</summary>
     public void RecalcGraph(bool recalcRivers)
     {
         AssignCornerElevations();
@@ -51,12 +51,14 @@ public sealed partial class Map(float size) : PolygonGraph
         AssignBiomes();
     }
 
-    /// <summary>Whether a place is water.</summary>
+    /// <summary>Returns whether a place is water.</summary>
     public bool Inside(Vector2 p) => islandShape!.ReturnMask(p);
 
     public static List<Corner> LandCorners(List<Corner> corners) => corners.FindAll(static corner => !corner.ocean && !corner.coast);
 
-    /// <summary>Moves corners to the middle of the polygons that meet there: their sides become more alike.</summary>
+    /// <summary>
+    /// Moves corners to the middle of the polygons that meet there, which makes the sides of polygons more similar in length.
+    /// </summary>
     public void ImproveCorners()
     {
         foreach (var corner in corners)
@@ -100,7 +102,7 @@ public sealed partial class Map(float size) : PolygonGraph
         {
             var at = corners[random.Next(corners.Count)];
             if (at.ocean || at.elevation is < FootOfMountains or > Peaks) continue;
-            // On level ground two corners may each be the other's way down.
+            // Limit the number of steps: on level ground, each of two corners can lead down to the other one.
             for (var steps = 0; steps < corners.Count && !at.coast && at.downslope is { } next && next != at; steps++)
             {
                 if (LookupEdgeFromCorner(at, next) is { } edge) edge.river++;

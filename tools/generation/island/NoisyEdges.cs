@@ -1,11 +1,11 @@
 namespace Generation;
 
-/// <summary>Winding lines in place of an island's straight ones: fine ones at coasts and rivers, straight ones in the open sea.</summary>
+/// <summary>Winding borders for the polygons of an island: fine ones at coasts and rivers, nearly straight ones in the open sea.</summary>
 public sealed class NoisyEdges
 {
     const int Usual = 10, BetweenLands = 3, AtSea = 100, Finest = 1;
 
-    /// <summary>By the number of the edge, from each of its corners to its middle.</summary>
+    /// <summary>The lines from the two corners of an edge to its middle, by the index of the edge.</summary>
     public readonly Dictionary<int, List<Vector2>> path0 = [], path1 = [];
 
     public void buildNoisyEdges(Map map, Lava lava, Random random)

@@ -4,7 +4,7 @@ namespace Generation;
 public sealed class Roads
 {
     const int Unreached = 999;
-    /// <summary>From here on, land is one level higher.</summary>
+    /// <summary>The elevation at which each level of land begins.</summary>
     static readonly float[] threshold = [0, 0.05f, 0.37f, 0.64f];
 
     /// <summary>The level of the road along an edge, by its number.</summary>

@@ -1,6 +1,8 @@
 namespace Generation;
 
-/// <summary>Not in use. Roads from the highest place to all land that one can walk to. The more of them meet, the wider they are.</summary>
+/// <summary>
+/// Not in use. Roads from the highest place to all land that can be reached on foot. They are wider where more of them meet.
+/// </summary>
 public sealed class RoadsSpanningTree
 {
     const int Widest = 3, NarrowWays = 2;

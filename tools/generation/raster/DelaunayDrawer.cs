@@ -1,6 +1,6 @@
 namespace Generation;
 
-/// <summary>Shows what <see cref="DelaunayTriangulation"/> makes of a few points, for whoever wants to see it.</summary>
+/// <summary>Draws the triangles that <see cref="DelaunayTriangulation"/> makes of a few points, as a demonstration.</summary>
 public sealed class DelaunayDrawer : Component
 {
     static readonly Color32 grey = new(128, 128, 128);

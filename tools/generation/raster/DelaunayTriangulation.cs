@@ -1,11 +1,14 @@
 namespace Generation;
 
-/// <summary>Joins points of a rectangle to triangles so that no point lies in another triangle's circle. For a few hundred points.</summary>
+/// <summary>
+/// Connects points in a rectangle to triangles, so that no point lies in the circumcircle of another triangle. Fast enough for a few
+/// hundred points.
+/// </summary>
 public sealed class DelaunayTriangulation
 {
     public sealed class Triangle
     {
-        /// <summary>Points on the circle, but for rounding, are not in it.</summary>
+        /// <summary>Makes the circle a little smaller. Otherwise points on the circle could count as inside because of rounding.</summary>
         const float Inside = 1 - 1e-5f;
 
         readonly int a, b, c;
@@ -22,12 +25,12 @@ public sealed class DelaunayTriangulation
         }
 
         public int[] GetTriIndexs() => [a, b, c];
-        /// <summary>Never, for three points on one line.</summary>
+        /// <summary>Returns whether a point lies in the triangle's circumcircle. Never true if the corners are on one line.</summary>
         public bool IsInCircle(Vector2 v) => Vector2.DistanceSquared(v, center) < sqrRadius * Inside;
         internal (int From, int To)[] Sides => [(a, b), (b, c), (c, a)];
     }
 
-    /// <summary>The first three lie far outside; the next four are the rectangle's corners.</summary>
+    /// <summary>The first three points lie far outside the rectangle, and are only helpers. The next four are its corners.</summary>
     const int SuperVertices = 3;
 
     readonly List<Vector2> vertices = [];
@@ -46,7 +49,10 @@ public sealed class DelaunayTriangulation
         Add(new(rect.X, rect.Y + rect.Height));
     }
 
-    /// <summary>All triangles round the point make room: it is joined to the outline of the hole that they leave.</summary>
+    /// <summary>
+    /// Adds a point. Removes all triangles with the point in their circumcircle, and connects it to the outline of the hole that they
+    /// leave.
+    /// </summary>
     public void Add(Vector2 v)
     {
         var gone = triangles.FindAll(triangle => triangle.IsInCircle(v));

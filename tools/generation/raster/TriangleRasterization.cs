@@ -3,7 +3,7 @@ namespace Generation;
 /// <summary>The tiles of a triangle, its edges included. Some come more than once.</summary>
 public static class TriangleRasterization
 {
-    /// <summary>By whole numbers: the walk along both sides is that of <see cref="Bresenham"/>.</summary>
+    /// <summary>Returns the tiles, computed with whole numbers: both sides are lines of <see cref="Bresenham"/>.</summary>
     public static List<IntVector2> Rasterize(IntVector2 vt1, IntVector2 vt2, IntVector2 vt3)
     {
         var cells = new List<IntVector2>();
@@ -19,7 +19,7 @@ public static class TriangleRasterization
         return cells;
     }
 
-    /// <summary>Row by row. A flat upper side is left out, so that the triangle above can have it.</summary>
+    /// <summary>Returns the tiles row by row. A flat upper side is left out, because it belongs to the triangle above.</summary>
     public static List<IntVector2> Rasterize2(IntVector2 vt1, IntVector2 vt2, IntVector2 vt3)
     {
         var cells = new List<IntVector2>();
@@ -42,7 +42,7 @@ public static class TriangleRasterization
         return b.y > c.y ? (a, c, b) : (a, b, c);
     }
 
-    /// <summary>Where the longest side passes the middle corner's row.</summary>
+    /// <summary>Returns the point of the longest side that lies in the row of the middle corner.</summary>
     static IntVector2 Across(IntVector2 top, IntVector2 middle, IntVector2 bottom) =>
         new((int)(top.x + (float)(middle.y - top.y) / (bottom.y - top.y) * (bottom.x - top.x)), middle.y);
 
@@ -54,7 +54,7 @@ public static class TriangleRasterization
         {
             while (other[at].y != cell.y) at++;
             cells.AddRange(Bresenham.Line(cell, other[at]));
-            // The other side may go on for a while in this row.
+            // The other side can have more tiles in this row.
             for (; at + 1 < other.Count && other[at + 1].y == cell.y; at++) cells.Add(other[at + 1]);
         }
     }

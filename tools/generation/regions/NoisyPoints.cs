@@ -1,14 +1,14 @@
 namespace Generation;
 
-/// <summary>Chooses places for cities: a grid with a little disorder, without the places where the land changes.</summary>
+/// <summary>Chooses places for cities: a slightly irregular grid, without places near the border of two kinds of land.</summary>
 public static class NoisyPoints
 {
     const int Stray = 2;
 
-    /// <param name="areaRange">From one place to the next.</param>
+    /// <param name="areaRange">Distance from one place to the next, in tiles.</param>
     /// <param name="origin">Where the grid begins.</param>
-    /// <param name="minDistance">So far round a place, the land is of one kind.</param>
-    /// <param name="NeedForOcean">Places in the deep sea instead of on land.</param>
+    /// <param name="minDistance">Distance around a place within which all land must be of one kind.</param>
+    /// <param name="NeedForOcean">Whether to choose places in the deep sea instead of on land.</param>
     public static List<IntVector2> Product(PaintedMap splats, int areaRange, int minDistance, Random random,
         bool NeedForOcean = false, IntVector2 origin = default)
     {
@@ -34,7 +34,7 @@ public static class NoisyPoints
         return true;
     }
 
-    /// <summary>Marks the places, two tiles wide.</summary>
+    /// <summary>Marks each place with a dot that is two tiles wide.</summary>
     public static void DrawPoints(PaintedMap into, IEnumerable<IntVector2> points)
     {
         foreach (var point in points)

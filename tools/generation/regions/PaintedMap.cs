@@ -1,9 +1,9 @@
 namespace Generation;
 
-/// <summary>A painting of the whole map whose colours mean something.</summary>
+/// <summary>A painting of the whole map in which each colour has a meaning.</summary>
 public sealed class PaintedMap
 {
-    /// <summary>By how much a colour may differ and still be the same.</summary>
+    /// <summary>How much two colours can differ and still count as the same.</summary>
     const int Alike = 1;
 
     readonly Color32[] pixels;
@@ -14,7 +14,10 @@ public sealed class PaintedMap
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>Rows count from the top, as the map's tiles do. Beyond the edge, its last pixels go on.</summary>
+    /// <summary>
+    /// The colour of a tile. Rows count from the top, like those of the map. Outside the map, this is the colour of the nearest tile on its
+    /// edge.
+    /// </summary>
     public Color32 this[int x, int y]
     {
         get => pixels[At(x, y)];
@@ -28,7 +31,7 @@ public sealed class PaintedMap
     public bool Has(int x, int y) => (uint)x < (uint)Width && (uint)y < (uint)Height;
     int At(int x, int y) => Math.Clamp(x, 0, Width - 1) + (Height - 1 - Math.Clamp(y, 0, Height - 1)) * Width;
 
-    /// <summary>The tiles of each colour.</summary>
+    /// <summary>Returns the tiles of each colour.</summary>
     public Dictionary<Color32, List<IntVector2>> ByColor()
     {
         var found = new Dictionary<Color32, List<IntVector2>>();
@@ -48,7 +51,7 @@ public sealed class PaintedMap
         return texture;
     }
 
-    /// <summary>Alpha does not count.</summary>
+    /// <summary>Returns whether two colours count as the same. Alpha is ignored.</summary>
     public static bool Same(Color32 one, Color32 other) =>
         Math.Abs(one.R - other.R) <= Alike && Math.Abs(one.G - other.G) <= Alike && Math.Abs(one.B - other.B) <= Alike;
 }

@@ -1,10 +1,10 @@
 namespace Generation;
 
-/// <summary>Which cities lie in the colour of a region, and which of them in that of each province.</summary>
+/// <summary>Assigns cities to regions and provinces, by the colours that are painted at the place of each city.</summary>
 public static class RegionTools
 {
     /// <summary>Finds the region's cities.</summary>
-    /// <param name="color">Of the region in the painting of all regions.</param>
+    /// <param name="color">Colour of the region in the painting of all regions.</param>
     public static void CollectPoints(this RegionType region, PaintedMap regions, Color32 color, IReadOnlyList<IntVector2> cityPoints)
     {
         region.points.Clear();
@@ -13,9 +13,10 @@ public static class RegionTools
     }
 
     /// <summary>Gives each province its cities, and each city its tiles.</summary>
-    /// <param name="country">All provinces, each in its colour.</param>
-    /// <param name="tiles">Those of each province that one of its cities may have.</param>
-    /// <param name="taken">The province of each city so far. Where two have nearly the same colour, a city stays with the first.</param>
+    /// <param name="country">The painting of all provinces, each in its colour.</param>
+    /// <param name="tiles">The tiles of each province that its cities can have, by the colour of the province.</param>
+    /// <param name="taken">The provinces of cities that are already assigned. If two provinces have nearly the same colour, a city stays
+    /// with the first.</param>
     /// <returns>The provinces without a city.</returns>
     public static List<SubRegionType> AllocPointsForSubRegion(
         this RegionType region, PaintedMap country, IReadOnlyDictionary<Color32, List<IntVector2>> tiles,
@@ -40,7 +41,7 @@ public static class RegionTools
         }
     }
 
-    /// <summary>Paints all tiles of a region that is built in one colour.</summary>
+    /// <summary>Paints all tiles of a region in a single random colour, once its cities have their tiles.</summary>
     public static void GenTexture2D(this RegionType region, PaintedMap into, VoronoiRegions cells, Random random)
     {
         var paint = VoronoiRegions.AnyColor(random);

@@ -1,9 +1,11 @@
 namespace Generation;
 
-/// <summary>Divides the tiles of a province among its cities: each takes those that it reaches and that lie nearest to it.</summary>
+/// <summary>
+/// Divides the tiles of a province among its cities. Each city gets the tiles that it can reach and that are nearest to it.
+/// </summary>
 public static class SubRegionTools
 {
-    /// <summary>No city holds tiles farther away, to any side.</summary>
+    /// <summary>How far a city's tiles can be away from it, in each direction.</summary>
     const int Reach = 30;
 
     static readonly (int X, int Y)[] beside = [(-1, 0), (0, -1), (0, 0), (0, 1), (1, 0)];
@@ -21,7 +23,10 @@ public static class SubRegionTools
         foreach (var city in province.points) cells.centers[city].points = [.. cells.centers[city].pointsDic.Values];
     }
 
-    /// <summary>Walks on from tile to tile, each time first to the left. Of two cities the nearer one gets a tile, or else the first.</summary>
+    /// <summary>
+    /// Gives a city the free tiles that it can reach from tile to tile. If two cities reach a tile, it belongs to the nearer one, or else
+    /// to the first.
+    /// </summary>
     static void AllocatePoints(Center cell, HashSet<IntVector2> free, Dictionary<IntVector2, Center> owners, int width)
     {
         var city = cell.intPoint;

@@ -1,13 +1,13 @@
 namespace Generation;
 
-/// <summary>The cells of cities, with winding borders. Whose tiles are whose, <see cref="SubRegionTools"/> decides.</summary>
+/// <summary>The cells of cities, with winding borders. <see cref="SubRegionTools"/> decides which tiles belong to each city.</summary>
 public sealed class VoronoiRegions : PolygonGraph
 {
     static readonly Color32 border = new(128, 128, 128);
 
     public int mapWidth, mapHeight;
 
-    /// <param name="minLength">Shorter pieces of a border stay straight.</param>
+    /// <param name="minLength">Pieces of a border that are shorter than this stay straight.</param>
     public void Build(IReadOnlyList<IntVector2> points, int w, int h, int minLength, Random random)
     {
         (mapWidth, mapHeight) = (w, h);
@@ -28,8 +28,8 @@ public sealed class VoronoiRegions : PolygonGraph
         return points;
     }
 
-    /// <summary>Paints the tiles of each cell in a colour that tells its number.</summary>
-    /// <param name="random">Gives each cell any colour instead.</param>
+    /// <summary>Paints the tiles of each cell in a colour that stands for the cell's index.</summary>
+    /// <param name="random">If given, each cell gets a random colour instead.</param>
     public void RastRegion(PaintedMap into, Random? random = null)
     {
         foreach (var center in centers)
@@ -39,14 +39,14 @@ public sealed class VoronoiRegions : PolygonGraph
         }
     }
 
-    /// <summary>Paints the borders on what is there.</summary>
+    /// <summary>Paints the borders over what is already in the picture.</summary>
     public void RastLine(PaintedMap into)
     {
         foreach (var edge in edges)
             foreach (var tile in edge.path) into[Math.Min(tile.x, into.Width - 1), Math.Min(tile.y, into.Height - 1)] = border;
     }
 
-    /// <summary>The number's low byte is red, its high byte green.</summary>
+    /// <summary>Returns the colour for an index: its low byte is red, its high byte green.</summary>
     public static Color32 ColorOf(int index) => new((byte)index, (byte)(index >> 8), 255);
 
     internal static Color32 AnyColor(Random random) => new((byte)random.Next(256), (byte)random.Next(256), (byte)random.Next(256));

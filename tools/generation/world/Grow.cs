@@ -2,8 +2,8 @@ namespace Generation;
 
 static class Grow
 {
-    /// <summary>Gives each hole in a square map what lies nearest to it.</summary>
-    /// <param name="may">Whether it may spread from one place to the next.</param>
+    /// <summary>Fills the holes in a square map, each with the nearest value.</summary>
+    /// <param name="may">Returns whether a value can spread from one place to the next. Null if it always can.</param>
     public static void Over<T>(T[] map, int side, Predicate<T> isHole, Func<int, int, bool>? may = null)
     {
         var hole = Array.ConvertAll(map, value => isHole(value));

@@ -3,9 +3,9 @@ namespace Generation;
 /// <summary>Paints an island's polygons: what covers them, and how they are shared among provinces and regions.</summary>
 public sealed class IslandPainter
 {
-    /// <summary>Tiles along a polygon, and along the smallest province and region.</summary>
+    /// <summary>Length of a polygon, and of the smallest province and region, in tiles.</summary>
     const int Polygon = 40, Province = 256, Region = 512;
-    /// <summary>A great world has no more of them than the game has names for.</summary>
+    /// <summary>The most provinces and regions along one side of a large world, because the game has no names for more.</summary>
     const int MostProvincesAcross = 16, MostRegionsAcross = 4;
 
     readonly Map map;
@@ -13,7 +13,7 @@ public sealed class IslandPainter
     readonly int side, seed;
     readonly int[] polygonOf;
 
-    /// <param name="island">What is transparent there is water.</param>
+    /// <param name="island">A picture of the island. Transparent parts are water.</param>
     public IslandPainter(int side, int seed, Texture island)
     {
         (this.side, this.seed) = (side, seed);
@@ -44,10 +44,12 @@ public sealed class IslandPainter
     static int Square(int number) => number * number;
     static int Nearest(List<Vector2> points, Vector2 to) => points.IndexOf(points.MinBy(point => Vector2.DistanceSquared(point, to)));
 
-    /// <summary>They stay apart for 256 numbers.</summary>
+    /// <summary>Returns the colour for a number. The colours of 256 numbers can be told apart.</summary>
     static Color32 ColorOf(int number) => new((byte)(number % 16 * 16 + 8), (byte)(number / 16 * 16 + 8), 128);
 
-    /// <summary>As in the great world: hot in its middle row, cold at both ends.</summary>
+    /// <summary>
+    /// Returns the climate of a row. As in the game's own world, it is hot in the middle, and cold at the upper and lower end.
+    /// </summary>
     Climate ClimateAt(float y) => Realm.ClimateAt((int)(y / side * AreaGrid.MapSize));
 
     PaintedMap Fill(Func<Center, Color32> color)
@@ -58,7 +60,7 @@ public sealed class IslandPainter
         return painted;
     }
 
-    /// <summary>The polygon of each tile. Each is a fan of triangles from its middle to its winding outline.</summary>
+    /// <summary>Returns the polygon of each tile. A polygon consists of triangles between its middle and its winding outline.</summary>
     int[] Polygons()
     {
         const int none = -1;
@@ -73,7 +75,7 @@ public sealed class IslandPainter
                         foreach (var cell in TriangleRasterization.Rasterize(new(center.point), new(path[i]), new(path[i + 1])))
                             if ((uint)cell.x < (uint)side && (uint)cell.y < (uint)side) owner[cell.x + cell.y * side] = center.index;
         }
-        // Nothing runs along the map's edge: there, the fans have gaps.
+        // No border runs along the map's edge, so there are gaps between the triangles.
         Grow.Over(owner, side, static polygon => polygon == none);
         return owner;
     }

@@ -1,13 +1,13 @@
 namespace Generation;
 
 /// <summary>
-/// What a world is built from: pictures as large as the map, one pixel for each tile. They lie in a folder, so that whoever makes a
-/// world can paint over them before it is built.
+/// The pictures from which a world is built. They are as large as the map, with one pixel for each tile. They are saved in a folder, so
+/// that people can paint over them before the world is built.
 /// </summary>
-/// <param name="Region">Each region in its colour.</param>
-/// <param name="Country">Each province in its colour.</param>
+/// <param name="Region">All regions, each in its colour.</param>
+/// <param name="Country">All provinces, each in its colour.</param>
 /// <param name="SplatsMap">What covers the land, in the colours of <see cref="LayerSetting"/>.</param>
-/// <param name="Climate">See <see cref="ClimateColor"/>.</param>
+/// <param name="Climate">The climate of each place, in the colours of <see cref="ClimateColor"/>.</param>
 public sealed record Paintings(PaintedMap Region, PaintedMap Country, PaintedMap SplatsMap, PaintedMap Climate)
 {
     const string Extension = ".png";
@@ -32,7 +32,7 @@ public sealed record Paintings(PaintedMap Region, PaintedMap Country, PaintedMap
             File.WriteAllBytes(Path.Combine(folder, name + Extension), map.ToTexture().ToPng());
     }
 
-    /// <summary>The ground of each tile. Under a river it is that of the bank.</summary>
+    /// <summary>Returns the ground of each tile. Under a river, it is that of the bank.</summary>
     public Ground[] Grounds()
     {
         var known = new Dictionary<Color32, Ground>();

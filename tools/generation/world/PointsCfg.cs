@@ -10,7 +10,7 @@ public sealed class PointsCfg
     public PointData[] datas { get; set; } = [];
 
     public static PointsCfg Load(string file) => JsonSerializer.Deserialize<PointsCfg>(File.ReadAllText(file)) ?? new();
-    /// <summary>One whose places can be changed without changing these; only the lists in them are the same.</summary>
+    /// <summary>Returns a copy. Its places can be changed without changing these; only the lists in them are shared.</summary>
     public PointsCfg Clone() => new() { datas = Array.ConvertAll(datas, static place => place with { }) };
     public void Save(string file) => File.WriteAllText(file, JsonSerializer.Serialize(this, lines));
 }
@@ -19,13 +19,13 @@ public sealed class PointsCfg
 /// <param name="climate">A number of <see cref="Climate"/>.</param>
 public sealed record PointData(int id, int x, int y, int type, int climate)
 {
-    /// <summary>The region and the province that it lies in.</summary>
+    /// <summary>Names of the region and the province in which the place lies.</summary>
     public string level1Name { get; set; } = "";
     public string level2Name { get; set; } = "";
     public int level1ID { get; set; }
     public int level2ID { get; set; }
 
-    // What tools note of the rules that they tried on it
+    // Notes of tools on the rules that they have tried on this place
     public int ruleID { get; set; }
     public List<int> lastRuleID { get; set; } = [];
     public int failtCount { get; set; }

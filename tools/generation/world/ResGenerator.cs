@@ -1,15 +1,15 @@
 namespace Generation;
 
-/// <summary>Scatters what grows and lies on the tiles of an area. Round its middle, where the city stands, they are bare.</summary>
-/// <param name="resConfig">Their weights are 1 together.</param>
-/// <param name="ResRatioInArea">So many of all tiles get something.</param>
+/// <summary>Scatters resources on the tiles of an area. The tiles around its middle, where the city stands, stay empty.</summary>
+/// <param name="resConfig">The kinds of resources. Their weights add up to 1.</param>
+/// <param name="ResRatioInArea">Share of the tiles that get a resource.</param>
 public sealed class ResGenerator(IReadOnlyList<ResGenerator.ResInfo> resConfig, float ResRatioInArea, Random random)
 {
     public readonly record struct ResInfo(int Id, int level, float Weight);
 
     const int Bare = 2;
 
-    /// <summary>For each tile the kind in the high byte and its level in the low one, or 0.</summary>
+    /// <summary>Returns the resource of each tile: the kind in the high byte and the level in the low one, or 0 for none.</summary>
     public ushort[] Product(IReadOnlyList<IntVector2> pTilesData, IntVector2 areaCenter)
     {
         var made = new ushort[pTilesData.Count];

@@ -3,7 +3,7 @@ namespace Generation;
 /// <summary>Builds a world from its paintings: its cities, their land, and what lies on each tile.</summary>
 public sealed class WorldBuilder
 {
-    /// <summary>From one city to the next, and so far round it the land is of one kind.</summary>
+    /// <summary>Distance from one city to the next, and the distance around a city within which all land is of one kind.</summary>
     const int AreaRange = 46, OneKind = 2;
     const int Closest = 36;
     const int StraightBorder = 4;
@@ -18,18 +18,18 @@ public sealed class WorldBuilder
     public WorldBuilder(Paintings paintings, int seed) =>
         (this.paintings, grounds, random, side) = (paintings, paintings.Grounds(), new(seed), paintings.Side);
 
-    /// <summary>The city of each area. The area's number is its place here, counted from 1.</summary>
+    /// <summary>The city of each area. An area's number is its place in this list, counted from 1.</summary>
     public PointData[] Cities { get; private set; } = [];
     public VoronoiRegions Cells { get; } = new();
     public RegionClass Regions { get; } = new() { Version = Realm.Version };
     /// <summary>The area of each tile, 0 for none.</summary>
     public ushort[] Areas { get; private set; } = [];
 
-    /// <summary>Cities on land, and places like them at sea, by which ships find their way.</summary>
+    /// <summary>Chooses the places of cities on land, and similar places at sea, by which ships find their way.</summary>
     public PointsCfg ChooseCities()
     {
         var chosen = new List<IntVector2>();
-        // Where the grid met a border of two lands it left a gap. Grids beside it fill it.
+        // The first grid leaves gaps where two kinds of land meet. Fill them with shifted grids.
         foreach (var (right, down) in new[] { (0, 0), (2, 2), (2, 0), (0, 2), (1, 1), (3, 3), (1, 3), (3, 1) })
             foreach (var atSea in new[] { false, true })
                 foreach (var place in NoisyPoints.Product(paintings.SplatsMap, AreaRange, OneKind, random, atSea,
@@ -41,7 +41,7 @@ public sealed class WorldBuilder
 
     readonly Dictionary<IntVector2, List<IntVector2>> taken = [];
 
-    /// <summary>Takes the place, unless another city is too close.</summary>
+    /// <summary>Returns whether no other city is too close. If so, reserves the place.</summary>
     bool IsFree(IntVector2 place)
     {
         IntVector2 own = new(place.x / AreaRange, place.y / AreaRange);
@@ -69,11 +69,11 @@ public sealed class WorldBuilder
             foreach (var tile in cell.points) Areas[tile.x + tile.y * side] = (ushort)(cell.index + 1);
         for (var at = 0; at < Areas.Length; at++)
             if (IsRiver(at)) Areas[at] = Realm.River;
-        // Land that no city reaches goes to the nearest of its province.
+        // Land that no city reaches goes to the nearest city of its province.
         Grow.Over(Areas, side, static area => area == 0, (from, to) => Areas[from] != Realm.River && ProvinceColor(from) == ProvinceColor(to));
     }
 
-    /// <summary>A page of the map, counted from the bottom as the game does.</summary>
+    /// <summary>Returns a page of the map. Pages are counted from the bottom, as in the game.</summary>
     public RealmPage Page(int pageX, int pageY)
     {
         var page = new RealmPage();

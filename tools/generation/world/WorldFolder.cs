@@ -38,7 +38,7 @@ public sealed class WorldFolder(string folder) : IBackgroundSource
         WritePictures(world, side);
     }
 
-    /// <summary>For whoever wants to see what became of the paintings, or to go on with it in another program.</summary>
+    /// <summary>Writes pictures of the finished world, to look at or to use in other programs.</summary>
     void WritePictures(WorldBuilder world, int side)
     {
         var numbers = new PaintedMap(side, side);
