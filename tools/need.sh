@@ -1,10 +1,10 @@
-# Sourced by play, test, drive and bench: makes sure that this machine has what the game needs, and says in one line
-# what to install where it may not do so itself.
-#   need draw      off-screen drawing (a software OpenGL will do)
-#   need window    a real window and sound
-#   ahead PROJECT PROGRAM  builds and starts a program, translated for this machine ahead of time: its window opens in half
-#                          the time, and no first click waits for the compiler
-#   help_of FILE   the list that a source file has for --help: nobody waits for a build to see it
+# Functions for play, test, drive and bench. "need" checks whether this machine has everything that the game needs. It
+# installs what is missing, or prints one line that says what to install.
+#   need draw      for drawing off screen (a software OpenGL is enough)
+#   need window    for a real window and sound
+#   ahead PROJECT PROGRAM  builds a program, compiles it for this machine ahead of time, and starts it. Its window opens in
+#                          half the time, and the first clicks don't have to wait for the compiler.
+#   help_of FILE   prints the text for --help from a source file, so that nobody has to wait for a build to see it
 
 help_of() { sed -n '/string Help = /,/""";/{//d;s/^ *//p}' "$1"; }
 
@@ -21,7 +21,7 @@ need() {
     for library in $libraries; do
         case "$known" in *"$library"*) ;; *) missing=yes ;; esac
     done
-    # The drivers are opened by name at run time, so that the list above does not have them.
+    # Graphics drivers are loaded by name at run time, so the list above doesn't contain them.
     [ -n "$(ls /usr/lib*/dri/*_dri.so /usr/lib/*/dri/*_dri.so /usr/lib/*/libgallium*.so /usr/lib/*/libGLX_nvidia.so* 2>/dev/null)" ] || missing=yes
     [ -n "$missing" ] || return 0
     if [ "$(id -u)" = 0 ] && command -v apt-get >/dev/null; then
@@ -36,7 +36,7 @@ ahead() {
     local project=$1 program=artifacts/programs/$2/$2
     shift 2
     [ -e "$program" ] || echo "Building. The first time takes a minute or two." >&2
-    # Of all that a build says, only what is wrong and how far the pictures are.
+    # Of the build's output, show only errors, warnings and the progress of the pictures.
     dotnet publish "$project" -c Release --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -p:ForUseHere=true \
         -o "$(dirname "$program")" -v m --nologo -clp:NoSummary | while IFS= read -r line; do
         case "$line" in *error* | *warning* | *"Drawing picture"*) echo "${line#"${line%%[! ]*}"}" >&2 ;; esac

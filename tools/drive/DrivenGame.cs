@@ -6,7 +6,9 @@ using Server;
 
 namespace Drive;
 
-/// <summary>The real game, off screen, with a player who obeys. Each has a user folder of its own, so many can run at a time.</summary>
+/// <summary>
+/// The real game, off screen, with a player who follows commands. Each game has a user folder of its own, so several can run at a time.
+/// </summary>
 public sealed class DrivenGame : IDisposable
 {
     readonly RunningGame game;
@@ -14,16 +16,17 @@ public sealed class DrivenGame : IDisposable
 
     public Driver Player { get; }
 
-    /// <param name="options">Without a user folder it gets a new one, which goes with it.</param>
+    /// <param name="options">Options of the command line. Without a user folder, the game gets a temporary one.</param>
     public DrivenGame(params string[] options) : this(new MemoryStore(), null, options) { }
 
-    /// <param name="keyring">Where passwords outlive the game; the player's own one is never touched.</param>
+    /// <param name="keyring">Where passwords are stored after the game has ended. The real keyring of this computer is never used.</param>
     public DrivenGame(ICredentialStore keyring, params string[] options) : this(keyring, null, options) { }
 
-    /// <param name="server">One in this process whose clock stands: it goes on with the game's frames.</param>
+    /// <param name="server">A server in this process, whose clock advances only with the game's frames; null if the game starts its
+    /// own.</param>
     public DrivenGame(ICredentialStore keyring, LocalServer? server, params string[] options)
     {
-        // A game before this one may have left something in the process.
+        // An earlier game may have left values in static fields.
         Ordovan.Core.StaticState.Reset();
         var start = StartOptions.Read(options);
         if (!options.Contains("--user-folder"))
@@ -32,7 +35,7 @@ public sealed class DrivenGame : IDisposable
             start = start with { UserFolder = ownFolder };
         }
         Credentials.Store = keyring;
-        // Somebody else's server lives by the clock on the wall, and so must the game.
+        // A server that runs elsewhere uses real time, so the game must do so too.
         Player = new(ownTime: start.Server == null);
         if (server != null) start = start with { Server = server.HttpAddress };
         try
@@ -51,7 +54,7 @@ public sealed class DrivenGame : IDisposable
     {
         game.Dispose();
         Leave();
-        // Else it would lie in memory beside the next one.
+        // Free the memory now. Otherwise this game would stay in memory while the next one runs.
         Ordovan.Core.StaticState.Reset();
         GC.Collect();
     }

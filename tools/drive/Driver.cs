@@ -11,7 +11,7 @@ using Server;
 
 namespace Drive;
 
-/// <summary>A command that could not be carried out, said in one line.</summary>
+/// <summary>A command that failed, with the reason in one line.</summary>
 public sealed class DriveException(string message) : Exception(message);
 
 /// <summary>Plays the running game by commands, as a player would: with a mouse and a keyboard.</summary>
@@ -47,7 +47,8 @@ public sealed class Driver : IDisposable
     readonly Pace pace;
     Recording? recording;
 
-    /// <param name="ownTime">Each frame lasts exactly as long as it should, and nobody sleeps. False: real time.</param>
+    /// <param name="ownTime">Whether every frame advances the clock by exactly its length, without any waiting. Otherwise the game runs in
+    /// real time.</param>
     public Driver(bool ownTime = true)
     {
         pace = ownTime ? new StepByStep() : new Pace();
@@ -76,13 +77,13 @@ public sealed class Driver : IDisposable
 
     public void Frame() => pace.Frame();
 
-    /// <summary>Seconds since 1970 for the games of this process, and for servers whose clock goes on with them.</summary>
+    /// <summary>The time in seconds since 1970, for games in this process and for servers whose clock advances with their frames.</summary>
     public static long Clock { get => (long)StepByStep.Clock; set => StepByStep.Clock = value; }
 
     /// <summary>Seconds on the player's clock.</summary>
     public double Now => pace.Now;
 
-    /// <summary>Carries out one line and gives the answer, if the command has one.</summary>
+    /// <summary>Runs one command and returns its answer, which can be empty.</summary>
     public string Do(string line)
     {
         var words = line.Trim().Split(' ', 2, StringSplitOptions.TrimEntries);
@@ -117,10 +118,10 @@ public sealed class Driver : IDisposable
         }
     }
 
-    /// <summary>The server in this process that the game plays on, if there is one: its clock goes on with the frames.</summary>
+    /// <summary>The server of the game, if it runs in this process. Its clock advances with the frames.</summary>
     public LocalServer? Server { get => pace.Server; set => pace.Server = value; }
 
-    /// <summary>As if so many seconds had passed, on the server and then on the player's clock.</summary>
+    /// <summary>Moves the server's clock on by some seconds, and waits until the player's clock has followed.</summary>
     public void Later(long seconds)
     {
         if (Server == null) throw new DriveException("The clock of another server stays as it is.");
@@ -131,8 +132,8 @@ public sealed class Driver : IDisposable
         Wait(0.5);
     }
 
-    /// <summary>The connection breaks, and the game mends it.</summary>
-    /// <param name="meanwhile">What happens on the server before that.</param>
+    /// <summary>Breaks the connection, and waits until the game has reconnected.</summary>
+    /// <param name="meanwhile">Called while there is no connection.</param>
     public void Cut(Action? meanwhile = null)
     {
         if (Helper.Net?.Connected() != true) throw new DriveException("There is no connection.");
@@ -194,7 +195,9 @@ public sealed class Driver : IDisposable
         }
     }
 
-    /// <summary>Whoever waited in vain wants to know what stood there instead.</summary>
+    /// <summary>
+    /// Saves a picture, the log and the tree of objects when waiting has failed. Returns a sentence that names the files.
+    /// </summary>
     string Seen()
     {
         var file = Path.Combine(Path.GetTempPath(), $"ordovan-waited-{DateTime.Now:HHmmss}");
@@ -205,7 +208,10 @@ public sealed class Driver : IDisposable
 
     static SceneObject Find(string path) => SceneView.Find(path) ?? throw new DriveException($"Nothing active is called \"{path}\".");
 
-    /// <summary>Points count from the upper left corner, as in the pictures of <see cref="Shot"/>; the engine's from the lower left.</summary>
+    /// <summary>
+    /// Returns the place of a point or an object on the screen. Points in commands count from the upper left corner, as in the pictures of
+    /// <see cref="Shot"/>, those of the engine from the lower left.
+    /// </summary>
     static Vector2 PointOf(string what)
     {
         if (IsPoint(what, out var point)) return point;
@@ -245,7 +251,7 @@ public sealed class Driver : IDisposable
         lock (errors)
         {
             if (level == LogLevel.Error) errors.Add(text);
-            // What is still to be built is known, and once is enough for anything.
+            // Keep every message only once.
             if (said.Add(text)) lines.Add($"{level}: {text}");
         }
     }

@@ -17,36 +17,38 @@ using Server.Holdings;
 
 namespace Drive;
 
-/// <summary>Every window that a player can open in the world, with what he opens it for. A new window joins the list.</summary>
+/// <summary>Every window that a player can open in the world, with the data that it needs. New windows must be added to the list.</summary>
 public static class EveryWindow
 {
-    /// <summary>Their first level, and the last before they are promoted.</summary>
+    /// <summary>Kinds of soldiers: two at their first level, and spears at the last level before they are promoted.</summary>
     const int Spears = 1101, Hammers = 1301, LearnedSpears = 1107;
     const int Castle = 1, CastlePlot = 1, YardPlot = 13, MeadowPlot = 23, AcademyPlot = 21, Barracks = 2, BarracksPlot = 4, CropMill = 8, Meadow = 2, Level = 9;
-    /// <summary>The longest names that lords may have show what has room for them.</summary>
+    /// <summary>A name as long as names can be. It shows whether windows have enough room for one.</summary>
     public const string Other = "Maximilianowski";
     const string Neighbours = "Foxes", Member = "Bartholomaea W",
         Chest = "Chest3", Letter = "GiftHero1", Medal = "MedalOak", Steel = "EquipSteel", Book = "TalentBook401";
     const string Guest = "Hero5007";
     const int Crier = 30024, Lessons = 10001;
     const int GuestPlace = 2;
-    /// <summary>How far they stand from the city.</summary>
+    /// <summary>Distance of these buildings from the city, in tiles.</summary>
     const int WarFort = 40, Beacon = 46;
-    /// <summary>What the camp needs from that level to the next.</summary>
+    /// <summary>Seconds that the upgrade of the barracks takes.</summary>
     const long Work = 3 * 3600;
 
-    /// <summary>Harbours: one with orders, one where a ship is back, and one where another waits for money.</summary>
+    /// <summary>
+    /// Buildings for sea trade, and harbours: one with orders, one where a ship is back, and one where another waits for money.
+    /// </summary>
     const int Shipyard = 55, Market = 13, Harbour = 8, Unloads = 10, Waits = 9;
 
     /// <summary>The number that the fights of one drill share.</summary>
     const uint Drill = 7;
 
-    /// <summary>What the player's alliance holds.</summary>
+    /// <summary>Position of the famous city that the player's alliance holds.</summary>
     static (int X, int Y) Famous;
-    /// <summary>How many orders it has now: windows hear of each change.</summary>
+    /// <summary>Returns how many orders the alliance has at the moment.</summary>
     static Func<int> Orders = static () => 0;
 
-    /// <param name="Name">As its layout is called.</param>
+    /// <param name="Name">Name of the window's layout.</param>
     public sealed record Window(string Name, Action Open);
 
     public static IReadOnlyList<Window> OnTheMap { get; } =
@@ -231,11 +233,14 @@ public static class EveryWindow
         return VarStores.Of(map.WorldTile.GetTileInfo(home.x, home.y), map.GetTileByDataCoord(home.x, home.y));
     }
 
-    /// <summary>So far from the main city stands the fort of the player's alliance.</summary>
+    /// <summary>Distance of the alliance's fort from the main city, in tiles, and the kind of the fort.</summary>
     const int FortBeside = -8, FortKind = 121;
     static IntVector2 Fort => new(API.Role.MainCityPos.x + FortBeside, API.Role.MainCityPos.y);
 
-    /// <summary>So far from the main city lies a strange place, in sight: of others the map knows nothing, and their window stays empty.</summary>
+    /// <summary>
+    /// Distance of a strange place from the main city. It has to be in sight: the map knows nothing of others, and their window would stay
+    /// empty.
+    /// </summary>
     const int StrangeBeside = 3;
     static IntVector2 Strange => new(API.Role.MainCityPos.x - StrangeBeside, API.Role.MainCityPos.y + 1);
 
@@ -244,9 +249,9 @@ public static class EveryWindow
 
     static Window Of(string name, Func<VarStore>? about = null) => new(name, () => API.UIService.Open(name, about?.Invoke()));
 
-    /// <summary>Opens each of them in the game of a player who stands before the map, and keeps its picture.</summary>
-    /// <param name="words">The folder, then the names of windows; without any all.</param>
-    /// <returns>Texts that can hardly be read.</returns>
+    /// <summary>Opens the windows one after the other, and saves a picture of each.</summary>
+    /// <param name="words">The folder for the pictures, then the names of windows. Without names, all windows are opened.</param>
+    /// <returns>Texts in the windows that can hardly be read, one per line.</returns>
     public static string Save(Driver player, string words)
     {
         if (words.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var folder, .. var names]) throw new DriveException("Where shall the pictures go?");
@@ -259,12 +264,12 @@ public static class EveryWindow
         return string.Concat(misfits.Distinct().Select(static line => line + "\n"));
     }
 
-    /// <param name="names">None: all.</param>
+    /// <param name="names">Names of the windows to open; empty for all.</param>
     /// <param name="see">Called while the window is open.</param>
     public static void Open(Driver player, string[] names, Action<Window> see)
     {
         var server = player.Server ?? throw new DriveException("Another server does not furnish them.");
-        // Once: the neighbours stay.
+        // Prepare the world only once: the neighbour stays in it.
         if (server.Loop.Ask(() => server.World.PlayerNamed(Other)) is null)
         {
             if (server.Loop.Ask(() => server.World.Players.Count) > 1)
@@ -274,7 +279,7 @@ public static class EveryWindow
         if (API.Scene.CurSceneType != SceneType.MainScene) API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
         player.Until(static () => API.Scene.CurSceneType == SceneType.MainScene && SceneView.Find("MainPanel") is not null, "The map does not open");
         player.Wait(2);
-        // No march told the map of what was put there.
+        // Load the map again, because it doesn't know yet what was added directly on the server.
         WorldMapManager.Instance.QueryRangInfo(WorldMapManager.Instance.CurDataCoord.x, WorldMapManager.Instance.CurDataCoord.y, bForceFreshAll: true);
         player.Wait(1);
         OpenAll(OnTheMap);
@@ -291,13 +296,13 @@ public static class EveryWindow
                 player.Wait(1);
                 see(window);
                 while (API.UIService.Back()) player.Frame();
-                // What the window had to say is no part of the next one.
+                // Stop the messages of this window, so that they don't show in the next one.
                 API.CommonUI.MessageBox?.Stop();
             }
         }
     }
 
-    /// <summary>The only player gets something to see in each of them, and a neighbour.</summary>
+    /// <summary>Gives the only player on the server something to see in each window, and a neighbour.</summary>
     public static void Furnish(LocalServer server) => server.Loop.Ask(() =>
     {
         var player = server.World.Players.Single();
@@ -332,7 +337,7 @@ public static class EveryWindow
         server.World.Only("frontier").Table("singularity_rec").Add(("x", home.Int("x") - StrangeBeside), ("y", home.Int("y") + 1),
             ("kind", 61001), ("level", 1), ("near", player.Uid), ("found", 1), ("value", 4200));
         Estates.Add(player, home.Int("x") + 9, home.Int("y") + 2, 200, "Estate_Tower", server.Clock.Now);
-        // A field of somebody else, for which the player fights.
+        // A field of another player, for which the player fights
         var field = (from x in Enumerable.Range(-9, 19) from y in Enumerable.Range(-9, 19) where x * x + y * y > 9 orderby x * x + y * y
             select (X: home.Int("x") + x, Y: home.Int("y") + y)).First(place =>
                 server.Places.ResourceAt(place.X, place.Y).Kind is > 0 and <= Purse.Kinds && !Sites.IsTaken(server, place.X, place.Y));
@@ -341,13 +346,13 @@ public static class EveryWindow
         foreach (var (kind, name, at) in ((int, string, int)[])[(144, "Owls' claw", WarFort), (143, "Owls' eye", Beacon)])
             server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) =
                 (Alliances.Of(player)!.Uid, kind, name, 2, home.Int("x") + at, home["y"]));
-        // Whom it fights there.
+        // The army that defends the field against the player
         Garrisons.Add(server.World.PlayerNamed(Other)!, Armies.Led(server.World.PlayerNamed(Other)!).Single(), field, Garrisons.Defends, March.Defend);
         player.Thing.Table("CollectPosRec").Add(("x", home.Int("x") + 3), ("y", home.Int("y") + 2), ("name", "Field by the river"));
         player.Thing.Table("PubFavorRec").Add(("hero config id", Guest), ("favour", 34));
         player.Thing.Table("PubRecruitRec").Add(("pool position", GuestPlace), ("hero config id", Guest), ("interaction", "2;3;4;5"), ("state", 1));
         foreach (var buff in (string[])["1", "7", "8"]) server.Rules.GiveBuff(player, player.Uid, buff, Work);
-        // Large amounts take the most room.
+        // Give large amounts, because they need the most room in windows.
         (player.Thing["ExploitCur"], player.Thing["GernalChallengLevel"]) = (1_234_567_890, 12);
         Rewards.Give(player, [
             new(DropKind.Item, Chest, 6), new(DropKind.Item, Letter, 1), new(DropKind.Item, "SpeedUp1h", 12_345), new(DropKind.Item, Medal, 2),

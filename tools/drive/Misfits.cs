@@ -5,15 +5,15 @@ using Engine;
 namespace Drive;
 
 /// <summary>
-/// Finds texts of a window that a player can hardly read: tiny ones, those that leave their place or lie on another,
-/// and large amounts without a mark between the thousands.
+/// Finds texts in a window that a player can hardly read: tiny ones, those that are larger than their box or overlap another, and large
+/// amounts without a separator between the thousands.
 /// </summary>
 public static partial class Misfits
 {
-    /// <summary>The height of a line, in pixels of the picture.</summary>
+    /// <summary>Lines that are lower than this are tiny, in pixels of the picture.</summary>
     const float Tiny = 10;
 
-    /// <summary>Neighbours may touch a little; the tail of a letter may stand out.</summary>
+    /// <summary>How far neighbouring texts can overlap, and how far the tail of a letter can leave its box.</summary>
     const float Slack = 5, Tail = 8;
 
     const float Faint = 0.1f;
@@ -27,14 +27,14 @@ public static partial class Misfits
         var all = new List<Seen>();
         foreach (var label in labels)
         {
-            // Blanks at the end of a line may stand out.
+            // Spaces at the end of a line can be outside the box.
             var written = label.Text;
             var boxes = label.Boxes.ToArray().Where((box, at) => box.Max.X > box.Min.X && (at >= written.Length || !char.IsWhiteSpace(written[at]))).ToList();
             if (boxes.Count == 0 || !label.Enabled || label.Color.A < Faint) continue;
 
             var min = boxes.Select(static box => box.Min).Aggregate(Vector2.Min);
             var max = boxes.Select(static box => box.Max).Aggregate(Vector2.Max);
-            // Windows that begin at the right stand as in a mirror.
+            // Windows are mirrored for languages that are written from right to left, so the corners can be swapped.
             var (one, end) = (OnScreen(label, min), OnScreen(label, max));
             var text = new Seen(label.Text.ReplaceLineEndings(" "), Vector2.Min(one, end), Vector2.Max(one, end));
             var (room, scale) = (label.Box.Rect, (text.Max.X - text.Min.X) / (max.X - min.X));
@@ -52,7 +52,7 @@ public static partial class Misfits
 
     static Vector2 OnScreen(Label label, Vector2 point) => CanvasRect.ToScreen(label.Box.PointToWorld(new(label.Drawn(point), 0)), label.Canvas?.Eye);
 
-    /// <summary>What the lists around it let show: nothing of a text that is scrolled away.</summary>
+    /// <summary>Returns the visible part of a text, without what is scrolled out of the lists around it.</summary>
     static Seen Uncut(Label label, Seen text)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
@@ -72,7 +72,7 @@ public static partial class Misfits
         return shared.X > 2 && shared.Y > Slack;
     }
 
-    /// <summary>Colours have digits too.</summary>
+    /// <summary>Matches five digits in a row, except in colours.</summary>
     [GeneratedRegex("(?<![#.,0-9A-Za-z])[0-9]{5}")]
     private static partial Regex Unmarked();
 }

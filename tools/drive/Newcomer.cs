@@ -7,7 +7,9 @@ using Server;
 
 namespace Drive;
 
-/// <summary>The steps of a new player from the first screen into the world: at once, or one by one with keys and taps only.</summary>
+/// <summary>
+/// The steps of a new player from the first screen into the world, either all at once or one by one with keys and taps only.
+/// </summary>
 public static class Newcomer
 {
     const int Portrait = 10, MiddleProvince = 7010;
@@ -16,10 +18,10 @@ public static class Newcomer
     public const string Form = "CreatPowerPanel/NameNode/Form", Found = "CreatPowerPanel/MapNode/Info/Sure", Film = "OpeningFilmPanel/Tap";
 
     /// <summary>
-    /// Before the world map, as the player of this name, whose account has the same name. A server of this process founds the city
-    /// itself; on another one a new player walks the whole way.
+    /// Takes the player with this name to the world map. The account has the same name. A server in this process creates the city directly;
+    /// on another server, a new player goes through all the steps.
     /// </summary>
-    /// <param name="guided">The tutorial leads him. Else he knows his way.</param>
+    /// <param name="guided">Whether a new player gets the tutorial.</param>
     public static void Arrive(Driver player, string name = "Anna", bool guided = false)
     {
         var account = name.ToLowerInvariant();
@@ -38,11 +40,11 @@ public static class Newcomer
         AwaitMap(player);
     }
 
-    /// <summary>Until he sees it, and can tap. A new player is spoken to first.</summary>
+    /// <summary>Waits until the world map shows and can be tapped. A new player first sees a dialogue there.</summary>
     static void AwaitMap(Driver player) => player.Until(
         () => (SceneView.Find("MainPanel") ?? SceneView.Find("DialoguePanel")) != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
 
-    /// <summary>By the way in which the login goes on, to the world or to where a city is founded.</summary>
+    /// <summary>Logs in without the login window, and waits for the world map or for the screen on which a city is founded.</summary>
     public static void Enter(Driver player, string account = "anna")
     {
         if (API.Scene is { CurSceneType: not SceneType.LoginScene and not SceneType.None }) API.Scene.GoBackLogin();
@@ -52,7 +54,7 @@ public static class Newcomer
         player.Until(() => API.Scene.CurSceneType is SceneType.MainScene or SceneType.CreatScene, "The server lets nobody in");
     }
 
-    /// <summary>A player of this name has a city here, whether he plays or not.</summary>
+    /// <summary>Makes sure that an account has a player with a city on this server. Nobody needs to be logged in for that.</summary>
     public static bool Settled(LocalServer server, string account, string name, bool guided = false)
     {
         if (server.World.PlayerOf(account) != null) return true;
@@ -75,7 +77,7 @@ public static class Newcomer
         AwaitForm(player);
     }
 
-    /// <summary>A first-time player is shown a film before, which a tap skips.</summary>
+    /// <summary>Waits for the form in which a new player enters a name. A tap skips the film that may be shown before.</summary>
     public static void AwaitForm(Driver player)
     {
         player.Until(static () => SceneView.Find(Form) != null || SceneView.Find(Film) != null, "No role can be made");
@@ -91,7 +93,7 @@ public static class Newcomer
         player.Do("key enter");
     }
 
-    /// <summary>Taps the middle of the map, and waits until the server has said that one can settle there.</summary>
+    /// <summary>Taps the middle of the map, and waits until the server has answered that the player can settle there.</summary>
     public static void ChooseProvince(Driver player)
     {
         player.Until(Found);
@@ -110,7 +112,7 @@ public static class Newcomer
         if (!guided) API.DataService.Get<GuideDataService>()?.OnSendEndGuideToSvr();
     }
 
-    /// <summary>Through the clouds into the own city, once the world stands.</summary>
+    /// <summary>Waits until the world map has opened, and enters the player's city.</summary>
     public static void EnterCity(Driver player)
     {
         AwaitMap(player);

@@ -7,7 +7,7 @@ using Server;
 
 namespace Drive;
 
-/// <summary>How long frames last: as long as they take, for a game on a server that others play on as well.</summary>
+/// <summary>The length of frames. Here it is as long as they take, for a game on a server that others use as well.</summary>
 class Pace : IDisposable
 {
     protected const double FrameSeconds = 1 / 60.0;
@@ -26,7 +26,7 @@ class Pace : IDisposable
 
     public virtual void Dispose() { }
 
-    /// <summary>Sleeps until the next frame is due, and gives the seconds since the last one.</summary>
+    /// <summary>Sleeps until the next frame is due, and returns the seconds since the last one.</summary>
     protected double Rest()
     {
         var rest = TimeSpan.FromSeconds(FrameSeconds) - Stopwatch.GetElapsedTime(last);
@@ -37,17 +37,21 @@ class Pace : IDisposable
 }
 
 /// <summary>
-/// Each frame lasts exactly as long as it should, on the clocks of player and server, and comes once all that was asked before
-/// is answered. So what happens does not depend on how busy the machine is.
+/// Frames that advance the clocks of player and server by exactly the same time. A frame only begins once all earlier requests are
+/// answered. The game therefore behaves the same way on a busy machine.
 /// </summary>
 sealed class StepByStep : Pace
 {
     /// <summary>Real seconds that an answer may take.</summary>
     const int Patience = 30;
-    /// <summary>Answers mostly come at once; whoever waits longer leaves the processor to others.</summary>
+    /// <summary>
+    /// How often to look for an answer before sleeping. Most answers come at once; a longer wait should leave the processor to others.
+    /// </summary>
     const int SpinsBeforeSleep = 200;
 
-    /// <summary>One clock for all games of this process: a world that is kept never goes back in time.</summary>
+    /// <summary>
+    /// The time in seconds since 1970. All games in this process share it, so that the time in a saved world never goes back.
+    /// </summary>
     public static double Clock { get; set; } = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 
     public StepByStep()

@@ -4,7 +4,7 @@ using Drive;
 using Engine;
 using Game;
 
-// Plays the game by lines from standard input. Each line is answered: what it asked for, then "ok" or "error: why".
+// Plays the game with commands from standard input. Each line is answered with what it asked for, then "ok" or "error: REASON".
 const int ListenMilliseconds = 16;
 
 if (args.Contains("--help"))
@@ -19,7 +19,7 @@ try
     new Thread(() => { while (Console.ReadLine() is { } line) lines.Add(line); lines.CompleteAdding(); }) { IsBackground = true }.Start();
 
     var failed = false;
-    // The game goes on while nobody commands, or the server would take the player for gone.
+    // The game goes on while there are no commands. Otherwise the server would think that the player has left.
     for (; !lines.IsCompleted; game.Player.Frame())
     {
         if (!lines.TryTake(out var line, ListenMilliseconds) || line.Trim() is "" or ['#', ..]) continue;
@@ -35,7 +35,7 @@ catch (Exception e) when (e is StartException or NoWindowException)
     return 1;
 }
 
-// Gives what went wrong. The game plays on whatever that was, so that one can look at it.
+// Runs a command, and returns the error if there was one. The game goes on in any case, so that the error can be examined.
 static string? Obey(Driver player, string line)
 {
     try

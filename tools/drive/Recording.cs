@@ -4,7 +4,8 @@ using Engine;
 namespace Drive;
 
 /// <summary>
-/// What the player would hear, as a sound file, and beside it when each sound began: a list that sound editors show as labels.
+/// A recording of what the player would hear. A text file beside the sound file says when each sound began, as a list that sound editors
+/// show as labels.
 /// </summary>
 sealed class Recording : IDisposable
 {

@@ -4,7 +4,7 @@ namespace Drive;
 
 public static class Shot
 {
-    /// <summary>The picture that a player would see now.</summary>
+    /// <summary>Saves a picture of what a player would see now.</summary>
     public static void Save(string file)
     {
         GameLoop.Step(0);

@@ -13,9 +13,9 @@ static class MapPicture
 {
     const int Frames = 60;
 
-    /// <param name="place">A data coordinate, the camera's distance if it matters, and after a colon a layout to show over the map.</param>
-    /// <param name="world">In place of the game's own.</param>
-    /// <param name="effects">Shows each effect of the map round the place.</param>
+    /// <param name="place">Map coordinates, the camera's distance if needed, and after a colon a layout to show over the map.</param>
+    /// <param name="world">The world to show; null for the game's own.</param>
+    /// <param name="effects">Whether to show every effect of the map around the place.</param>
     public static void Draw(GameWindow window, string place, int width, int height, string file, Generation.WorldFolder? world, bool effects = false)
     {
         var (layout, at) = (place.Split(':') is [_, var over] ? over : "", place.Split(':')[0]);
@@ -25,7 +25,7 @@ static class MapPicture
         MapStage.LookAt(map, (int)numbers[0], (int)numbers[1]);
         if (numbers.Length > 2)
         {
-            // The player's setting for a far view.
+            // Turn on the player's setting for a far view.
             DelegateProxy.Instance.SetGetViewDistanceProxy(() => true);
             map.ViewDistance(numbers[2]);
         }
@@ -41,7 +41,7 @@ static class MapPicture
         Picture.Save(file);
     }
 
-    /// <summary>The block that holds a tile.</summary>
+    /// <summary>Draws the block of the map that contains a tile.</summary>
     public static void DrawBlock(GameWindow window, string place, int width, int height, string file, Generation.WorldFolder? world)
     {
         var (x, y) = place.Split(',') is [var right, var down] ? (int.Parse(right), int.Parse(down)) : throw new ArgumentException("block:X,Y");
@@ -70,7 +70,7 @@ static class MapPicture
         }
     }
 
-    /// <summary>A column on its way, half of which is done.</summary>
+    /// <summary>Shows a marching column that has gone half of its way.</summary>
     static void March(TileMap map, Vector2[] way)
     {
         const int depth = 50, men = 3;
@@ -93,7 +93,7 @@ static class MapPicture
         Ordovan.GameLogic.API.Tools.SetLayer(column, "UI");
     }
 
-    /// <summary>Any building's: what is built there comes from tables.</summary>
+    /// <summary>A building site that could be for any building. In the game, tables say what is built there.</summary>
     sealed class Site : BuildingSite
     {
         public Site() : base("site", 5) => Show("Effect_AllianceBuild");

@@ -6,15 +6,15 @@ namespace Look;
 /// <summary>The world map without the rest of the game, for pictures and measurements.</summary>
 static class MapStage
 {
-    /// <param name="window">None: nothing is drawn.</param>
+    /// <param name="window">The window to draw in; null if nothing is to be drawn.</param>
     /// <param name="side">Tiles along each side of the map.</param>
-    /// <param name="source">Holds over all others.</param>
+    /// <param name="source">A source of assets that is asked before all others.</param>
     public static TileMap Open(GameWindow? window, int width, int height, int side = TileMap.TILEMAPSIZE, IAssetSource? source = null)
     {
         Stage.Open(window, GameDefine.WorldMap, width, height, () => Prepare(side, source));
         WorldMapManager.Instance.Create();
         Stage.Step();
-        // Without the game, only this much of the map's start works.
+        // Start only these parts of the map. The others don't work without the whole game.
         WorldMapManager.Instance.mDynamicEffects!.Start();
         WorldMapManager.Instance.mWeatherManager!.Start();
         return WorldMapManager.Instance.TileMap!;

@@ -3,7 +3,7 @@ namespace Look;
 
 static class Picture
 {
-    /// <summary>Tints and lists settle within these.</summary>
+    /// <summary>Frames after which colours and lists no longer change.</summary>
     const int Frames = 10;
 
     public static void Draw(GameWindow window, string layout, int width, int height, string file)
@@ -14,7 +14,7 @@ static class Picture
         Layouts.ShowSamples = true;
         foreach (var name in layout.Split('+'))
         {
-            // A cell or an icon lives on somebody else's canvas.
+            // Cells and icons have no canvas of their own, so build them again on a new one.
             if (Layouts.Build(name) is not { } shown || shown.Get<Canvas>() is not null) continue;
             EngineObject.DestroyNow(shown);
             Layouts.Build(name, new SceneObject("Canvas").Add<Canvas>().Transform);

@@ -7,10 +7,10 @@ namespace Look;
 static class ReginScreenShot
 {
     const int size = 64;
-    /// <summary>Nothing on the map stands higher.</summary>
+    /// <summary>Distance of the camera, which is more than the height of anything on the map.</summary>
     const float Away = 100;
 
-    /// <summary>Give the picture back when it is no longer needed.</summary>
+    /// <summary>Draws a block of the map. The caller has to give the picture back when it is no longer needed.</summary>
     public static RenderTarget Bake(Regin region)
     {
         var (map, place) = (region.map, region.rectangle);

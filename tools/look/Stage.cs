@@ -6,14 +6,16 @@ using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Manager;
 namespace Look;
 
-/// <summary>The client's helpers, managers and content without the game around them: whoever shows or measures one thing begins here.</summary>
+/// <summary>
+/// The client's helpers, managers and content, without the rest of the game. Tools that show or measure a single part start with this.
+/// </summary>
 static class Stage
 {
-    /// <summary>The player's, as the settings list it.</summary>
+    /// <summary>The language of the player.</summary>
     public static Ordovan.Launch.Language.LanguageType Language = Ordovan.Launch.Language.defaultLanguage;
 
-    /// <param name="window">None: nothing is drawn.</param>
-    /// <param name="scene">One that <paramref name="prepare"/> registers.</param>
+    /// <param name="window">The window to draw in; null if nothing is to be drawn.</param>
+    /// <param name="scene">Name of the scene to open. <paramref name="prepare"/> has to register it.</param>
     /// <param name="prepare">Runs before the scene opens.</param>
     public static void Open(GameWindow? window = null, string? scene = null, int width = 1280, int height = 720, Action? prepare = null)
     {
@@ -31,7 +33,7 @@ static class Stage
 
     public static void Step() => GameLoop.Step(1 / 60f);
 
-    /// <summary>Layouts show them from then on, in <see cref="Language"/>.</summary>
+    /// <summary>Loads the texts in <see cref="Language"/>. From then on, layouts show them.</summary>
     public static void LoadTexts()
     {
         var done = false;

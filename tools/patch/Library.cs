@@ -5,20 +5,22 @@ using Ordovan.Lanuch.DownLoad;
 
 namespace PatchTool;
 
-/// <summary>Program code that players get without a new installation. Their games take it only with the signature of whoever published them.</summary>
+/// <summary>
+/// Program code that players get without a new installation. Their games only accept it with the signature of its publisher.
+/// </summary>
 public static class Library
 {
-    /// <summary>They lie beside a patch, and are no part of it.</summary>
+    /// <summary>The files of the library. They lie in the same folder as a patch, but are no part of it.</summary>
     public static readonly IReadOnlyList<string> Files = [GameLibrary.FileName, LibVersionData.LIB_VERSION];
 
-    /// <returns>The secret key, and its public half for the installation.</returns>
+    /// <returns>The secret key, and the public key for the installation.</returns>
     public static (string Secret, string Public) NewKey()
     {
         using var maker = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         return (maker.ExportPkcs8PrivateKeyPem(), maker.ExportSubjectPublicKeyInfoPem());
     }
 
-    /// <summary>Throws <see cref="ArgumentException"/> when players would not take it.</summary>
+    /// <summary>Signs and writes the library. Throws <see cref="ArgumentException"/> if players' games would not accept it.</summary>
     public static void Write(byte[] code, string secret, string folder)
     {
         using var maker = ECDsa.Create();

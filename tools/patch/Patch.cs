@@ -6,17 +6,19 @@ using Engine;
 namespace PatchTool;
 
 /// <summary>
-/// Makes the folder that an update server publishes: bundles with the changed files, the manifest and the index that tell the
-/// game what is in them, and the list by which clients know what they lack.
+/// Makes the folder that an update server publishes: bundles with the changed files, the manifest and the index that tell the game what is
+/// in them, and the list from which clients see what they are missing.
 /// </summary>
 public static class Patch
 {
-    /// <summary>Read by folder when the program starts, before any patch.</summary>
+    /// <summary>Files that the program reads when it starts, before any patch is loaded. They can only come with an installation.</summary>
     static readonly string[] installedOnly = ["fonts/", "shaders/Prelude", "effects/", "packs/", "local/", "."];
 
     public static bool CanPatch(string path) => !Array.Exists(installedOnly, start => path.StartsWith(start, StringComparison.Ordinal));
 
-    /// <summary>Files of the new data that the released data lacks or has otherwise. Paths are relative and have an extension.</summary>
+    /// <summary>
+    /// Returns the files of the new data that are missing or different in the released data. Paths are relative and have an extension.
+    /// </summary>
     public static IEnumerable<(string Path, byte[] Bytes)> Changes(string released, string fresh)
     {
         foreach (var file in Directory.EnumerateFiles(fresh, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
@@ -27,8 +29,8 @@ public static class Patch
         }
     }
 
-    /// <summary>One bundle for each top folder, so that the next patch brings anew only those where something changed.</summary>
-    /// <param name="later">Top folders whose bundles come while people play, and are used from the next start on.</param>
+    /// <summary>Writes one bundle for each top folder, so that the next patch only replaces those in which something has changed.</summary>
+    /// <param name="later">Top folders whose bundles are downloaded while people play, and used from the next start on.</param>
     public static void Write(IEnumerable<(string Path, byte[] Bytes)> files, string folder, string version, params IReadOnlyCollection<string> later)
     {
         Directory.CreateDirectory(folder);
@@ -37,7 +39,7 @@ public static class Patch
         foreach (var bundle in bundles) Pack(Path.Combine(folder, bundle.Key), [.. bundle]);
         Pack(Path.Combine(folder, "AssetBundles"), [PackList.File(bundles.Select(b => (b.Key, Digest(Path.Combine(folder, b.Key)), Array.Empty<string>())))]);
 
-        // A picture and its sheet are one asset to those who ask.
+        // A picture and its sheet count as one asset, because the game asks for both by the same name.
         var assets = bundles.SelectMany(bundle => bundle.DistinctBy(f => Path.ChangeExtension(f.Path, null)).Select(f => (f.Path, bundle.Key)));
         new XElement("Assets", new XAttribute("Version", version), assets.Select(a =>
             new XElement("Assets", new XAttribute("Asset", "Assets/Resources/" + a.Path), new XAttribute("BName", a.Key))))
@@ -46,7 +48,7 @@ public static class Patch
         WriteLists(folder, version, later);
     }
 
-    /// <summary>Without any files nothing has changed yet.</summary>
+    /// <summary>Writes the version and the lists of files. A folder without bundles says that nothing has changed yet.</summary>
     public static void WriteLists(string folder, string version, params IReadOnlyCollection<string> later)
     {
         var lists = Directory.GetFiles(folder).Where(static file => !Library.Files.Contains(Path.GetFileName(file))).Order(StringComparer.Ordinal).ToLookup(file => later.Contains(Path.GetFileNameWithoutExtension(file)), file =>

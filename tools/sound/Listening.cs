@@ -2,7 +2,7 @@ using Engine;
 
 namespace SoundTool;
 
-/// <summary>Ears for those who cannot hear: lengths, levels and, on request, a file that any player opens.</summary>
+/// <summary>Measures sounds for people and programs that can't hear them. On request, also writes a file that any player opens.</summary>
 static class Listening
 {
     const int PieceFrames = 1024, LongestSeconds = 120;

@@ -1,7 +1,8 @@
 using Engine;
 using SoundTool;
 
-// For whoever writes recipes: bakes one file, plays each event through the game's own mixer and tells how it measures.
+// A command line tool for people who write recipes: bakes one file, plays each event through the game's own mixer, and prints length and
+// levels.
 if (args.Length is < 1 or > 2)
 {
     Console.Error.WriteLine("usage: SoundTool FILE.sound [FOLDER-FOR-WAV-FILES]");

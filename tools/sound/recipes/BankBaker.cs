@@ -2,13 +2,13 @@ using Engine;
 
 namespace SoundTool;
 
-/// <summary>A recipe file becomes a sound bank of the same name.</summary>
+/// <summary>Makes a sound bank from a recipe file.</summary>
 public sealed class BankBaker(string recipe, string bank, string path = "")
 {
-    /// <summary>The events in a recipe file. Throws <see cref="SoundRecipeException"/>.</summary>
+    /// <summary>Returns the events in a recipe file. Throws <see cref="SoundRecipeException"/> if the file has an error.</summary>
     public static IEnumerable<(string Event, int Line)> Events(string recipe) => new RecipeReader(recipe).Read().Select(s => (s.Event, s.Line));
 
-    /// <summary>Writes the bank and returns the path it was given, for the list of what a build wrote.</summary>
+    /// <summary>Writes the bank, and returns its path for the list of files that a build has written.</summary>
     public IEnumerable<string> Bake()
     {
         var baked = new RecipeReader(recipe).Read().AsParallel().AsOrdered().Select(Record).ToList();
@@ -17,7 +17,10 @@ public sealed class BankBaker(string recipe, string bank, string path = "")
         return [path];
     }
 
-    /// <summary>The first layer of the first event alone, as so many frames of an Ogg file: for films, which bring their music along.</summary>
+    /// <summary>
+    /// Returns only the first layer of the first event, as an Ogg file and its length in frames. Films need this, because they contain
+    /// their own music.
+    /// </summary>
     public static (int Frames, byte[] Ogg) Recording(string recipe)
     {
         var sound = new RecipeReader(recipe).Read().First();

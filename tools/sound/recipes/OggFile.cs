@@ -2,18 +2,18 @@ using OggVorbisEncoder;
 
 namespace SoundTool;
 
-/// <summary>Writes recordings in the form that the game plays.</summary>
+/// <summary>Writes recordings as Ogg files, the format that the game plays.</summary>
 public static class OggFile
 {
     const float Quality = 0.4f;
     const int PieceFrames = 1024;
-    /// <summary>Fixed, so that the same sound gives the same file.</summary>
+    /// <summary>The number of the stream. It never changes, so that the same sound always gives the same file.</summary>
     const int Serial = 1;
 
-    /// <summary>Readers leave out the first half block, so it holds silence.</summary>
+    /// <summary>Frames of silence at the beginning, because readers skip the first half block.</summary>
     const int LeftOutFrames = 1024;
 
-    /// <summary>One array of values for each channel.</summary>
+    /// <summary>Returns the recording as a file. There is one array of values for each channel.</summary>
     public static byte[] Write(float[][] channels, int rate)
     {
         channels = [.. channels.Select(c => (float[])[.. new float[LeftOutFrames], .. c])];

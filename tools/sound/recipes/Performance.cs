@@ -1,12 +1,14 @@
 namespace SoundTool;
 
-/// <summary>Plays the notes of a layer and gives the recording its loudness, so that a gain of 1 means the same for all events.</summary>
+/// <summary>Plays the notes of a layer. All recordings get the same loudness, so that a gain of 1 means the same for all events.</summary>
 static class Performance
 {
     const float Loudness = 0.2f, Highest = 0.9f, Silence = 0.0007f;
     const float LoudnessSeconds = 0.15f;
 
-    /// <summary>Always two channels: the reader of the game takes what the writer makes of one for damaged.</summary>
+    /// <summary>
+    /// Returns the recording, always with two channels: the game's reader would treat a file with one channel as damaged.
+    /// </summary>
     public static float[][] Record(Sound sound, Layer layer)
     {
         var dry = layer.Notes.AsParallel().AsOrdered()
@@ -42,7 +44,7 @@ static class Performance
 
     static int Frames(float seconds) => (int)(seconds * Audio.Rate);
 
-    /// <summary>What rings on at the end is heard at the beginning of the next round.</summary>
+    /// <summary>Returns one round of a loop. Notes that are still ringing at its end are mixed into its beginning.</summary>
     static float[] Wrap(float[] sound, int length)
     {
         var round = new float[length];

@@ -3,14 +3,14 @@ namespace SoundTool;
 /// <summary>One note of a sound, in seconds.</summary>
 sealed record Note(IVoice Voice, float Hertz, float At, float For, float Loud, float Side);
 
-/// <summary>Notes that are heard as loudly as a parameter of the event says; without a parameter always.</summary>
+/// <summary>Notes whose volume is set by a parameter of the event. Without a parameter they are always heard.</summary>
 sealed class Layer(string parameter)
 {
     public string Parameter => parameter;
     public List<Note> Notes { get; } = [];
 }
 
-/// <summary>One event of the game and how it sounds. Room: the share of echo; Hall: how long that rings, in seconds.</summary>
+/// <summary>An event of the game and its sound. Room is the share of echo, Hall is how long the echo lasts, in seconds.</summary>
 sealed class Sound
 {
     public required string Event { get; init; }
@@ -21,7 +21,7 @@ sealed class Sound
     public float Range { get; set; }
     public float Room { get; set; }
     public float Hall { get; set; } = 1.2f;
-    /// <summary>Of a loop: when it begins again.</summary>
+    /// <summary>For a loop, the time after which it begins again.</summary>
     public float Seconds { get; set; }
     public List<Layer> Layers { get; } = [new("")];
 }

@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace SoundTool;
 
-/// <summary>
-/// Reads a recipe file; content/sounds/README.md tells how one is written.
-/// </summary>
+/// <summary>Reads a recipe file. content/sounds/README.md describes its format.</summary>
 sealed class RecipeReader(string file)
 {
     sealed record Section(List<(string Voice, float Loud, float Side, float Ring, string Bars, int Line)> Parts);
@@ -24,7 +22,7 @@ sealed class RecipeReader(string file)
         {
             line++;
             var words = text.Split('#', 2)[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            // A sharp is no comment: F#5 has no blank before its mark.
+            // The "#" in F#5 is a sharp. A comment has a space before its "#".
             if (text.Contains('#') && !text.TrimStart().StartsWith('#')) words = text.Split(" #", 2)[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length > 0) ReadLine(words);
         }
@@ -68,7 +66,7 @@ sealed class RecipeReader(string file)
         human = new(line);
     }
 
-    /// <summary>Notes with their places in seconds, for effects.</summary>
+    /// <summary>Adds notes whose times are given in seconds, for sound effects.</summary>
     void AddNotes(string[] words)
     {
         var voice = VoiceOf(words[0]);
@@ -82,7 +80,7 @@ sealed class RecipeReader(string file)
         }
     }
 
-    /// <summary>Bars of a section, for music.</summary>
+    /// <summary>Adds bars to a section, for music.</summary>
     void AddPart(string[] words)
     {
         if (section is null) throw Wrong("bars belong to a \"section\"");
@@ -121,7 +119,7 @@ sealed class RecipeReader(string file)
             if (parts.Length == 2 && !float.TryParse(parts[1], CultureInfo.InvariantCulture, out length) || parts.Length > 2 || length <= 0)
                 throw Wrong($"\"{word}\" is no note");
             var at = start + beat * 60 / tempo;
-            // Nobody plays like a clock.
+            // Vary loudness and timing a little, because no musician plays exactly.
             var strength = loud * (beat == 0 ? stress : 1) * (1 - unevenLoud * human.NextSingle());
             if (parts[0] != "-")
                 foreach (var note in parts[0].Split('+'))

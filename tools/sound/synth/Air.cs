@@ -1,6 +1,9 @@
 namespace SoundTool;
 
-/// <summary>Moving air: wind, paper, cloth. The note is where it begins, and it slides by so many octaves. Flutter: how uneven it is.</summary>
+/// <summary>
+/// The sound of moving air, as of wind, paper and cloth. It begins at the pitch of the note, and slides up or down by Slide octaves.
+/// Flutter is how uneven it is.
+/// </summary>
 sealed record Air(float Slide, float Width, float Attack, float Flutter = 0, float FlutterHertz = 20) : IVoice
 {
     public float[] Play(float hertz, float seconds, float loud, Random random)

@@ -1,6 +1,6 @@
 namespace SoundTool;
 
-/// <summary>Makes one note, without a room around it.</summary>
+/// <summary>An instrument. It plays single notes without any echo.</summary>
 interface IVoice
 {
     float[] Play(float hertz, float seconds, float loud, Random random);
@@ -10,7 +10,7 @@ static class Audio
 {
     public const int Rate = Engine.SoundBank.Rate;
 
-    /// <summary>Soft edges: a hard one clicks.</summary>
+    /// <summary>Fades a sound in and out. With an abrupt beginning or end, there would be a click.</summary>
     public static void Fade(float[] sound, float inSeconds, float outSeconds)
     {
         var (rise, fall) = (Math.Min(sound.Length, (int)(inSeconds * Rate)), Math.Min(sound.Length, (int)(outSeconds * Rate)));
@@ -19,13 +19,13 @@ static class Audio
     }
 }
 
-/// <summary>Lets a band of pitches pass.</summary>
+/// <summary>A filter that lets only a band of frequencies pass.</summary>
 sealed class Filter
 {
     readonly float damp;
     float speed, low, band;
 
-    /// <summary>width: the higher the narrower.</summary>
+    /// <param name="width">The higher this is, the narrower the band.</param>
     public Filter(float hertz, float width)
     {
         damp = 1 / width;

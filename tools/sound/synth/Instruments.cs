@@ -1,6 +1,6 @@
 namespace SoundTool;
 
-/// <summary>What recipes can play. A new one is a line here.</summary>
+/// <summary>The instruments that recipes can use. A new one only needs a line here.</summary>
 static class Instruments
 {
     static readonly Mode[] bar = [new(1, 1, 1.4f), new(2.76f, 0.35f, 0.6f), new(5.4f, 0.15f, 0.3f), new(8.93f, 0.06f, 0.15f)];
@@ -28,7 +28,9 @@ static class Instruments
         ["gravel"] = new Air(-0.5f, 0.6f, 0.08f, 0.9f, 130),
     };
 
-    /// <summary>Strings have all overtones, fewer the higher, coloured by the body's own two resonances.</summary>
+    /// <summary>
+    /// Returns the overtones of bowed strings. The higher ones are weaker, except near two resonances of the instrument's body.
+    /// </summary>
     static float[] Bowed(int count, float fall) =>
         [.. Enumerable.Range(1, count).Select(h => MathF.Pow(h, -fall) * (h is 2 or 3 ? 1.3f : h is 5 or 6 ? 1.15f : 1))];
 }

@@ -1,9 +1,9 @@
 namespace SoundTool;
 
 /// <summary>
-/// A plucked string: a burst of noise runs round a loop as long as one swing and loses a little each time, its overtones more.
-/// Ring and High: seconds until a string of 220 Hz and its overtones at 3,000 Hz are silent. Touch: where it is plucked, as a share
-/// of its length. Edge: up to which pitch the finger excites it.
+/// A plucked string. A burst of noise runs around a loop that is as long as one vibration, and gets weaker in each round, its overtones
+/// faster. Ring and High are the seconds until a string of 220 Hz and its overtones at 3,000 Hz are silent. Touch is where the string is
+/// plucked, as a share of its length. Edge is the highest frequency that the finger excites.
 /// </summary>
 sealed record Pluck(float Ring, float High, float Touch, float Edge) : IVoice
 {
@@ -13,7 +13,8 @@ sealed record Pluck(float Ring, float High, float Touch, float Edge) : IVoice
     {
         var keep = MathF.Pow(0.001f, 1 / (hertz * Ring * MathF.Sqrt(220 / hertz)));
         var damp = Damp(MathF.Pow(0.001f, 1 / (hertz * High)));
-        // The loop is a whole number of steps; a filter that only delays makes up for the rest, or the string would be out of tune.
+        // The loop has a whole number of samples. A filter that only delays adds the missing fraction, otherwise the string would be out of
+        // tune.
         var swing = Audio.Rate / hertz - damp / (1 - damp);
         var length = (int)(swing - 0.1f);
         var rest = swing - length;
@@ -34,7 +35,7 @@ sealed record Pluck(float Ring, float High, float Touch, float Edge) : IVoice
         return sound;
     }
 
-    /// <summary>Strength of the simplest dulling filter that leaves this much of the high overtones in one round.</summary>
+    /// <summary>Returns how strong a simple low-pass filter must be to leave this share of the high overtones in each round.</summary>
     static float Damp(float left)
     {
         var (a, b) = (left * left - 1, 1 - left * left * MathF.Cos(MathF.Tau * HighHertz / Audio.Rate));
@@ -46,7 +47,7 @@ sealed record Pluck(float Ring, float High, float Touch, float Edge) : IVoice
         var noise = new float[length];
         var soft = MathF.Exp(-MathF.Tau * Edge * (0.5f + 0.5f * loud) / Audio.Rate);
         float once = 0, twice = 0;
-        // Twice round, so that the end of the burst fits to its beginning.
+        // Filter two rounds, so that the end of the burst fits its beginning.
         for (var i = 0; i < 2 * length; i++)
         {
             if (i < length) noise[i] = random.NextSingle() * 2 - 1;

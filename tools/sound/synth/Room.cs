@@ -1,13 +1,15 @@
 namespace SoundTool;
 
-/// <summary>A stone hall: eight long paths that feed each other, duller at each turn.</summary>
+/// <summary>The echo of a stone hall: eight long delays that feed each other, and lose high frequencies in each round.</summary>
 static class Room
 {
     static readonly int[] paths = [1583, 1877, 2083, 2393, 2659, 2917, 3271, 3541];
     const float Dull = 0.35f;
     const int BeforeFirst = 700;
 
-    /// <summary>What comes back from the walls of a sound in the middle, for both ears: in sum as strong as the sound itself.</summary>
+    /// <summary>
+    /// Returns the echo of a sound in the middle of the hall, for the left and the right ear. In total it is as strong as the sound itself.
+    /// </summary>
     public static (float[] Left, float[] Right) Answer(float[] sound, float seconds)
     {
         var clap = new float[(int)(seconds * Audio.Rate)];

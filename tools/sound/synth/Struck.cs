@@ -1,9 +1,15 @@
 namespace SoundTool;
 
-/// <summary>One of the ways in which a struck thing swings: its pitch as a multiple of the note, its share and how long it rings.</summary>
+/// <summary>
+/// One of the vibrations of a struck object: its pitch as a multiple of the note, its share of the sound, and how long it rings, in
+/// seconds.
+/// </summary>
 readonly record struct Mode(float Ratio, float Share, float Ring);
 
-/// <summary>Bells, drums, wood and metal. Drop: how much higher the pitch is in the first moment. Hit: the noise of the stroke.</summary>
+/// <summary>
+/// Bells, drums, wood and metal. Drop is how much higher the pitch is at the first moment, Hit is the strength of the noise when the object
+/// is struck.
+/// </summary>
 sealed record Struck(Mode[] Modes, float Hit = 0, float HitHertz = 2000, float Drop = 0) : IVoice
 {
     const float HitSeconds = 0.006f, DropSeconds = 0.03f;
@@ -14,7 +20,7 @@ sealed record Struck(Mode[] Modes, float Hit = 0, float HitHertz = 2000, float D
         foreach (var mode in Modes)
         {
             if (hertz * mode.Ratio > Audio.Rate * 0.45f) continue;
-            // Each stroke meets the thing at another spot.
+            // Vary the strength of each vibration, because every stroke hits another spot.
             var share = mode.Share * (0.8f + 0.4f * random.NextSingle()) * (mode.Ratio > 1.5f ? 0.4f + 0.6f * loud : 1);
             var phase = 0f;
             for (var i = 0; i < sound.Length; i++)

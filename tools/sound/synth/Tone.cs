@@ -1,8 +1,8 @@
 namespace SoundTool;
 
 /// <summary>
-/// A held tone of wind or strings. It has the soft overtones while quiet and the hard ones at full strength; several players are a
-/// little out of tune with each other. Breath is the share of air in the sound.
+/// A long tone of wind instruments or strings. Quiet notes have the overtones in Soft, loud ones those in Hard. Several players are
+/// slightly out of tune with each other. Breath is the share of air in the sound.
 /// </summary>
 sealed record Tone(float[] Soft, float[] Hard, float Attack, float Release, float Vibrato = 0.003f, float Breath = 0,
     int Players = 1, float Detune = 0) : IVoice
@@ -58,7 +58,9 @@ sealed record Tone(float[] Soft, float[] Hard, float Attack, float Release, floa
         }
     }
 
-    /// <summary>One swing with its overtones. Wood and breath pass the high ones badly.</summary>
+    /// <summary>
+    /// Returns one vibration with its overtones. High ones are weakened, as by the wood of an instrument or a player's breath.
+    /// </summary>
     static float[] Table(float[] overtones, float hertz)
     {
         var table = new float[TableLength + 1];
