@@ -3,7 +3,7 @@ using TestKit;
 
 namespace ClientTests;
 
-/// <summary>Base of every test of the client: starts with nothing left over from the test before.</summary>
+/// <summary>Base class of all client tests. Resets static state first, so that nothing is left over from the previous test.</summary>
 public abstract class ClientTest : ErrorWatch
 {
     protected ClientTest() => StaticState.Reset();

@@ -12,7 +12,7 @@ using Xunit;
 
 namespace ClientTests;
 
-/// <summary>Base of tests that need the engine: it is up with a user folder of its own, and nothing is drawn.</summary>
+/// <summary>Base class of tests that need the engine. Starts it with a user folder of its own, and draws nothing.</summary>
 public abstract class GameTest : ClientTest
 {
     protected const float Frame = 1 / 60f;
@@ -25,10 +25,10 @@ public abstract class GameTest : ClientTest
         GameLoop.Boot(new() { UserFolder = UserFolder, DataFolder = Path.Combine(AppContext.BaseDirectory, DataFolder) });
     }
 
-    /// <summary>The content of the game, as the build has packed it.</summary>
+    /// <summary>The folder with the game's content, as packed by the build.</summary>
     protected static string DataFolder => Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts/data"));
 
-    /// <summary>The game in its login scene. The update stage is passed over: it needs a server.</summary>
+    /// <summary>Opens the game in its login scene. The update stage is skipped, because it needs a server.</summary>
     protected static void StartGame()
     {
         StartScene.Open();
@@ -41,7 +41,7 @@ public abstract class GameTest : ClientTest
         stage.OnCompleteGameDataInit();
     }
 
-    /// <summary>The real world map without a server or a player.</summary>
+    /// <summary>Opens the real world map without a server or a player.</summary>
     protected static TileMap OpenMap()
     {
         Assets.Use(new FolderSource(DataFolder));
@@ -61,7 +61,7 @@ public abstract class GameTest : ClientTest
     protected static void LoadTexts()
     {
         var done = false;
-        // Those of the language that counts now.
+        // The paths depend on the current language.
         ResourceDefine.InitAllPath();
         var loader = new ConfigLoader();
         API.Text.Init(loader);
@@ -74,7 +74,10 @@ public abstract class GameTest : ClientTest
         for (var i = 0; i < count; i++) GameLoop.Step(seconds);
     }
 
-    /// <summary>Steps until it is so; false after a minute of game time, or of real time while work beside the frames is still underway.</summary>
+    /// <summary>
+    /// Steps the game until the test succeeds. Returns false after a minute of game time, or of real time while background work is still
+    /// running.
+    /// </summary>
     protected static bool StepsUntil(Func<bool> test)
     {
         const int most = 3600, after = 60;
@@ -82,7 +85,7 @@ public abstract class GameTest : ClientTest
         for (int i = 0, last = most; i < last; i++)
         {
             if (test()) return true;
-            // Its outcome comes with one of the next frames.
+            // Allow more frames while background work is running, because its result arrives in one of the next ones.
             if (Underway.Any && DateTime.UtcNow - began < TimeSpan.FromMinutes(1)) last = Math.Max(last, i + after);
             GameLoop.Step(Frame);
         }

@@ -151,12 +151,12 @@ public class EffectTests : ErrorWatch
         player.ShowOn(screen);
         Assert.True(SpinWait.SpinUntil(() => { GameLoop.Step(0); return player.Playing; }, 10_000));
 
-        // Out of the dark, ever nearer.
+        // The first painting fades in from black and comes nearer.
         GameLoop.Step(0.5f);
         Assert.Equal(["day 128 255"], Seen());
         GameLoop.Step(2f);
         Assert.Equal(1 / 1.5f, Uvs("day").Max(static uv => uv.X) - Uvs("day").Min(static uv => uv.X), 0.01f);
-        // Whoever stands in the next painting hides it while the first one melts over both.
+        // The next painting lies at the bottom with its figure in front of it, while the first one fades out over both.
         GameLoop.Step(2f);
         Assert.Equal(["night 255 255", "king 128 255", "day 255 128"], Seen());
         GameLoop.Step(1f);

@@ -4,7 +4,7 @@ using Engine;
 using TestKit;
 using Xunit;
 
-/// <summary>Writes down what the engine calls on it.</summary>
+/// <summary>A component that records the engine's calls.</summary>
 class Diary : Component
 {
     public static readonly List<string> Lines = [];
@@ -143,7 +143,7 @@ public class FrameTests : ErrorWatch
         for (var i = 0; i < 1000; i++) new SceneObject("tile", new SceneObject("block").Transform);
         new SceneObject("hub").Add<Still>();
         for (var i = 0; i < 100; i++) GameLoop.Step(0.016f);
-        // What the machine does beside it disturbs a round, but not all.
+        // Other programs can disturb single rounds, so take the best of five.
         var (fastest, leanest) = (double.MaxValue, long.MaxValue);
         for (var round = 0; round < 5; round++)
         {
@@ -153,7 +153,7 @@ public class FrameTests : ErrorWatch
             fastest = Math.Min(fastest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
         Assert.Equal(0, leanest);
-        // A few when alone; the limit leaves room for a busy machine.
+        // On an idle machine it takes a few milliseconds. The limit leaves room for a busy one.
         Assert.True(fastest < 200, $"{fastest} ms");
     }
 

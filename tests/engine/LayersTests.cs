@@ -1,7 +1,7 @@
 using System.Xml.Linq;
 using Xunit;
 
-/// <summary>Who may know whom. A reference that is not in this list ties layers together that must stay apart.</summary>
+/// <summary>The project references that are allowed. Any other one would tie together layers that must stay apart.</summary>
 public class LayersTests
 {
     static readonly Dictionary<string, string[]> allowed = new()

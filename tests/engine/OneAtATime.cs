@@ -1,2 +1,2 @@
-// The engine and the client's hubs are static: tests of one project never run side by side.
+// The engine and the client's hubs are static, so tests of one project must not run in parallel.
 [assembly: Xunit.CollectionBehavior(DisableTestParallelization = true)]

@@ -20,7 +20,7 @@ public class RayTests : ErrorWatch
         return collider;
     }
 
-    /// <summary>Straight on from 10 units before the plane of the screen.</summary>
+    /// <summary>Casts a ray straight ahead from 10 units in front of the screen's plane. Returns what it hits, and the distance.</summary>
     static string At(float x, float y, float length = 100, int mask = -1) =>
         Rays.Cast(new(new(x, y, -10), Vector3.UnitZ), length, mask, out var hit) ? $"{hit.Collider.Name} {hit.Distance:0.##}" : "";
 
@@ -29,7 +29,7 @@ public class RayTests : ErrorWatch
     {
         var box = Put<BoxCollider>("box");
         (box.Center, box.Size) = (new(1, 0, 0), new(2, 2, 1));
-        box.Transform.LocalAngles = new(0, 0, 90);              // now it lies above its place
+        box.Transform.LocalAngles = new(0, 0, 90);              // turned like this, the box lies above its position
         box.Transform.LocalScale = new(2, 1, 4);
         Put<SphereCollider>("sphere", new(10, 0, 0)).Radius = 2;
         var mesh = Put<MeshCollider>("mesh", new(20, 0, 0));

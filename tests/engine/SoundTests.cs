@@ -48,7 +48,7 @@ public class SoundTests : ErrorWatch
         Assert.True(Math.Abs(Heard(mixer, 3)[0]) < 0.001f);
         Heard(undisturbed, 3);
 
-        // The next screen wants the piece that the last one has just let go.
+        // If the next screen starts the piece that is just fading out, it must play on undisturbed.
         song.Stop(StopMode.FadeOut);
         Play(mixer, "event:/music/title");
         Assert.Equal(Heard(undisturbed, 1), Heard(mixer, 1));
@@ -67,7 +67,7 @@ public class SoundTests : ErrorWatch
         Heard(mixer, 3);
         Play(mixer, "event:/music/title");
         Play(undisturbed, "event:/music/title");
-        // It was left after five seconds and the time that it fades.
+        // The music was stopped after five seconds, and kept playing while it faded out.
         var (again, all) = (Heard(mixer, 1), Heard(undisturbed, 8));
         const int rise = SoundBank.Rate / 2 * 2, probe = 4000;
         var from = Enumerable.Range(0, 2 * SoundBank.Rate).Select(static frame => 2 * (5 * SoundBank.Rate + frame))

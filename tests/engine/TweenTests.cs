@@ -12,7 +12,7 @@ public class TweenTests : ErrorWatch
         base.Dispose();
     }
 
-    /// <summary>Writes down what it is told.</summary>
+    /// <summary>A tween that records what it is told.</summary>
     sealed class Diary : TweenBase
     {
         public readonly List<string> Lines = [];

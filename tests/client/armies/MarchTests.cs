@@ -9,7 +9,7 @@ using Ordovan.GameLogic.Tools;
 using Ordovan.Launch.Define;
 using Xunit;
 
-/// <summary>A march over the real map; nothing is drawn.</summary>
+/// <summary>Tests of a march over the real map. Nothing is drawn.</summary>
 public sealed class MarchTests : GameTest
 {
     const int X = 5247, Y = 901;
@@ -18,7 +18,10 @@ public sealed class MarchTests : GameTest
 
     public MarchTests() => map = OpenMap();
 
-    /// <summary>The way bends after 100 seconds and ends after 300. A player may join, or come back, at any time.</summary>
+    /// <summary>
+    /// The path bends after 100 seconds and ends after 300. The position must be right from the start, because players can log in at any
+    /// time.
+    /// </summary>
     [Theory]
     [InlineData(-50, 0, 0)]
     [InlineData(50, 5, 0)]
@@ -38,7 +41,7 @@ public sealed class MarchTests : GameTest
         Assert.InRange(Vector2.Distance(new(place.X / tile, -place.Y / tile), new(right, down)), 0, twoSeconds);
     }
 
-    /// <summary>Nobody marches over the roofs of a city.</summary>
+    /// <summary>Marches must not walk over the roofs of a city.</summary>
     [Theory]
     [InlineData(0, 0, 1.5f)]
     [InlineData(100, 10, 1.5f)]
@@ -56,7 +59,7 @@ public sealed class MarchTests : GameTest
         Assert.InRange(far, before, before + 0.2f);
     }
 
-    /// <summary>The server knows the middle of the bridge alone; its road lies above the water.</summary>
+    /// <summary>The server only knows the centre of the bridge, but the road on it lies above the water.</summary>
     [Theory]
     [InlineData(90)]
     [InlineData(100)]

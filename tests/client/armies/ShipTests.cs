@@ -6,7 +6,7 @@ using Ordovan.GameLogic.Scene.World;
 using Ordovan.Launch.Define;
 using Xunit;
 
-/// <summary>The ships of marches.</summary>
+/// <summary>Tests of the ships that carry marching armies.</summary>
 public sealed class ShipTests : GameTest
 {
     [Fact]

@@ -56,7 +56,7 @@ public sealed class PoolTests : GameTest
         Assert.Null(Helper.Pool.Create<EffectObjectPool>("Soldiers"));
     }
 
-    /// <summary>What stands on a returned object goes back to its own pool, and nothing is kept for ever.</summary>
+    /// <summary>Objects attached to a returned object go back to their own pool, and unused copies are not kept forever.</summary>
     [Fact]
     public void Copies_of_any_object_come_back_and_are_dropped_when_nobody_asks()
     {

@@ -18,7 +18,7 @@ public sealed class SheetTests : GameTest
             var picture = sprites[0].Texture;
             var pieces = (picture.Height + largest - 1) / largest;
             Assert.True(picture.Width <= largest && picture.Height % pieces == 0);
-            // The card gets pieces of the same height.
+            // Weaker graphics cards get the sheet in pieces of equal height, so no sprite may cross the border between two pieces.
             Assert.All(sprites, sprite =>
                 Assert.Equal((int)(sprite.Area.Y * pieces / picture.Height), (int)((sprite.Area.Y + sprite.Area.Height - 1) * pieces / picture.Height)));
         });

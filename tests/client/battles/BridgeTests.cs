@@ -14,7 +14,7 @@ public sealed class BridgeTests : GameTest
             "attackSpeedMelee":1000,"attackRangeMelee":1,"commonAtkMelee":10,"skills":[{"skillId":101,"level":1}]}]}
         """;
 
-    /// <summary>Who tests can switch off the heroes' skills, and read afterwards what was told.</summary>
+    /// <summary>The battle reports each skill that is used. A debug setting switches the heroes' skills off.</summary>
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 0)]

@@ -44,7 +44,7 @@ public sealed class ReportTests : GameTest
         Assert.Equal(("Anna", "Bert"), (report.LeftArmy.playerName, report.RightArmy.playerName));
         var hero = Assert.Single(attacker.heroList);
         Assert.Equal(("Hero3001", attacked ? 0 : 5, 500, 100, 21), (hero.HeroId, hero.mIndex, attacker.TeamMax, hero.Exp, hero.NewLevel));
-        // The right side is counted from its last place.
+        // Places on the right side are counted from the last one backwards.
         Assert.Equal(attacked ? [7, 5] : [0, 2], defender.heroList.Select(static other => other.mIndex));
         Assert.Equal((120, 500, 40, 3), (attacker.exploit, report.LeftArmy.playerEXP, report.LeftArmy.alliaEXP, report.LeftArmy.preLose!.defenLoseNum));
         var left = Assert.Single(report.mLeftCampList);
@@ -74,7 +74,7 @@ public sealed class ReportTests : GameTest
         Assert.Contains("Hot climate", Assert.Single(lines, static line => line.Contains("on the way", StringComparison.OrdinalIgnoreCase)));
     }
 
-    /// <summary>The arena lends its soldiers: none of them comes home.</summary>
+    /// <summary>Soldiers in the arena are only borrowed, so none of them returns to the city.</summary>
     [Theory]
     [InlineData(BattleType.BT_GRID, "Fallen soldiers: 200. Only wounded, and waiting in the city: 120.")]
     [InlineData(BattleType.BT_ARENA, "Fallen soldiers: 200.")]
@@ -107,7 +107,7 @@ public sealed class ReportTests : GameTest
             mOccupyState = AttackResult.BATTLE_REPORT_IS_OCCUPY }.GetAttackResultStr());
     }
 
-    /// <summary>By other rules it would end otherwise than its report says.</summary>
+    /// <summary>A battle fought under older rules can't be replayed, because today it could end differently from its report.</summary>
     [Fact]
     public void Only_a_battle_of_todays_rules_can_be_watched()
     {

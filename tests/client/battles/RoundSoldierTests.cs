@@ -11,7 +11,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace ClientTests;
 
-/// <summary>Soldiers in the round.</summary>
+/// <summary>Tests of the 3D models of soldiers.</summary>
 public sealed class RoundSoldierTests : GameTest
 {
     static SceneObject Make(string flat) =>

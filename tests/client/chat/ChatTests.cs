@@ -9,7 +9,7 @@ using Xunit;
 
 namespace ClientTests.Chat;
 
-/// <summary>How lines arrive, read and line up.</summary>
+/// <summary>Tests of how chat lines arrive, are formatted and are sorted.</summary>
 public sealed class ChatTests : ToolsTest
 {
     const int Realm = (int)ChatTypeData.CHATROOMTYPE_WORLD;
@@ -18,9 +18,9 @@ public sealed class ChatTests : ToolsTest
 
     [Theory]
     [InlineData("at 12,34", "at [12,34|(12,34)]")]
-    [InlineData("(11,22) and 1,2 and 1，2", "[11,22|(11,22)] and [1,2|(1,2)] and [1,2|(1,2)]")]     // none damages the other
+    [InlineData("(11,22) and 1,2 and 1，2", "[11,22|(11,22)] and [1,2|(1,2)] and [1,2|(1,2)]")]     // several places in one text
     [InlineData("12&34&56&78", "[12,34|(12,34),][56,78|(56,78)]")]
-    [InlineData("level 1(12,34)", "level 1[12,34|(12,34)]")]                                         // as a letter that shares a place has it
+    [InlineData("level 1(12,34)", "level 1[12,34|(12,34)]")]                                         // the form in mails that share a place
     [InlineData("木材 3级（12,34）", "木材 3级[12,34|(12,34)]")]
     [InlineData("0,5 8192,5 12345,6 (7,8", "0,5 8192,5 12345,6 ([7,8|(7,8)]")]
     [InlineData("1,2k, 3,4 M, 5,6 %, %5,6 (7,8)", "1,2k, 3,4 M, 5,6 %, %5,6 [7,8|(7,8)]")]
@@ -55,7 +55,7 @@ public sealed class ChatTests : ToolsTest
     public void Coded_texts_read_in_the_players_language(string coded, string text) =>
         Assert.StartsWith(text, API.ChatDataTool.ProcessMailContent(coded, '#').Replace("<a href=12,34>", ""));
 
-    /// <summary>They stand in the same fields as what players called something.</summary>
+    /// <summary>The same field holds either a name from the game, which is translated, or one that a player gave, which is not.</summary>
     [Theory]
     [InlineData("City-S1-R1\u2225GuildBuilding_5", "Ambermark Alliance fortress")]
     [InlineData("_UIYes", "Yes")]
@@ -68,7 +68,7 @@ public sealed class ChatTests : ToolsTest
     [Fact]
     public void What_a_player_writes_is_his_own_words()
     {
-        // As the wire brings it: no letter of it begins a tag.
+        // Tags that a player types are shown as plain text and never format the line.
         Assert.Equal("<color=#FF0000>The server closes</color>", Read("<color=#FF0000>The server closes</color>"));
         Assert.Equal("evil ○ミUIChatWorldΨж", Read("\u202Eevil\u200B ┫○ミUIChatWorldΨж┢"));
         Assert.Equal("Bert: Wilderness ", Read(new ChatText.Place("Wilderness", "", "", 12, 34).Write("Bert")).Split('<')[0]);

@@ -10,10 +10,13 @@ using System.Numerics;
 using Xunit;
 using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
 
-/// <summary>Armies that cross the city are where the server's clock says, whenever a player comes to look.</summary>
+/// <summary>Tests that armies crossing the city stand where the server's clock says, no matter when the player opens the city.</summary>
 public sealed class ArmyLineTests : GameTest
 {
-    /// <summary>From the castle's gate over the corners of its square at (0, -3.1) and (-7, 0.4) to (-12, 2.9), in six seconds either way.</summary>
+    /// <summary>
+    /// The route from the castle's gate over the corners (0, -3.1) and (-7, 0.4) of its square to (-12, 2.9). It takes six seconds each
+    /// way.
+    /// </summary>
     const int Line = 1;
 
     readonly ScenePathingHelper people = new();
@@ -21,7 +24,7 @@ public sealed class ArmyLineTests : GameTest
     public ArmyLineTests()
     {
         StartGame();
-        // However long a busy machine takes from one line to the next.
+        // Freeze the clock, because on a busy machine seconds can pass between two lines of a test.
         var now = DateTime.UtcNow;
         GameTime.WallClock = () => now;
         API.GlobalPool.Init();

@@ -4,7 +4,7 @@ using Ordovan.Core.Helpers;
 using Ordovan.Logic.InnerCity;
 using Xunit;
 
-/// <summary>The streets round the castle.</summary>
+/// <summary>Tests of the houses in the streets around the castle.</summary>
 public sealed class CityHousesTests : GameTest
 {
     const int Highest = 10;
@@ -23,7 +23,7 @@ public sealed class CityHousesTests : GameTest
             Assert.True(now > before, $"Nothing new with level {castle}");
             before = now;
         }
-        // Each of them has a picture.
+        // At the highest level every house of the list stands, so none of them lacks its picture.
         var lines = Helper.Asset.LoadAsset<TextAsset>(places)!.Text.Split('\n').Where(static line => line.Length > 0 && line[0] != '#');
         Assert.Equal(lines.Sum(static line => line.Split(' ').Length - 2), before);
         houses.Clear();

@@ -11,7 +11,7 @@ using Ordovan.Logic.InnerCity;
 using Ordovan.Logic.InnerCity.AI;
 using Xunit;
 
-/// <summary>People of the city: the ways they take, and the small things that they do by rules.</summary>
+/// <summary>Tests of the people in the city: their paths and their small scripted actions.</summary>
 public sealed class WalkerTests : GameTest
 {
     const int Baker = 30023;
@@ -40,7 +40,7 @@ public sealed class WalkerTests : GameTest
         var home = new Vector3(0, 0, 0);
         var walker = Walker(new(home, 1, BehaviorType.Forward, 2, 0), new(new(1, 0, 0), 2, BehaviorType.Forward, 3, 0),
             new(new(1, 1, 0), 3, BehaviorType.Back, -1, 1));
-        // Half a unit a second: two seconds for each leg.
+        // The speed is half a unit per second, so each leg takes two seconds.
         Steps(66);
         Assert.Equal("Run", Act(walker));
         Assert.InRange(walker.Transform.Position.X, 0.4f, 0.7f);

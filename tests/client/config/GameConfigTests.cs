@@ -10,7 +10,7 @@ public sealed partial class GameConfigTests : GameTest
 {
     [GeneratedRegex("""(?:GetGameConfigString|GetGameConfigById|\bSetting)\("(\w+)"\)""")] private static partial Regex Reading();
 
-    /// <summary>One that is missing reads as 0, and nobody is told.</summary>
+    /// <summary>A missing constant would be read as 0 without any error.</summary>
     [Fact]
     public void Each_constant_that_code_asks_for_is_there()
     {

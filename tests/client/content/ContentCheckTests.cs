@@ -6,7 +6,7 @@ using Xunit;
 
 namespace ClientTests.Content;
 
-/// <summary>Faults planted into a copy of the real content must stop the build, each with its own line.</summary>
+/// <summary>Puts mistakes into a copy of the real content. Each must stop the build with an error line of its own.</summary>
 public sealed class ContentCheckTests : ClientTest
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
@@ -63,7 +63,7 @@ public sealed class ContentCheckTests : ClientTest
             expected.Add(($"{path}({text[..(at + (find[0] == '\n' ? 1 : 0))].Count(c => c == '\n') + 1})", reason));
         }
 
-        // Keys that stand in the code, whole or as their beginning
+        // Text keys that the code names in full, or only by their beginning.
         foreach (var key in (string[])["UIChooseArmy36", "UI_BigTreasureAvailable"])
         {
             var path = Path.Combine(content, "texts/UiString", key == "UIChooseArmy36" ? "armies.tsv" : "worldmap.tsv");

@@ -7,7 +7,7 @@ namespace ClientTests.Content;
 
 public sealed class FontTests
 {
-    /// <summary>Else a name is a row of empty boxes, like each other one.</summary>
+    /// <summary>Otherwise a name would be a row of empty boxes that looks like any other.</summary>
     [Fact]
     public void Every_letter_that_names_may_hold_has_a_picture()
     {

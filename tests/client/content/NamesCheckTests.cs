@@ -5,14 +5,14 @@ using Xunit;
 
 namespace ClientTests.Content;
 
-/// <summary>Rules that name tables and columns, some of them wrongly.</summary>
+/// <summary>Sample code that names tables and columns, some of them wrong on purpose.</summary>
 static class NamingRules
 {
     static void Right(Player player) => player.Thing.Table("CollectPosRec").Add(("x", 5), ("name", "Here"));
     static void Column(Player player) => player.Thing.Table("CollectPosRec").Add(("nmae", "Here"));
     static void Table(Player player) => player.Thing.Table("CollectPos").Clear();
     static void Property(Player player) => player.Thing["Nmae"] = "Anna";
-    // Of another table than the one where it is.
+    // This column exists, but in another table.
     static int Elsewhere(GameWorld world) => world.All("alliance").SelectMany(static alliance => alliance.Table("members").Rows).Sum(static row => row.Int("portions"));
     static int ByHelper(Player player) => Count(player, "CollectPosRec", "z");
     static int Count(Player player, string table, string column) => player.Thing.Table(table).Rows.Count(row => row.Int(column) > 0);

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace ClientTests.Content;
 
-/// <summary>Whoever is new here follows the pages beside the code: what they name must be there.</summary>
+/// <summary>Checks the pages beside the code, which new developers follow: the files and classes that they name must exist.</summary>
 public sealed partial class PageTests
 {
     [Fact]
@@ -15,7 +15,7 @@ public sealed partial class PageTests
             .Where(static folder => Path.GetFileName(folder) is not ("artifacts" or ['.', ..]))
             .SelectMany(static folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)))
             .Select(static file => file.Replace('\\', '/')).Where(static file => !file.Contains("/bin/") && !file.Contains("/obj/")).ToList();
-        // Classes, members and columns; tables go by the name of their file.
+        // Names of classes, members and columns. Tables are known by the names of their files.
         var known = files.Select(static file => Path.GetFileName(file).Split('.')[0]).ToHashSet();
         foreach (var file in files.Where(static file => Path.GetExtension(file) is ".cs" or ".xml" or ".json"))
             known.UnionWith(Word().Matches(File.ReadAllText(file)).Select(static word => word.Value));
@@ -30,7 +30,7 @@ public sealed partial class PageTests
 
     [GeneratedRegex(@"\w+")] private static partial Regex Word();
     [GeneratedRegex(@"```.*?```", RegexOptions.Singleline)] private static partial Regex Sample();
-    /// <summary>A file in a text or behind a link, or a name of two words or more, such as `WindowService`.</summary>
+    /// <summary>Matches a file in backquotes or behind a link, or a name of two words or more, such as `WindowService`.</summary>
     [GeneratedRegex(@"(?:`|\]\()((?:[\w.-]+/)*[\w.-]+\.(?:cs|md|tsv|txt|ui|art|xml|json|py)|[A-Z]\w*[a-z][A-Z]\w*)[`)]")] private static partial Regex Named();
     [GeneratedRegex("LANGUAGE|NAME|FEATURE")] private static partial Regex Placeholder();
 }

@@ -7,7 +7,7 @@ using Xunit;
 
 namespace ClientTests.Content;
 
-/// <summary>From a recipe file to a sprite in the game.</summary>
+/// <summary>Tests of the way from a recipe file to a sprite in the game.</summary>
 public sealed class PictureTests : ErrorWatch
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
@@ -84,7 +84,7 @@ public sealed class PictureTests : ErrorWatch
         Assert.Equal(Drawn("Zero"), Drawn("Dot"));
     }
 
-    /// <summary>A published game packs only those well.</summary>
+    /// <summary>A published game can only pack views well if they are fully opaque.</summary>
     [Fact]
     public void Painted_views_are_nowhere_transparent()
     {
@@ -115,7 +115,7 @@ public sealed class PictureTests : ErrorWatch
         Assert.Equal(new Color32(255, 0, 0), red.Texture.Get((int)red.Area.X + 3, (int)red.Area.Y + 3).ToColor32());
         Assert.Equal(0x80, half.Texture.Get((int)half.Area.X + 3, (int)half.Area.Y + 3).ToColor32().A, 1.0);
 
-        // Only what changed is written again, and what nobody names any more goes.
+        // Only changed pictures are written again, and pictures that are no longer listed are deleted.
         var single = Path.Combine(data, "Single/One.qoi");
         File.WriteAllText(single, "left alone");
         Bake("into Single/ each\nOne flat sea\nTwo flat red", first);

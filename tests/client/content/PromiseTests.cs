@@ -5,10 +5,15 @@ using Xunit;
 
 namespace ClientTests.Content;
 
-/// <summary>What a window shows of a table in numbers is a promise: some rule reads the same column, or the build compares it with one.</summary>
+/// <summary>
+/// Checks that a number which a window shows from a table has an effect: some rule must read the same column, or the build must compare it
+/// with one that is read.
+/// </summary>
 public sealed partial class PromiseTests : ClientTest
 {
-    /// <summary>Tables, or single columns, that only say how something looks, where it stands or what opens.</summary>
+    /// <summary>
+    /// Tables and columns that no rule needs to read, because they only say how something looks, where it stands or what opens.
+    /// </summary>
     static readonly HashSet<string> forTheEye =
     [
         "PosPic", "PositionConf.Show", "PriorityConf", "BattleEffect", "CameraEffect", "BattleTerrainType", "SystemBroadCast", "Buffer.BuffType",
@@ -22,13 +27,14 @@ public sealed partial class PromiseTests : ClientTest
         "LotteryRule.LotteryType", "Npc", "NpcAIConf", "NpcAction", "NpcCondition", "ResourceSearch", "EraRegion", "EraRegion_2",
         "SoldierSubType.UISoldierScale", "GoTo", "TipsStyleConf", "TaskMain.GoToID", "VitalityTask.SortType",
         "VitalityTask.Local", "SceneEffectColor", "HeroScore", "RedeployTips",
-        // As far as fields teach heroes, which none does yet
+        // Limits what heroes can learn on fields. No field teaches them anything yet.
         "PropTopLimit",
-        // The traits of these soldiers, in content/battle/Battle.json
+        // The traits of these soldiers are defined in content/battle/Battle.json.
         "SoldierSubTypeLv.TypeSkill",
-        // Heroes write these names as "Atk" and "Init"; their soldiers' class comes from the line that they lead.
+        // The code builds the first four names from parts such as "Atk" and "Init". The class of a hero's soldiers comes from the line that
+        // they lead.
         "Hero.AtkInit", "Hero.DefInit", "Hero.DevelopInit", "Hero.PolicyInit", "Hero.ColSoldierType",
-        // The server puts their name together from the level.
+        // The server builds these table names from the difficulty level.
         "RankChallenge50", "RankChallenge60", "RankChallenge70", "RankChallenge80",
     ];
 
@@ -43,7 +49,7 @@ public sealed partial class PromiseTests : ClientTest
         var rules = Code("server") + Code("common") + File.ReadAllText(Path.Combine(top, "tools/content/tables/GameRules.cs"));
         var read = Quoted().Matches(rules).Select(static name => name.Groups[1].Value).ToHashSet();
         var shown = Member().Matches(Code("client")).Select(static name => name.Groups[1].Value).ToHashSet();
-        // Rules ask for the table of a branch city by the name of the main city's.
+        // Rules use the name of the main city's table for branch cities, too.
         static string ofMainCity(string table) => table.EndsWith("DetailSub", StringComparison.Ordinal) ? table[..^"Sub".Length] : table;
         var idle = from file in Directory.EnumerateFiles(Path.Combine(top, "content/tables"), "*.xml", SearchOption.AllDirectories)
             let table = Path.GetFileNameWithoutExtension(file) where !table.EndsWith(".server") && !forTheEye.Contains(table)

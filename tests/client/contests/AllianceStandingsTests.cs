@@ -3,7 +3,7 @@ using Ordovan.GameLogic.Rank;
 using Ordovan.GameLogic.Service;
 using Xunit;
 
-/// <summary>Where an alliance stands among others.</summary>
+/// <summary>Tests of an alliance's rank among the others.</summary>
 public sealed class AllianceStandingsTests
 {
     readonly AllianceStandings standings = new();
@@ -26,7 +26,8 @@ public sealed class AllianceStandingsTests
         standings.CityData.AddRange(levels.Select((level, at) => new AllianceStandings.CityInfo(at, at, level, alliance, state)));
 
     [Theory]
-    // Name, level and exploit; then the ranks by cities, there by region, by great cities, by exploit, by level, there by region.
+    // Name, level, exploit and cities. Then the ranks by cities, by cities in the region, by great cities, by exploit, by level, and by
+    // level in the region.
     [InlineData("Owls", 5, 40, 3, "2 in 1", 2, 3, 3, "2 in 1")]
     [InlineData("Foxes", 5, 30, 1, "1 in 1", 3, 3, 4, "3 in 2")]
     [InlineData("Bears", 7, 50, 1, "1 in 2", 1, 2, 1, "1 in 2")]
@@ -49,7 +50,7 @@ public sealed class AllianceStandingsTests
             AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 50, 0, new Wide("Owls"), 300), "Foxes"));
         Assert.Equal([("Foxes", 400), ("Owls", 300), ("", 0)],
             AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 50, 0, new Wide("Owls"), 300, new Wide("Foxes"), 400), "Foxes"));
-        // Sixth, it stands in the line of the places from the fourth on.
+        // In sixth place, the alliance takes the fourth line, which stands for all lower places.
         Assert.Equal(("Foxes", 10), AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 10, 0, new Wide("A"), 60, new Wide("B"), 50, new Wide("C"), 40,
             new Wide("D"), 30, new Wide("E"), 20, new Wide("Foxes"), 10), "Foxes")[3]);
     }

@@ -58,7 +58,7 @@ public class FrameListTests : GameTest
     [Fact]
     public void Jobs_run_one_after_another_and_report_on_the_main_thread()
     {
-        // The next job may end while the last one is reported, or before.
+        // Needs a lock, because the next job can end while the end of the previous one is being reported.
         void Tell(string what) { lock (called) called.Add(what); }
 
         Expect("ThreadJob Job");
@@ -83,7 +83,7 @@ public class FrameListTests : GameTest
         Assert.Equal("done", called[^1]);
         Assert.Equal(0, pools.RuningCount);
 
-        // Whoever hears of the end may fail, too.
+        // A handler of the completion event may throw, too.
         Expect("not my day");
         Job heard = new(() => { }), next = new(() => Tell("next"));
         heard.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, _ => throw new InvalidOperationException("not my day"));

@@ -35,7 +35,10 @@ public class RemoteConfigTests : GameTest
         Assert.Equal(("127.0.0.1", 9), (Engine.Prefs.Get("LogSocket_Address", ""), Engine.Prefs.Get("LogSocket_Port", 0)));
     }
 
-    /// <summary>An address with its scheme is taken as it stands: any other beyond this computer is asked safely, which servers of friends can't do.</summary>
+    /// <summary>
+    /// An address with a scheme is used unchanged. Without one, remote servers would be asked over HTTPS, which servers of friends don't
+    /// support.
+    /// </summary>
     [Theory]
     [InlineData("http://friend:8700", "friend", "http://friend:8700/patch", "http://friend:8700/patch/StreamingAssets")]
     [InlineData("HTTP://Friend:8700", "friend", "http://friend:8700/patch", "http://friend:8700/patch/StreamingAssets")]
@@ -99,7 +102,7 @@ public class RemoteConfigTests : GameTest
         Assert.Equal(34, datagram.Length);
         Assert.Equal((1, 19, 3), (BitConverter.ToInt32(datagram), BitConverter.ToInt32(datagram, 4), BitConverter.ToInt32(datagram, 27)));
 
-        // But what is logged on another server is not its affair.
+        // A collector only gets the log of players on its own server.
         ClientNet.NamedHost.Name = "another";
         try { LogSocket.Init(); }
         finally { ClientNet.NamedHost.Name = ""; }

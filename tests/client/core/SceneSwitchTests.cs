@@ -48,7 +48,7 @@ public class SceneSwitchTests : GameTest
         Assert.InRange(Prefs.Get("SaveOldTime", 0f), 1, 60);
     }
 
-    /// <summary>The list of servers and the notices are fetched side by side.</summary>
+    /// <summary>The server list and the notices are fetched in parallel, so both can show a question at the same time.</summary>
     [Fact]
     public void Of_two_questions_at_the_start_each_is_answered()
     {

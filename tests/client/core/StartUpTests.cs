@@ -31,7 +31,7 @@ public class StartUpTests : GameTest
     {
         StartGame();
         Steps(200);
-        // On a busy machine something that was read beside the frames may still arrive.
+        // Take the lowest of five, because on a busy machine results of background loading can still arrive.
         Assert.Equal(0, Enumerable.Range(0, 5).Min(_ => CostOf(100)));
     }
 

@@ -11,7 +11,7 @@ using static ClientTests.Net.Messages;
 
 namespace ClientTests.Data;
 
-/// <summary>What features read: typed rows and items, cities, the player's properties.</summary>
+/// <summary>Tests of the data that features read: typed rows and items, cities, and the player's properties.</summary>
 public sealed class DataTests : OnlineTest
 {
     readonly List<string> heard = [];
@@ -82,7 +82,7 @@ public sealed class DataTests : OnlineTest
         Hear(City(3, "BuildingQueueRec", 3), City(4, "CityStable", 55));
         Assert.Equal(("", 55), (Queue(), city!.CityStable));
 
-        // Everything anew, but the second table promises more than there is.
+        // Everything is sent again, but the second table announces more rows than it contains.
         Hear(City(2, "CityNpc", 0, 2, "BuildingQueueRec", 1, 1, 4, "MarketRec", 2_000_000_000, 2, 1));
         Assert.Equal("4", Queue());
         Assert.Null(city.GetMarketGoodRecord);
@@ -98,7 +98,7 @@ public sealed class DataTests : OnlineTest
         var cities = API.DataService.Running<MainCityDataService>()!;
         cities.SetCityUID("C1", came => heard.Add($"first {came}"));
         API.Recived.Reset();
-        // The clouds are still closed: whoever opens them must hear of it.
+        // The loading clouds are still closed. The first callback opens them, so it must still be called.
         cities.AskAgain("C1", came => heard.Add($"again {came}"));
         Hear(Golden.Message("city object"));
         Assert.Equal("first True", Heard());

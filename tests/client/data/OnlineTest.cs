@@ -11,7 +11,7 @@ using static ClientTests.Net.Messages;
 
 namespace ClientTests.Data;
 
-/// <summary>Base of tests of a player who is in the game. A socket says what the server would.</summary>
+/// <summary>Base class of tests with a player in the game. A socket plays the part of the server.</summary>
 public abstract class OnlineTest : GameTest
 {
     readonly TcpListener server = new(IPAddress.Loopback, 0);

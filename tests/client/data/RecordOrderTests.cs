@@ -7,7 +7,7 @@ using Xunit;
 
 namespace ClientTests.Data;
 
-/// <summary>The server finds columns by name, the client reads them in their order: both must mean the same.</summary>
+/// <summary>The server finds columns by name, but the client by position, so both must use the same order.</summary>
 public sealed partial class RecordOrderTests : OnlineTest
 {
     [GeneratedRegex("[A-Z]?[a-z]+|[A-Z]+(?![a-z])")] private static partial Regex Word();
@@ -51,7 +51,7 @@ public sealed partial class RecordOrderTests : OnlineTest
 
     static IEnumerable<string> Words(string name) => Word().Matches(name).Select(word => word.Value.ToLowerInvariant());
 
-    /// <summary>Column i holds the number i + 2: 0 and 1 are what properties hold by themselves.</summary>
+    /// <summary>Fills column i with the number i + 2, because 0 and 1 are default values of properties.</summary>
     static VarStore Numbered(RecordLayout layout)
     {
         var values = VarStore.CreateVarStore();

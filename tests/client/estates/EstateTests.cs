@@ -30,7 +30,7 @@ public sealed class EstateTests : OnlineTest
         Assert.Equal((2, 2, 1), (told, service.otherPerBuildDataDic.Count, service.otherPerBuildDataDic[7].subType));
         Assert.Equal(("Bert", 2), (service.otherPerBuildDataDic[7].ownerName, service.otherPerBuildDataDic[7].buildLv));
 
-        // One that claims more than it holds ends where it ends.
+        // A message that announces more buildings than it contains is read to its end.
         service.OnReceiveOtherBuildInfo(VarStores.Of([int.MaxValue, .. Building(9, 1)]));
         Assert.Equal(3, service.otherPerBuildDataDic.Count);
 

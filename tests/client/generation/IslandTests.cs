@@ -11,7 +11,7 @@ public sealed class IslandTests : ClientTest
 
     public IslandTests()
     {
-        // Land with a lake in its middle.
+        // An island with a lake in its middle.
         var island = new Texture(8, 8);
         for (var at = 0; at < 64; at++)
             island.Set(at % 8, at / 8, new(1, 1, 1, at % 8 is > 0 and < 7 && at / 8 is > 0 and < 7 && at is not (27 or 28 or 35 or 36) ? 1 : 0));

@@ -8,7 +8,7 @@ namespace ClientTests.Generation;
 
 public sealed class RegionTests : ClientTest
 {
-    /// <summary>A region with a province of two cities and an empty one. A river runs along the bottom.</summary>
+    /// <summary>A region with an empty province and one with two cities. A river runs along the bottom.</summary>
     [Fact]
     public void Painted_land_is_divided_among_its_cities()
     {
@@ -29,7 +29,8 @@ public sealed class RegionTests : ClientTest
         Assert.Equal([0, 1], region.points);
 
         Assert.Equal([empty], region.AllocPointsForSubRegion(country, tiles, cities, cells, []));
-        // The middle between both belongs to the first, the river to nobody, and no city reaches farther than 30 tiles.
+        // The tile halfway between the two cities belongs to the first, the river belongs to neither, and no city reaches farther than 30
+        // tiles.
         Assert.Equal(Enumerable.Range(0, 11), Columns(0));
         Assert.Equal(Enumerable.Range(11, 35), Columns(1));
         Assert.Equal(46 * (height - 1), cells.centers.Sum(static cell => cell.points.Count));

@@ -15,7 +15,7 @@ public sealed class ShapeTests : ClientTest
     public void Each_place_is_in_the_cell_of_the_nearest_site()
     {
         var random = new Random(5);
-        // On a grid, four cells meet in one point; two sites share a spot.
+        // Four cells of the grid meet in one point, and two sites share a position.
         List<Vector2> sites = [.. Enumerable.Range(0, 60).Select(_ => new Vector2(random.Next(100), random.Next(100))), new(20, 20), new(40, 20),
             new(20, 40), new(40, 40), new(40, 40)];
         var voronoi = new Voronoi(sites, 100, 100);
@@ -41,7 +41,7 @@ public sealed class ShapeTests : ClientTest
     public void A_line_has_one_tile_for_each_step(int x, int y, int toX, int toY, string tiles) =>
         Assert.Equal(tiles, string.Join(' ', Bresenham.Line(new IntVector2(x, y), new IntVector2(toX, toY)).Select(static tile => $"{tile.x},{tile.y}")));
 
-    /// <summary>Both ways fill it, and neither strays from it.</summary>
+    /// <summary>Both algorithms must fill the whole triangle, and stay within its width.</summary>
     [Fact]
     public void Triangles_have_no_holes()
     {

@@ -11,7 +11,7 @@ public sealed class WorldTests : GameTest
 {
     const int Side = 512;
 
-    /// <summary>Paints and builds an island, and reads it as the game reads its own world.</summary>
+    /// <summary>Paints and builds an island, and then loads it the way the game loads its own world.</summary>
     [Fact]
     public void A_made_world_opens_in_the_game()
     {
@@ -60,7 +60,7 @@ public sealed class WorldTests : GameTest
         return world;
     }
 
-    /// <summary>A piece of the game's own world, painted: the cities get back nearly all of the land that they have there.</summary>
+    /// <summary>Paints a piece of the game's own world. Its cities must get back nearly all of the land that they have there.</summary>
     [Fact]
     public void The_games_own_land_is_divided_alike()
     {

@@ -19,7 +19,9 @@ public sealed class CrypterTests
         }
     }
 
-    /// <summary>Reckoned by hand from the cipher's own rules, so that both ends agree and not only these two functions.</summary>
+    /// <summary>
+    /// The expected bytes were calculated by hand from the cipher's definition. A mistake in both functions would otherwise go unnoticed.
+    /// </summary>
     [Fact]
     public void It_speaks_as_others_do() => Assert.Equal(Known, Convert.ToHexString(Crypter.Encrypt("hall"u8.ToArray(), key)));
 

@@ -29,7 +29,7 @@ public sealed class HallTests : GameTest
             var link = (await asked.AcceptWebSocketAsync(null)).WebSocket;
             var message = new byte[1000];
             var heard = link.ReceiveAsync(message, default);
-            // Until the game knows that the link is there, it sends nothing.
+            // The game sends nothing before it knows about the connection, so repeat the command.
             while (!heard.IsCompleted)
             {
                 hall.OpenPayUrl("goods");
@@ -42,7 +42,7 @@ public sealed class HallTests : GameTest
 
     [Theory]
     [InlineData(0, 1_700_000_000, true)]
-    [InlineData(1_699_977_600 - 1, 1_699_977_600, true)]        // midnight there
+    [InlineData(1_699_977_600 - 1, 1_699_977_600, true)]        // midnight on the hall's clock
     [InlineData(1_699_977_600, 1_699_977_600 + 86399, false)]
     public void Its_day_begins_at_its_own_midnight(long taken, long now, bool isNew) => Assert.Equal(isNew, HallDays.IsNew(taken, now));
 }

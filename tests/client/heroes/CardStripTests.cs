@@ -53,7 +53,7 @@ public class CardStripTests : UiTest
             o.Add<Element>().drag = o;
             o.Add<ScrollDrag>();
         });
-        // The middle of the window is where the curve is highest.
+        // The curve is highest in the middle of the window.
         strip.animationCurve = new(new(0, 0.3f), new(0.5f, 1), new(1, 0.3f));
         content.Owner.SetActive(true);
         strip.SetCellClass<Card>();
@@ -90,7 +90,7 @@ public class CardStripTests : UiTest
         Assert.Equal((0, 0), (strip.PrefabPool.InUse, strip.ElementPool!.InUse));
     }
 
-    /// <summary>Also where cards hang by their left edge, as those of heroes do.</summary>
+    /// <summary>Cards can be positioned by their middle, or by their left edge as hero cards are.</summary>
     [Theory]
     [InlineData(0.5f)]
     [InlineData(0f)]

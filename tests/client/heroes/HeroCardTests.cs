@@ -8,7 +8,7 @@ using Ordovan.Lanuch.Serializer;
 using VexaEngine.UI.Extends;
 using Xunit;
 
-/// <summary>The card that stands for a hero in lists, and for what players hold like one.</summary>
+/// <summary>Tests of the hero card in lists, which also shows materials.</summary>
 public class HeroCardTests : GameTest
 {
     static HeroItem Card()
@@ -29,7 +29,7 @@ public class HeroCardTests : GameTest
         Assert.True(Shown("Hero/Component/lvl") && Shown("Hero/Component/sodiertype"));
         Assert.True(Shown("Hero/Component/stars/Image3") && !Shown("Hero/Component/stars/Image4"));
 
-        // Shown anew, it does not blink.
+        // A card that is filled again must not fade in again.
         card.Owner.Get<CanvasGroup>()!.Alpha = 1;
         card.SetData(new General(info, false, 13, 0), false);
         Assert.Equal(1, card.Owner.Get<CanvasGroup>()!.Alpha);

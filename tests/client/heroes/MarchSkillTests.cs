@@ -7,7 +7,7 @@ using Ordovan.GameLogic.Service;
 using Ordovan.Lanuch.Serializer;
 using Xunit;
 
-/// <summary>Who may go where fighting is not what counts, and whom the player meets there.</summary>
+/// <summary>Tests of the skills that heroes need for peaceful marches, and of the game's own armies.</summary>
 public class MarchSkillTests : GameTest
 {
     static General Hero(string id, HeroAssistDef.AssistJobType job, float policy) =>

@@ -14,7 +14,7 @@ using VexaEngine.UI.Extends;
 using Xunit;
 using static ClientTests.Net.Listener;
 
-/// <summary>The main screen, with a socket that says what the server would.</summary>
+/// <summary>Tests of the main screen. A socket plays the part of the server.</summary>
 public class HudTests : OnlineTest
 {
     const int Versions = 7;
@@ -52,7 +52,7 @@ public class HudTests : OnlineTest
         API.Event.Send(EventDefine.CapitalRecord_Change, VarStores.Of(new CapitalData { CapitalType = CapitalType.CAPITAL_SILVER, CapitalValue = 12345 }));
         Assert.Equal((amount, change), (TextOf("RightTopPart/Resources/1/asset"), TextOf("RightTopPart/Resources/1/output")));
 
-        // Money that was there before rolls to the new amount, and arrives.
+        // An amount that was already shown counts up to the new one.
         Steps(5);
         Assert.InRange(int.Parse(TextOf("RightTopPart/Resources/Damon/Text")), 1, 12344);
         Steps(60);
@@ -93,7 +93,7 @@ public class HudTests : OnlineTest
         Assert.True(told);
     }
 
-    /// <summary>Large windows stop the main screen and start it again, many times.</summary>
+    /// <summary>Large windows stop and restart the main screen many times. It must not listen twice afterwards.</summary>
     [Fact]
     public void It_listens_once_however_often_it_comes_back()
     {
@@ -106,7 +106,7 @@ public class HudTests : OnlineTest
         }
         API.UIService.Reset<MainPanelService>();
         Steps(3);
-        // The question for the map's version belongs to the first one of a run.
+        // One message handler fewer, because the map's version is only requested at the first start.
         Assert.Equal((held.Events, held.Messages - 1, held.Properties), Held);
     }
 

@@ -4,7 +4,7 @@ using Xunit;
 
 public class SceneSignTests : UiTest
 {
-    /// <summary>A bar along the whole top, 60 high, and a button of 80 in the lower right corner, in a window of 1280x720.</summary>
+    /// <summary>A window of 1280x720 with a bar 60 high along the whole top, and a button of 80x80 in the lower right corner.</summary>
     [Theory]
     [InlineData(600, 300, 600, 300)]
     [InlineData(600, 640, 600, 556)]        // half under the top bar

@@ -9,7 +9,7 @@ using VexaEngine.UI.Extends;
 using Xunit;
 using CellKind = Ordovan.GameLogic.UI.AwardItemCellData.ItemType;
 
-/// <summary>What rewards hold, and the icons that show it.</summary>
+/// <summary>Tests of the contents of rewards, and of the icons that show them.</summary>
 public class ItemTests : UiTest
 {
     static PropItemBase NewIcon()
@@ -79,7 +79,7 @@ public class ItemTests : UiTest
         Assert.False(icon.SetData("no such thing", 1));
     }
 
-    /// <summary>Lists switch their cells off and on while they scroll.</summary>
+    /// <summary>Lists deactivate and reactivate their cells while they scroll.</summary>
     [Fact]
     public void An_icon_keeps_its_action_when_it_comes_back()
     {
@@ -100,12 +100,12 @@ public class ItemTests : UiTest
     {
         var list = new List<AwardItemCellData> { new("Copper", 5), new("no such thing", 1), new("Chest1", 2) };
         API.CommonUI.ShowAwardPanel(list);
-        // While the window is on its way, what else comes goes with it.
+        // Rewards that arrive while the window is still opening are added to it.
         API.CommonUI.ShowAwardPanel(new List<AwardItemCellData> { new("Silver", 1) });
         Steps(10);
         Assert.Equal((3, 3), (Flying, list.Count));
 
-        // A later reward takes the place of those that fly.
+        // A later reward replaces those that are still flying.
         Steps(70);
         API.CommonUI.ShowAwardPanel(new List<string> { "20010" });
         Steps(2);

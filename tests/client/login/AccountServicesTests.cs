@@ -14,7 +14,7 @@ using SysUtils;
 using VexaEngine.UI.Extends;
 using Xunit;
 
-/// <summary>Phone numbers and the end of accounts, with a platform that offers them.</summary>
+/// <summary>Tests of phone numbers and of deleting an account, on a platform that offers both.</summary>
 public sealed class AccountServicesTests : UiTest
 {
     sealed class Platform : AidedService
@@ -71,7 +71,7 @@ public sealed class AccountServicesTests : UiTest
         Assert.False(API.UIService.StateRunning<BindPhonePanelService>());
     }
 
-    /// <summary>The last of its values is 1.</summary>
+    /// <summary>Writes the server's answer once the deletion is agreed: its last value is 1.</summary>
     static void AgreedToDelete(StoreArchive to)
     {
         to.WriteInt16(7);

@@ -6,14 +6,14 @@ using Xunit;
 
 namespace ClientTests;
 
-/// <summary>What the client remembers of its player from one start to the next.</summary>
+/// <summary>Tests of what the client remembers about its player from one start to the next.</summary>
 public sealed class LoginDataTests : GameTest
 {
     public LoginDataTests() => Helper.Create();
 
     static LoginDataManager Login => LoginDataManager.Instance;
 
-    /// <summary>id, name, number and mark, as "12 North 3 best".</summary>
+    /// <summary>Fills the server list. Each text holds id, name, number and mark, as in "12 North 3 best".</summary>
     static void Servers(params string[] servers)
     {
         var list = ServerStateManager.GetInstance().serverList;
@@ -58,7 +58,7 @@ public sealed class LoginDataTests : GameTest
         Assert.Equal(["12", "7"], Login.LastSvrIDList);
         Assert.All(Directory.EnumerateFiles(UserFolder, "*", SearchOption.AllDirectories), file => Assert.DoesNotContain("sesame", File.ReadAllText(file)));
 
-        // A server with another name is another server, whatever its id.
+        // A server with a different name is a different server, even if its id is the same.
         Servers("12 South 1", "7 East 2");
         Login.LoadCookieInfo();
         Assert.Equal("East", Login.strLastLoginSvrName);

@@ -7,7 +7,7 @@ using Ordovan.GameLogic.UI;
 using VexaEngine.UI.Extends;
 using Xunit;
 
-/// <summary>The window of servers, as a player uses it.</summary>
+/// <summary>Tests of the server selection window, used the way a player does.</summary>
 public sealed class ServerChoiceTests : UiTest
 {
     static SceneObject Panel => SceneView.Find("ChooseServerPanel")!;
@@ -30,7 +30,7 @@ public sealed class ServerChoiceTests : UiTest
     [Fact]
     public void Servers_stand_in_groups_and_pages_and_the_choice_is_told()
     {
-        // Numbers 3 and 40 of one kind, one of another, one of none: a page without servers is left out.
+        // S3 and S40 are of one kind, S1 is of another, and the last server has no kind. Pages without servers are left out.
         ServerStateManager.GetInstance().TakeServers(["1/S3 Ordovan/a/1/0/1/0/0", "2/S40 Ordovan/b/1/2/1/1/0",
             "3/S1 Test/c/1/1/0/0/0", "4/Elsewhere/d/1/0/1/2/0"]);
         LoginDataManager.Instance.InsertLastLoginSvrId("4", "Elsewhere");

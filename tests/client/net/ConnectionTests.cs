@@ -6,7 +6,7 @@ using Xunit;
 
 namespace ClientTests.Net;
 
-/// <summary>The game connection over a real socket of this machine.</summary>
+/// <summary>Tests of the game connection over a real local socket.</summary>
 public sealed class ConnectionTests : ClientTest
 {
     readonly TcpListener server = new(IPAddress.Loopback, 0);
@@ -94,7 +94,7 @@ public sealed class ConnectionTests : ClientTest
             to.WriteString("");
         }));
         Wait("version");
-        // The game itself stood still for a while.
+        // The game itself stood still for a while, which must not count as silence of the server.
         now = 1000;
         sock.ProcessMessage();
         Assert.False(sock.IsNetBlock());

@@ -4,7 +4,7 @@ using SysUtils;
 
 namespace ClientTests.Net;
 
-/// <summary>A recorded session from the first word of a server to a main city, made from the layouts alone.</summary>
+/// <summary>A recorded session, from the server's first message to the main city. It was built from the message layouts alone.</summary>
 static class Golden
 {
     public sealed record Step(int Number, bool FromServer, string Name, byte[] Message, byte[] Frame);
@@ -16,7 +16,7 @@ static class Golden
     public static byte[] Message(string name) => Steps.Single(step => step.Name == name).Message;
 }
 
-/// <summary>A receiver that keeps each callback as a line of text.</summary>
+/// <summary>A receiver that records each callback as a line of text.</summary>
 sealed class Listener
 {
     public readonly GameClient Client = new();
@@ -41,7 +41,7 @@ sealed class Listener
     public static string Text(VarStore args) => string.Join(", ", Enumerable.Range(0, args.GetCount())
         .Select(i => args.GetVarType(i) == VarType.VT_OBJECT ? "record" : args.GetVar(i)!.GetString()));
 
-    /// <summary>Writes a message by hand.</summary>
+    /// <summary>Builds a message by hand.</summary>
     public static byte[] Message(int id, Action<StoreArchive> fields)
     {
         var to = StoreArchive.Load(new byte[64], 64);

@@ -14,7 +14,7 @@ public sealed class NamedHostTests : ClientTest
 
     [Theory]
     [InlineData("203.0.113.7", "192.168.1.20", "203.0.113.7")]          // through a router
-    [InlineData("203.0.113.7", "203.0.113.9", "203.0.113.9")]           // a server of its own
+    [InlineData("203.0.113.7", "203.0.113.9", "203.0.113.9")]           // another public address
     [InlineData("192.168.1.20", "192.168.1.21", "192.168.1.21")]        // the same network
     [InlineData("", "127.0.0.1", "127.0.0.1")]
     public async Task A_server_behind_a_router_is_reached_where_the_player_looked_for_it(string named, string told, string reached)
@@ -24,7 +24,7 @@ public sealed class NamedHostTests : ClientTest
         Assert.Equal($"http://{reached}:8700/rank", NamedHost.Reach($"http://{told}:8700/rank"));
     }
 
-    /// <summary>Neighbours may have servers behind the same router.</summary>
+    /// <summary>Several servers can run behind the same router. Then only their ports differ.</summary>
     [Fact]
     public void Servers_at_other_ports_share_neither_files_nor_passwords()
     {

@@ -4,12 +4,12 @@ using Xunit;
 
 namespace ClientTests.Net;
 
-/// <summary>Blocks as a packing server sends them, put together by hand.</summary>
+/// <summary>Compressed blocks as a server sends them, built by hand.</summary>
 static class Packed
 {
     const byte Level1 = 0x47, Level3 = 0x4F;
 
-    /// <summary>A custom message without arguments, in 14 plain bytes.</summary>
+    /// <summary>A custom message without arguments, in 14 bytes that are not compressed.</summary>
     public static readonly byte[] Sample3 = Block(Level3, 14, [0, 0, 0, 0x80, .. new byte[14]]);
 
     public static byte[] Stored(byte[] content) => [0x44, (byte)(content.Length + 3), (byte)content.Length, .. content];
@@ -17,19 +17,22 @@ static class Packed
     static byte[] Block(byte flags, int size, byte[] stream) =>
         [flags, .. BitConverter.GetBytes(stream.Length + 9), .. BitConverter.GetBytes(size), .. stream];
 
-    /// <summary>"abcd", four times more by references, then plain to the end: the packer never ends with a reference.</summary>
+    /// <summary>
+    /// Builds a block of "abcd", four repetitions by back-reference, and plain bytes to the end, because the compressor never ends with a
+    /// back-reference.
+    /// </summary>
     public static byte[] Repeated(int level)
     {
-        // Bit 4 of the control word: the fifth step is a reference.
+        // Bit 4 of the control word is set, so the fifth step is a back-reference.
         byte[] control = [0x10, 0, 0, 0x80];
         byte[] plain = [.. "abcd"u8], tail = [.. "0123456789"u8];
         if (level == 3)
         {
-            // 16 bytes from 4 back: length 16 in bits 2 to 6 as 14, distance from bit 7 on.
+            // Copy 16 bytes from 4 bytes back: bits 2 to 6 hold the length, stored as 14, and the distance begins at bit 7.
             var code = 3 | 14 << 2 | 4 << 7;
             return Block(Level3, 30, [.. control, .. plain, (byte)code, (byte)(code >> 8), (byte)(code >> 16), .. tail]);
         }
-        // The hash of "abc", where a match of 16 begins: 14 in the low four bits.
+        // Level 1 refers to the hash of "abc", where the match begins. The low four bits hold its length of 16, stored as 14.
         var three = 'a' | 'b' << 8 | 'c' << 16;
         var hash = (three >> 12 ^ three) & 0xFFF;
         var match = hash << 4 | 14;
@@ -63,7 +66,7 @@ public class QuickLZTests : ClientTest
             }
             catch (InvalidDataException)
             {
-                // as promised
+                // the only exception that is allowed
             }
         }
     }

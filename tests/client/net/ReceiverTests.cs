@@ -13,7 +13,7 @@ public class ReceiverTests : ClientTest
 {
     readonly Listener listener = new();
 
-    /// <summary>In the game: tables, the scene, the player's object.</summary>
+    /// <summary>Puts the player into the game, with the tables, the scene and the player's object.</summary>
     void Enter()
     {
         listener.Hear([.. Golden.Steps.Where(step => step is { FromServer: true, Number: <= 10 }).Select(step => step.Message)]);
@@ -95,7 +95,7 @@ public class ReceiverTests : ClientTest
         Assert.Null(listener.Client.GetCurrentPlayer());
     }
 
-    /// <summary>Each compact message must do what its full form does.</summary>
+    /// <summary>Each compact message must have the same effect as its full form.</summary>
     [Fact]
     public void Compact_messages_are_brought_into_their_full_form()
     {
@@ -127,7 +127,7 @@ public class ReceiverTests : ClientTest
             foreach (var b in new[] { 0, beat, check, 0, 1 }) to.WriteInt8(b);
             to.WriteString("");
             to.WriteString("rank");
-            if (check == 0) to.WriteInt32(0);                   // a chat address of no length, and no port
+            if (check == 0) to.WriteInt32(0);                   // an empty chat address and no port
         }));
         Assert.Equal((Math.Max(1, beat), expected, BeatType.Beat),
             (listener.Receiver.BeatInterval, listener.Receiver.CheckInterval, listener.Receiver.BeatType));
@@ -149,7 +149,7 @@ public class ReceiverTests : ClientTest
         Assert.Equal(["14: 3, 205, end"], listener.Heard);
     }
 
-    /// <summary>Counts that promise more than the message holds.</summary>
+    /// <summary>Tests messages that announce more entries than they hold. No memory may be reserved for the missing ones.</summary>
     [Fact]
     public void False_counts_cost_nothing()
     {
@@ -176,7 +176,7 @@ public class ReceiverTests : ClientTest
     public void Nothing_escapes_the_decoders_whatever_arrives()
     {
         Enter();
-        Expect("client verification"); // some changed message asks for it
+        Expect("client verification"); // a randomly changed message can ask for it
         var random = new Random(20250101);
         byte[][] seeds =
         [
@@ -206,12 +206,12 @@ public class ReceiverTests : ClientTest
         Assert.True(GC.GetTotalMemory(forceFullCollection: true) - before < 32 << 20);
     }
 
-    /// <summary>Only the values stay, and a change costs the same however many there were before.</summary>
+    /// <summary>Only the current values are kept, and a change costs the same no matter how many came before.</summary>
     [Fact]
     public void Record_changes_do_not_add_up()
     {
         Enter();
-        var receiver = new Listener().Receiver; // without the text of each callback
+        var receiver = new Listener().Receiver; // a listener that doesn't record the callbacks
         foreach (var step in Golden.Steps.Where(step => step is { FromServer: true, Number: <= 10 })) receiver.ProcessMsg(step.Message, step.Message.Length);
         for (var code = NetEventCode.on_record_add_row; code <= NetEventCode.on_record_single_grid; code++) receiver.RemoveCallBack(code);
         var cities = AddCities(0, [.. Enumerable.Range(0, 100).Select(i => $"C{i}")]);
@@ -221,7 +221,7 @@ public class ReceiverTests : ClientTest
         var few = Change(10_000);
         var many = Change(100_000);
         Assert.True(many <= few * 11, $"10,000 changes took {few} bytes, 100,000 took {many}");
-        // Work that an earlier test began may still end beside one of these.
+        // Take the lowest of five, because background work of an earlier test can disturb a measurement.
         Assert.True(Enumerable.Range(0, 5).Min(_ => Left()) < 100_000);
 
         long Left()

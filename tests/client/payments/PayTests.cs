@@ -7,7 +7,7 @@ using Xunit;
 
 namespace ClientTests.Payments;
 
-/// <summary>Prices, and the ways to pay of platforms that this one is not.</summary>
+/// <summary>Tests of prices, and of the payment methods of other platforms.</summary>
 public sealed class PayTests : GameTest
 {
     const string Shop = """
@@ -47,14 +47,14 @@ public sealed class PayTests : GameTest
     {
         Assert.Equal("Low€5 High€20 More€9", Offers());
         Helper.shopHelper.ChangeAndroidProductPrice("""{"productId":"a.low","price":"$6"};{"productId":"a.high"};broken""");
-        // The list of the file, until the store has told the others too.
+        // The whole list of the file shows until the store has sent the prices of all its products.
         Assert.Equal("Low$6 High€20 Gift€1 More€9", Offers());
         Assert.Equal("getSkuDetails(a.low;a.high;a.gift;a.more)", calls[^1]);
         foreach (var product in new[] { "high", "gift", "more" })
             Helper.shopHelper.ChangeAndroidProductPrice($$"""{"productId":"a.{{product}}","price":"$7"}""");
         Assert.Equal("Low$6 High$7 More$7", Offers());
 
-        // What the store told holds after a restart.
+        // Prices from the store are kept after a restart.
         Helper.Destroy();
         Helper.Create();
         Helper.Load();

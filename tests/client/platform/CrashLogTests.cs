@@ -28,7 +28,7 @@ public sealed class CrashLogTests : GameTest
         log.AwakeInit("1.0.0", "ordovan", "Anna", "guid", null, "os", "", "1", "1", "life", "MainScene", "anna", "1", "2.2.7", "2", "False", "ordovan");
     }
 
-    /// <summary>Takes one report and answers it: the form's text and the records in it.</summary>
+    /// <summary>Takes one report and answers it. Returns the text of the form and the records in it.</summary>
     (string Form, string Records) Take(int status, Action? meanwhile = null)
     {
         var bytes = service.Answer(status, meanwhile: meanwhile);
@@ -43,7 +43,7 @@ public sealed class CrashLogTests : GameTest
         Expect("later");
         log.LoginBefore();
         Log.Warning("a warning");
-        // Known as a secret only after it was written.
+        // The secrets are only registered after they were logged, and must be hidden all the same.
         Log.Error(new InvalidOperationException("broken with pass-word-1 and token-2"), "Anna's city");
         LogHelper.Hide("pass-word-1");
         LogHelper.Hide("token-2");
@@ -67,7 +67,7 @@ public sealed class CrashLogTests : GameTest
         Take(200);
         WebService.Until(() => Read("LogBefore.txt") == "");
 
-        // What is written while a report is on its way is not lost with it.
+        // Lines that are logged while a report is being sent must not be deleted together with the sent ones.
         Log.Error("one more, broken later");
         log.isWIFI();
         Assert.Contains("processorCount", Take(200, () => log.HandleLog("meanwhile", "", LogType.Error)).Records);

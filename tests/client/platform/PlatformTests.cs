@@ -8,12 +8,12 @@ using Xunit;
 
 namespace ClientTests.Platform;
 
-/// <summary>Calls into the platform's kit, and the way back of its answers.</summary>
+/// <summary>Tests of calls to the platform kit, and of its answers.</summary>
 public sealed class PlatformTests : GameTest
 {
     readonly List<string> calls = [];
 
-    /// <summary>Notes each call: method and arguments.</summary>
+    /// <summary>A kit that records the method and arguments of each call.</summary>
     sealed class Kit(List<string> calls) : IPlatformKit
     {
         public object? Call(string className, string method, IReadOnlyList<object?> arguments)
@@ -79,7 +79,7 @@ public sealed class PlatformTests : GameTest
         Assert.Contains(LogHelper.WarningLogList, line => line.Contains("nobodylistens", StringComparison.Ordinal));
     }
 
-    /// <summary>The desktop's own kit: what it can't do is refused, in a later frame, and never done in silence.</summary>
+    /// <summary>The desktop kit refuses what it can't do, and says so in a later frame. It never just ignores a call.</summary>
     [Fact]
     public void What_the_desktop_lacks_is_refused()
     {

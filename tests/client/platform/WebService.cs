@@ -4,7 +4,7 @@ using Xunit;
 
 namespace ClientTests.Platform;
 
-/// <summary>A service on this machine whose requests the test answers one by one, while the game goes on.</summary>
+/// <summary>A local web service. The test answers its requests one by one while the game keeps running.</summary>
 sealed class WebService : IDisposable
 {
     const float Frame = 1 / 60f;
@@ -26,14 +26,14 @@ sealed class WebService : IDisposable
 
     public void Dispose() => listener.Close();
 
-    /// <summary>Answers travel in real time.</summary>
+    /// <summary>Steps the game until the test succeeds, for up to a minute of real time, because answers travel in real time.</summary>
     public static void Until(Func<bool> test) => Assert.True(SpinWait.SpinUntil(() =>
     {
         GameLoop.Step(Frame);
         return test();
     }, TimeSpan.FromSeconds(60)));
 
-    /// <summary>Takes one request and answers it; gives its body.</summary>
+    /// <summary>Takes one request, answers it and returns its body.</summary>
     public byte[] Answer(int status, ReadOnlySpan<byte> answer = default, Action? meanwhile = null)
     {
         var request = listener.GetContextAsync();

@@ -27,12 +27,13 @@ public class PowerTests : GameTest
         Assert.Equal(11 * Worth(ScoreEnum.Level, 3), one.GetTotalScore(ScoreEnum.Level));
         Assert.Equal(4 * Worth(ScoreEnum.TalentPoints, 3), one.GetTotalScore(ScoreEnum.TalentPoints));
         Assert.Equal(2 * Worth(ScoreEnum.SkillLv, 3), one.GetTotalScore(ScoreEnum.SkillLv));
-        // The soldiers' own colour and level.
+        // Soldiers count with their own colour and level.
         var soldiers = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()!.GetSoldierInfoByType(1102)!;
         Assert.Equal(soldiers.Level * Worth(ScoreEnum.SoldierLv, soldiers.Color), one.GetTotalScore(ScoreEnum.SoldierLv));
-        // Ten levels of growth give 25 and 28: 40 and 40 are 15 and 12 more. Those that no growth explains count in full.
+        // Ten levels of growth give attack 25 and defence 28, so 40 each is 15 and 12 above it. The other two attributes are 0, and 16 and
+        // 10 below it.
         Assert.Equal((15 + 12 - 16 - 10) * Worth(ScoreEnum.AdditionalProps, 3), one.GetTotalScore(ScoreEnum.AdditionalProps), 3);
-        // The first count is that of the best books.
+        // The first number counts the best books.
         Assert.Equal(Worth(ScoreEnum.FreeTalentPoints, 6) + 2 * Worth(ScoreEnum.FreeTalentPoints, 1), one.GetTotalScore(ScoreEnum.FreeTalentPoints));
 
         var many = Of(Enumerable.Range(1, 60).Select(level => Hero(3, level)));

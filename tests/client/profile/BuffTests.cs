@@ -21,7 +21,7 @@ public class BuffTests : OnlineTest
         Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, Answer, "P7", OnPlayer, (int)QUERYTYPE.ALL, 4, 11, "1", 12, "1", 0, "2", 13, "3"));
         Assert.Equal(["a: 1 3 ", "b: 1 3 "], heard);
 
-        // Nobody waits any more; what is unknown stays so; a count beyond the message ends with it.
+        // Nobody is waiting for an answer any more, unknown buffs stay unknown, and a count that is too high ends with the message.
         Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, Update, "P7", OnPlayer, (int)QUERYTYPE.EFFECT, 9, 5, 6),
             Custom(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, Update, "P8", OnPlayer, (int)QUERYTYPE.EFFECT, 1, 5));
         Assert.Equal(2, heard.Count);

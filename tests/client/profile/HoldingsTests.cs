@@ -8,7 +8,7 @@ using VexaEngine.UI.Extends;
 using Xunit;
 using static Ordovan.GameLogic.UI.PlayerInfoHelper;
 
-/// <summary>The list of what a player holds, and heroes as others see them.</summary>
+/// <summary>Tests of the list of a player's holdings, and of heroes as other players see them.</summary>
 public sealed class HoldingsTests : UiTest
 {
     static PlayerResInfoPanel Open()

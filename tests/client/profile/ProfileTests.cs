@@ -6,7 +6,7 @@ using Xunit;
 
 public class ProfileTests : UiTest
 {
-    /// <summary>The answer to a question about a player, with or without his medals.</summary>
+    /// <summary>Builds the answer to a question about a player, with or without medals.</summary>
     static VarStore Answer(params string[]? medals)
     {
         var answer = VarStores.Of(0, 0, 2, new Wide("Harbours"), new Wide("Berta"));
@@ -39,7 +39,7 @@ public class ProfileTests : UiTest
         API.DataService.Open<LordDataService>(VarStores.Of("P1"));
         var lord = API.DataService.Get<LordDataService>()!;
         Steps(3);
-        // A buff for battle, help, the economy, one that no table knows, and battle again.
+        // Buffs for battle, help and the economy, one that is in no table, and another one for battle.
         lord.RoleBuffInfoCallBack("P1", new BuffObject("P1") { mBuffList = ["7", "5", "1", "no", "8"] });
         Assert.Equal(["5 True", "7 True", "8 False", "1 True"], lord.AllBuffList.Select(buff => $"{buff.bufferInfo.BuffID} {buff.showTitle}"));
         API.DataService.Close<LordDataService>();

@@ -9,7 +9,9 @@ public sealed class RankDataTests : GameTest
 {
     const string List = "union_rank_list";
 
-    /// <summary>Answers of others pass by, a page counts once, and the list of countries ends where nobody rules.</summary>
+    /// <summary>
+    /// Answers to other requests are ignored, each page counts once, and the list of countries ends at the first one without a ruler.
+    /// </summary>
     [Fact]
     public void Pages_are_taken_in_their_order_until_the_list_ends()
     {

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace ClientTests;
 
-/// <summary>The player's settings outlive the game.</summary>
+/// <summary>Tests that the player's settings survive a restart.</summary>
 public sealed class SettingsTests : GameTest
 {
     public SettingsTests() => StartGame();
@@ -33,7 +33,7 @@ public sealed class SettingsTests : GameTest
         Assert.Equal((100, 1), (settings.BattleAlert, settings.ChatLevelLimit));
     }
 
-    /// <summary>But full screen, which is asked of the window anew.</summary>
+    /// <summary>Full screen is an exception, because the game asks the window for it.</summary>
     [Fact]
     public void No_switch_is_forgotten()
     {

@@ -54,14 +54,14 @@ public class ShopTests : UiTest
         var view = new ConfirmPurchasePanel(panel.GetChild("ConfirmPurchasePanel")!);
         view.AddEventListener(ConfirmPurchasePanel.OnSurePurchase, e => bought.Add((e as BubbleEvent)!.data!.GetObject(0)));
         var button = view.GetChild<CButton>("Info/CButton")!;
-        // Without a role there are exploits 1 and no silver.
+        // Without a role, the player has one exploit point and no silver.
         foreach (var (cost, can) in new[] { ("4:ExploitCur:1", true), ("4:ExploitCur:2", false), ("1:Silver:1", false), ("0:ResWood:1", false) })
         {
             var goods = new CShopItemInfo();
             goods.SetData(1, 1, new("5:SpeedUp1h:1"), new(cost), 0, "");
             view.Open(VarStores.Of(goods));
             Assert.Equal((true, can), (view.Active, button.Interactable));
-            // The goods change: a question about one that stays goes on.
+            // When the list of goods changes, the question stays open as long as its goods are still offered.
             view.Refresh(_ => true);
             Assert.True(view.Active);
             if (can) button.Clicked.Raise();

@@ -7,7 +7,7 @@ using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.UI;
 using Xunit;
 
-/// <summary>Nobody pays twice, or for something that he was not asked about.</summary>
+/// <summary>Tests that players never pay twice, or for something that they didn't confirm.</summary>
 public sealed class SpendingTests : OnlineTest
 {
     int bought, sent;
@@ -19,7 +19,7 @@ public sealed class SpendingTests : OnlineTest
         var button = new SceneObject("Buy", canvas.Transform).Add<Button>();
         button.Clicked.Add(() => Spending.Send(canvas.Owner, () => bought, () => sent++));
         Buy();
-        // What the window thinks of the price meanwhile changes nothing.
+        // The window may enable the button again in the meantime. The purchase must stay blocked all the same.
         (button.Interactable, button.Interactable) = (false, true);
         Buy();
         Assert.Equal(1, sent);

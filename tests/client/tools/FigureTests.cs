@@ -10,7 +10,7 @@ using Xunit;
 
 namespace ClientTests.Tools;
 
-/// <summary>Figures made of sprites: which picture shows, and when something is told.</summary>
+/// <summary>Tests of figures made of sprites: which picture shows, and when events are sent.</summary>
 public sealed class FigureTests : GameTest
 {
     readonly List<string> heard = [];
@@ -62,7 +62,7 @@ public sealed class FigureTests : GameTest
         Steps(1, 0.2f);
         actor.Play(default, new Vector3(-5, 0.1f, 0), "Run");
         Assert.Equal(("Run-Right0", true), State());
-        // A small change of the way, and one right after another, turn nobody.
+        // Neither a small change of direction nor a second one shortly after the first turns the figure.
         Assert.False(actor.Play(default, new Vector3(-5, 0.5f, 0)));
         Assert.False(actor.Play(default, new Vector3(0, 5, 0)));
         Steps(1, 0.2f);
@@ -84,7 +84,7 @@ public sealed class FigureTests : GameTest
         Assert.True(actor.Play(default, new Vector3(-5, 0, 0), "Run"));
         Steps(20);
         Assert.Matches("Cavalry_Red_3Run[1-4]", rider.Get<SpriteRenderer>()!.Sprite!.Name);
-        // What he lacks he replaces; whoever falls stays down.
+        // A missing animation is replaced by another one, and a fallen figure stays down.
         Assert.True(actor.Play(ActorController.CHARACTER_MOVE_ATTACK));
         Assert.Matches("Cavalry_Red_3Attack[1-3]", rider.Get<SpriteRenderer>()!.Sprite!.Name);
         Assert.True(actor.Play(default, new Vector3(-5, -5, 0), ActorController.CHARACTER_DEATH));
@@ -103,7 +103,7 @@ public sealed class FigureTests : GameTest
         }
     }
 
-    /// <summary>Drawn from the right only.</summary>
+    /// <summary>Builds a figure that is only drawn from the right.</summary>
     static SceneObject Figure(out MultidireData data)
     {
         var figure = new SceneObject("Figure");

@@ -8,7 +8,7 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace ClientTests.Tools;
 
-/// <summary>What the client keeps on the device survives a file that was cut off.</summary>
+/// <summary>Tests that the client's local files survive a write that was cut off.</summary>
 public sealed class LocalFilesTests : ToolsTest
 {
     readonly LocalSecretMsg files = new();
@@ -22,7 +22,7 @@ public sealed class LocalFilesTests : ToolsTest
         var line = files.LoadFriendFile("7")!.mChatRecordList[2];
         Assert.Equal(("Mira", 1700000000L, 12, 5, "s1", 3), (line.Name, line.Timer, line.Level, line.NobilityRank, line.ServerID, line.HeadFrame));
 
-        // What the player wrote under an earlier name is still his.
+        // Lines that the player wrote under an earlier name still count as their own.
         files.SaveFriendFile(new() { PlayerUID = "8", Name = "Ida",
             mChatRecordList = [new("Earlier", "mine", 1, true, "9"), new("Ida", "hers", 2, false, "8"), new("Earlier", "mine", 3, true, "9")] });
         var talk = files.LoadFriendFile("8")!;
@@ -31,7 +31,7 @@ public sealed class LocalFilesTests : ToolsTest
 
         var path = LocalPathDefine.mLocalRootPath + "7";
         File.WriteAllBytes(path, File.ReadAllBytes(path)[..^4]);
-        // The next start knows nothing of this file yet.
+        // Simulate a restart, after which nothing of this file is in memory.
         Ordovan.Core.StaticState.Reset();
         Ordovan.GameLogic.API.Create();
         files.SaveFriendFile(Talk("again"));
@@ -45,7 +45,7 @@ public sealed class LocalFilesTests : ToolsTest
         string[] Kept() => [.. files.LoadFriendFile("7")!.mChatRecordList.Select(said => said.Written)];
     }
 
-    /// <summary>Whoever runs a server can give players there the numbers that they have on another one.</summary>
+    /// <summary>The same player id can belong to different people on different servers.</summary>
     [Fact]
     public void What_was_written_on_one_server_is_not_read_on_another()
     {

@@ -21,13 +21,13 @@ public sealed class PictureTests : ToolsTest
         Assets.Use(new Pictures());
         widget.Texture = new(1, 1) { Name = "sample" };
         Show("a");
-        // The sample of a layout is somebody else.
+        // The layout's sample picture must disappear at once, because it shows somebody else.
         Assert.Null(widget.Texture);
         Show("b");
         StepsUntil(() => widget.Texture?.Name == "b");
         Assert.Equal("b True", Shown());
 
-        // From the cache it comes at once.
+        // A cached picture shows at once.
         Show("a");
         Assert.Equal("a True", Shown());
 

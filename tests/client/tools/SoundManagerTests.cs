@@ -5,7 +5,7 @@ using Xunit;
 
 namespace ClientTests.Tools;
 
-/// <summary>Listens to what the game would play.</summary>
+/// <summary>Tests that listen to what the game would play.</summary>
 public sealed class SoundManagerTests : ToolsTest
 {
     const float Silence = 0.0005f;
@@ -76,7 +76,7 @@ public sealed class SoundManagerTests : ToolsTest
         Assert.True(Listen(0.2f) > Silence);
     }
 
-    /// <summary>How loud it is on average.</summary>
+    /// <summary>Returns the average volume.</summary>
     static float Listen(float seconds)
     {
         var heard = new float[(int)(seconds * SoundBank.Rate) * 2];

@@ -9,7 +9,7 @@ using Language = Ordovan.Launch.Language;
 
 namespace ClientTests.Tools;
 
-/// <summary>Texts that windows make of numbers, and names that players give.</summary>
+/// <summary>Tests of texts that windows build from numbers, and of the names that players choose.</summary>
 public sealed class TextToolsTests : ToolsTest
 {
     public TextToolsTests() => LoadTexts();
@@ -47,9 +47,9 @@ public sealed class TextToolsTests : ToolsTest
     {
         API.Text.FilterList.AddRange(["88", "9000", "abc"]);
         var filter = API.mFilterManager;
-        // The limit of the game's own table is 16 half ideographs.
+        // The limit in the game's table is 16, and an ideograph counts as two.
         Assert.Equal([1, 2, 0, 3], [filter.GetFilterType(""), filter.GetFilterType("王王王王王王王王"), filter.GetFilterType("王王王王王王王k"), filter.GetFilterType("xabcx")]);
-        // What the field lets stand passes, and an emoji goes as a whole.
+        // A name that is cut to the length of the input field also passes the check, and an emoji is never cut in half.
         foreach (var (typed, kept) in new[] { ("Maximilian the Great", "Maximilian the"), ("Maximilian Otto", "Maximilian Otto"),
             ("Maximilian Max\U0001F451", "Maximilian Max"), ("王王王王王王王王", "王王王王王王王") })
         {
@@ -73,7 +73,7 @@ public sealed class TextToolsTests : ToolsTest
         Assert.Equal((8, 6), (ui.GetStrLength("王王王ab"), ui.CheckWordsIsFull("王王王ab", 10)));
     }
 
-    /// <summary>Some languages have brackets of their own.</summary>
+    /// <summary>Some languages use bracket characters of their own.</summary>
     [Fact]
     public void What_a_talent_brings_next_is_left_out_in_all_languages()
     {
@@ -103,6 +103,6 @@ public sealed class TextToolsTests : ToolsTest
 
     static void Same(string[] expected, string[] found) => Assert.Equal(expected, found);
 
-    /// <summary>No line ends within a time.</summary>
+    /// <summary>A time contains a non-breaking space, so that it stays on one line.</summary>
     static void SameTimes(string[] expected, string[] found) => Same(Array.ConvertAll(expected, static time => time.Replace(' ', '\u00A0')), found);
 }

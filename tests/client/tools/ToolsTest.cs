@@ -6,7 +6,7 @@ using TestKit;
 
 namespace ClientTests.Tools;
 
-/// <summary>Base of tests of the shared tools: the managers are there, with the game's tables and texts.</summary>
+/// <summary>Base class of tests of the shared tools. Creates the managers and loads the game's tables and texts.</summary>
 public abstract class ToolsTest : GameTest
 {
     protected ToolsTest()

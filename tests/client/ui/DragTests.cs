@@ -46,7 +46,7 @@ public class DragTests : UiTest
         Assert.Null(SceneView.Find("Floating"));
 
         heard.Clear();
-        Hand.Drag(from, from + new Vector2(30, 0), 10);         // nothing is dropped on itself
+        Hand.Drag(from, from + new Vector2(30, 0), 10);         // an object can't be dropped on itself
         Assert.Equal(["end on Source"], heard);
         source.Name = "Fixed";
         Hand.Drag(from, to, 10);

@@ -52,7 +52,7 @@ public class DrumTests : UiTest
         drum.OnLeftScroll();
         Steps(20);
         Assert.Equal("2", drum.midItem.oData);
-        // Two notches at once are one swipe.
+        // Two notches at once count as one swipe.
         for (var notch = 0; notch < 2; notch++) Hand.Wheel(view, new(0, 60));
         Steps(20);
         Assert.Equal("1", drum.midItem.oData);
@@ -72,7 +72,7 @@ public class DrumTests : UiTest
         Assert.Equal(Hand.Middle(view).Y, Hand.Middle(stopped.Owner).Y, 1f);
     }
 
-    /// <summary>An item and its gap are 80 wide.</summary>
+    /// <summary>One item and its gap are 80 wide together.</summary>
     [Theory]
     [InlineData(-25, 5, "1")]
     [InlineData(-25, 40, "1")]

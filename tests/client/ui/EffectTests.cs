@@ -45,7 +45,7 @@ public class EffectTests : UiTest
         var number = new FlowNumText(new(), o.Add<NumText>());
         var gone = 0;
         number.AddEventListener(FlowNumText.OnFlyFinish, e => gone += ReferenceEquals(((BubbleEvent)e).data!.GetObject(0), number) ? 1 : 100);
-        for (var flight = 1; flight <= 2; flight++)             // used again, it tells once each time
+        for (var flight = 1; flight <= 2; flight++)             // a reused number reports each flight once
         {
             number.Play(new(0, 100, 0), 7);
             Wait(1.1f);

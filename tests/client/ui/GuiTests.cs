@@ -14,7 +14,7 @@ public class GuiTests : UiTest
     public class Plain() : IPanel("UISelPanel");
     public sealed class Other() : Plain;
 
-    /// <summary>One of the few whose layout is kept when it closes.</summary>
+    /// <summary>One of the few windows whose layout is kept when they close.</summary>
     public sealed class Kept : IPanel
     {
         public Kept() : base("UISelPanel") => OnImmediatelyDestroy = false;

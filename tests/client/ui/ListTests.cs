@@ -4,7 +4,7 @@ using Ordovan.Launch.Event;
 using VexaEngine.UI.Extends;
 using Xunit;
 
-/// <summary>Lists whose cells are used again and again: 300 units of window over cells of 100.</summary>
+/// <summary>Tests of lists that reuse their cells. The window is 300 high, and a cell 100.</summary>
 public class ListTests : UiTest
 {
     const int Window = 300, CellSize = 100;
@@ -29,7 +29,7 @@ public class ListTests : UiTest
         public string Shown => text.Text;
     }
 
-    /// <summary>Each is another object, as where a window reckons its rows anew.</summary>
+    /// <summary>A row that is a new object each time the list is filled, as in windows that rebuild their rows.</summary>
     sealed class Reckoned(int number) : IRowAbout
     {
         public object About => number;
@@ -112,7 +112,7 @@ public class ListTests : UiTest
         Steps(10);
         Assert.StartsWith("0 1 2 3", Shown);
         foreach (var way in (int[])[60, -60, 60]) Scroll(400, way);
-        // Over texts that were shaped before: what remains is the list's own work.
+        // The texts were shaped before, so only the list's own work is measured.
         var before = GC.GetAllocatedBytesForCurrentThread();
         Scroll(100, -60);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
@@ -194,7 +194,7 @@ public class ListTests : UiTest
         list.GoTo(2);
         Steps(30);
         Assert.Equal(2 * CellSize, list.itemTypeStart * CellSize + content.AnchoredPosition.Y, 1f);
-        // Also to the first one, though the list goes on to show the same.
+        // Going to the first row must work, too, although the list keeps showing the same cells.
         list.GoTo(0);
         Steps(30);
         Assert.Equal((0, 0), (list.itemTypeStart, MathF.Round(content.AnchoredPosition.Y)));
@@ -355,7 +355,7 @@ public class ListTests : UiTest
         Assert.Equal([90001, 90002], heard);
     }
 
-    /// <summary>A window of 400 behind the list, and a button near its upper edge.</summary>
+    /// <summary>The list has a background 400 high, and a button near the background's upper edge.</summary>
     [Theory]
     [InlineData(1, 200)]
     [InlineData(0, 320)]

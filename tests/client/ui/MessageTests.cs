@@ -8,7 +8,7 @@ using Ordovan.GameLogic.UI;
 using VexaEngine.UI.Extends;
 using Xunit;
 
-/// <summary>The message dialogs as a player uses them. No texts are loaded: their keys stand for them.</summary>
+/// <summary>Tests of the message dialogs, used the way a player does. No texts are loaded, so the text keys show instead.</summary>
 public class MessageTests : UiTest
 {
     string heard = "";
@@ -53,7 +53,7 @@ public class MessageTests : UiTest
         Ask();
         Hand.Drag(new(5, 5), new(5, 5), 1);
         Assert.Equal(("yes! no no no yes! ", false), (heard, Open));
-        // Without a button for "no" nobody else would tell of it.
+        // Without a "no" button, only closing the dialog can report a "no".
         Ask(type: MessageBoxType.OK);
         Hand.Tap(Part("Bg/CloseBtn"));
         Assert.Equal("yes! no no no yes! no ", heard);
@@ -64,7 +64,7 @@ public class MessageTests : UiTest
     {
         API.CommonUI.ShowMsgBox("Burn the bridge?", MessageBoxType.OK_CANCEL, Hears("yes"));
         Steps(5);
-        // Without looking, as the second half of a double click comes.
+        // Tap the same spot without looking, like the second half of a double-click.
         var at = Hand.Middle(Part("Bg/Yes"));
         Hand.Drag(at, at, 0);
         Assert.Equal(("", true), (heard, Open));

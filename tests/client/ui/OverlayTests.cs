@@ -12,12 +12,12 @@ using Ordovan.GameLogic.Event;
 using VexaEngine.UI.Extends;
 using Xunit;
 
-/// <summary>Tips, waiting, loading, clouds and the two windows that every feature may open.</summary>
+/// <summary>Tests of tips, waiting, loading, clouds, and of the two windows that every feature can open.</summary>
 public class OverlayTests : UiTest
 {
     static bool Shows<T>() where T : Ordovan.Core.Interface.IPanel => Helper.GUI.GetPanel<T>()?.IsShow() == true;
 
-    /// <summary>From the newest to the oldest.</summary>
+    /// <summary>The visible tips, from the newest to the oldest.</summary>
     static string Tips => string.Join(" ",
         Enumerable.Range(0, 4).Select(i => Helper.GUI.GetPanel<SystemTipsPanel>()!.GetChild<SystemTextItem>($"Lines/TextBg{i}")!)
         .Where(line => line.Index >= 0).OrderBy(line => line.Index).Select(line => line.Content));
@@ -41,7 +41,7 @@ public class OverlayTests : UiTest
         Assert.Equal("again again", Tips);
         Steps(70, 1);
         Assert.Equal(ServiceBaseManager.Stoped, API.CommonUI.SystemTips!.Status);
-        // Whoever taps again while the line fades sees it once, and anew.
+        // If the same text comes while its line is fading, that line starts again and no second one is added.
         API.CommonUI.ShowSystemText("back");
         Steps(110);
         Assert.Equal("back", Tips);
@@ -135,7 +135,7 @@ public class OverlayTests : UiTest
         var mask = SceneView.Find("EnterCityEffect/Mask")!;
         Assert.True(mask.Get<CImage>()!.TouchTarget);
         API.CommonUI.PlayReverse();
-        // Once the scene behind them can be drawn.
+        // The clouds open once the scene behind them can be drawn.
         StepsUntil(() => opened.Length > 0);
         Assert.False(mask.Get<CImage>()!.TouchTarget);
         Assert.Equal(("open", false), (opened, API.CommonUI.CloudLoading.CloudState));

@@ -10,7 +10,10 @@ public sealed class PurseTests
     const BindingFlags All = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
     const byte Call = 0x28;
 
-    /// <summary>Else it says "too dear" to somebody who has become rich meanwhile.</summary>
+    /// <summary>
+    /// Windows with a price must update with the player's money. Otherwise they still say "too expensive" when the player has earned
+    /// enough.
+    /// </summary>
     [Fact]
     public void Whoever_writes_a_price_follows_the_purse()
     {

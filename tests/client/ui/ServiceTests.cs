@@ -98,7 +98,7 @@ public class ServiceTests : ErrorWatch
         Assert.False(windows.StateRunning<CelebratingService>());
     }
 
-    /// <summary>After a lost connection a service begins as it began the first time.</summary>
+    /// <summary>After a reconnect, a service must start again with the same arguments as the first time.</summary>
     [Fact]
     public void A_reset_keeps_the_arguments()
     {

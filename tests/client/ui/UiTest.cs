@@ -9,7 +9,7 @@ using Ordovan.Launch.Guide;
 using VexaEngine.UI.Extends;
 using Xunit;
 
-/// <summary>Base of tests of windows and widgets: the game has started, and stands where the player would log in.</summary>
+/// <summary>Base class of tests of windows and widgets. The game has started and shows the login scene.</summary>
 public abstract class UiTest : GameTest
 {
     protected UiTest()
@@ -19,7 +19,7 @@ public abstract class UiTest : GameTest
         Steps(60);
     }
 
-    /// <summary>A canvas of its own, above all windows, for widgets without one.</summary>
+    /// <summary>Creates a canvas above all windows, for widgets that are tested without a window.</summary>
     protected static Canvas NewCanvas()
     {
         var canvas = new SceneObject("TestCanvas").Add<Canvas>();

@@ -11,17 +11,17 @@ using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.Tools;
 using Xunit;
 
-/// <summary>Every window there is, found by its class: a new one is covered the day it is added.</summary>
+/// <summary>Tests every window. They are found by their classes, so a new one is covered at once.</summary>
 public class WindowsTests : UiTest
 {
     const int Times = 50, FirstTimes = 2, MostKept = 5;
 
     static readonly MethodInfo show = typeof(GuiHelper).GetMethod(nameof(GuiHelper.ShowPanelMiddle))!;
 
-    /// <summary>What a closed window must not leave behind.</summary>
+    /// <summary>Counts everything that a closed window must not leave behind.</summary>
     static (int Events, int Messages, int Properties, int Timers, int EveryFrame, int LaterFrames, int Objects, int Panels) Held()
     {
-        // Tips stay for a minute, whoever showed them.
+        // Tips stay for a minute, no matter which window showed them.
         API.CommonUI.SystemTips?.Stop();
         return (API.Event.Count, API.Recived.Count, API.Role.Count, Helper.Timer.Count, API.UpdateFrame.Count, API.NextFrame.Count, Scenes.ObjectCount,
             Helper.GUI.GetCurrentShowPanles().Count);
@@ -49,18 +49,18 @@ public class WindowsTests : UiTest
             Remember(closed);
             close();
             Steps(2);
-            // Pools and atlases that the first opening made may stay.
+            // Pools and atlases that the first openings created may stay.
             if (i < FirstTimes) first = Held();
         }
         var last = Held();
         Assert.True(first == last, $"{name} leaves something behind: {first} became {last}");
         GC.Collect();
-        // The last ones may wait for the next opening, or for a step to end.
+        // The last windows may be kept for the next opening, or until a step has ended.
         var stay = closed.Count(panel => panel.IsAlive);
         Assert.True(stay <= MostKept, $"{stay} of {closed.Count} closed windows of {name} stay in memory");
     }
 
-    /// <summary>In a method of its own: a local variable here would hold the last window.</summary>
+    /// <summary>A separate method, because a local variable in the caller would keep the last window alive.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     static void Remember(List<WeakReference> panels)
     {
@@ -77,7 +77,7 @@ public class WindowsTests : UiTest
             Open50Times(() => API.UIService.Open(service, VarStore.CreateVarStore()), () => API.UIService.Close(service), service.Name);
     }
 
-    /// <summary>Some services show their window only later on.</summary>
+    /// <summary>Opens the panels directly, because some services only show theirs later.</summary>
     [Fact]
     public void Every_panel_shows_and_goes_50_times_without_arguments()
     {
@@ -107,7 +107,7 @@ public class WindowsTests : UiTest
         return texts;
     }
 
-    /// <summary>The build sees to it that a text stands in all languages.</summary>
+    /// <summary>English is enough here, because the build checks that each text exists in all languages.</summary>
     [Fact]
     public void Every_text_key_in_the_code_has_a_text()
     {

@@ -13,7 +13,7 @@ public class FlightTests : GameTest
         protected override void Land() => Hit = Transform.Position;
     }
 
-    /// <summary>On a slow computer, too.</summary>
+    /// <summary>A stone must also hit on a slow computer, where frames are long.</summary>
     [Theory]
     [InlineData(Frame)]
     [InlineData(0.3f)]

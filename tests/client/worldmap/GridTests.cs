@@ -4,7 +4,7 @@ using Ordovan.GameLogic.Scene.World;
 using Ordovan.GameLogic.Service;
 using Xunit;
 
-/// <summary>What the client keeps of the server's answers about the map.</summary>
+/// <summary>Tests of what the client stores from the server's answers about the map.</summary>
 public sealed class GridTests : OnlineTest
 {
     const int X = 100, Y = 200;
@@ -24,7 +24,7 @@ public sealed class GridTests : OnlineTest
         Hear(city: false, X, Y, X, Y);
         Assert.Null(map.WorldBuild.GetBuildInfo(X, Y));
 
-        // An answer about the whole world is read as far as the view reaches.
+        // Even an answer about the whole world is only read as far as the view reaches.
         Hear(city: false, 0, 0, ushort.MaxValue, ushort.MaxValue);
         Assert.InRange(map.WorldTile.WorldTileInfos.Count, 1, 200 * 200);
     }
@@ -51,7 +51,7 @@ public sealed class GridTests : OnlineTest
         }
     }
 
-    /// <param name="estate">The level of a building there.</param>
+    /// <param name="estate">The level of a player's building on the tile, or null if there is none.</param>
     static void Hear(bool city, int left, int top, int right, int bottom, int x = X, int? estate = null)
     {
         var one = city ? 1 : 0;

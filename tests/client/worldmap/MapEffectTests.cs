@@ -9,7 +9,7 @@ using Ordovan.Launch.Define;
 using Ordovan.Launch.Utils;
 using Xunit;
 
-/// <summary>Effects over the real map, with the game's own pictures; nothing is drawn.</summary>
+/// <summary>Tests of effects over the real map, with the game's own pictures. Nothing is drawn.</summary>
 public sealed class MapEffectTests : GameTest
 {
     const int X = 5247, Y = 901;
@@ -101,13 +101,13 @@ public sealed class MapEffectTests : GameTest
             if (last.Y > highest.Y) highest = last;
             return false;
         }));
-        Assert.True(Vector3.Distance(last with { Z = 0 }, goal with { Z = 0 }) < 0.5f, $"It fell at {last}, not at {goal}.");
+        Assert.True(Vector3.Distance(last with { Z = 0 }, goal with { Z = 0 }) < 0.5f, $"The stone fell at {last}, not {goal}.");
         Assert.NotNull(SceneObject.Find("Burst(Clone)"));
         Steps(60, 0.1f);
         Assert.Null(SceneObject.Find("Burst(Clone)"));
     }
 
-    /// <summary>What the server is asked for reaches into all corners of the picture.</summary>
+    /// <summary>The area that the client asks the server about must reach into all corners of the screen.</summary>
     [Theory]
     [InlineData(1024, 768)]
     [InlineData(3440, 1440)]
@@ -156,7 +156,7 @@ public sealed class MapEffectTests : GameTest
         {
             target.Position = new(i, 5, 0);
             GameLoop.Step(0.02f);
-            // They stay side by side, and one of the two columns is always near.
+            // The planes stay side by side, and one of the two columns is always near the target.
             Assert.Equal(1, MathF.Abs(planes[0].LocalPosition.X - planes[1].LocalPosition.X), 3);
             Assert.True(planes.Min(plane => MathF.Abs(plane.LocalPosition.X)) <= 1.01f);
         }

@@ -2,7 +2,7 @@ using Common;
 using Ordovan.GameLogic.Scene.World;
 using Xunit;
 
-/// <summary>The search for land.</summary>
+/// <summary>Tests of the search for land.</summary>
 public sealed class MapQueryTests
 {
     const int Iron = 3, Level = 4;

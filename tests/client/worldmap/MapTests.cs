@@ -4,7 +4,7 @@ using Ordovan.Launch.Define;
 using Ordovan.GameLogic.Scene.World;
 using Xunit;
 
-/// <summary>The world's data as the client reads it.</summary>
+/// <summary>Tests of the world's data as the client reads it.</summary>
 public sealed class MapTests
 {
     static TileMapData World()
@@ -38,7 +38,7 @@ public sealed class MapTests
         Assert.DoesNotContain(ways[0][1], PathManager.CalculatePath(world, ways[0][0], ways[0][^1], false));
     }
 
-    /// <summary>Terrain kinds by how much of the tile they cover: 15 is all of it.</summary>
+    /// <summary>Each terrain kind has a value for how much of the tile it covers. 15 is all of it.</summary>
     [Theory]
     [InlineData(15ul << 12 | 5ul << 40, LayerSetting.TypeEnum.Mountain)]
     [InlineData(15ul << 12 | 7ul << 8, LayerSetting.TypeEnum.Beach)]

@@ -7,7 +7,7 @@ using Ordovan.GameLogic.Tools;
 using Ordovan.GameLogic.UI;
 using Xunit;
 
-/// <summary>Who holds the land, and where marches may pass for it.</summary>
+/// <summary>Tests of who holds the land, and of where marches may pass because of that.</summary>
 public sealed class RegionTests : OnlineTest
 {
     const int Province = 7010;

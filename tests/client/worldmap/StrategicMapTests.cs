@@ -12,7 +12,7 @@ public sealed class StrategicMapTests : ClientTest
 {
     static readonly MapTools map = new();
 
-    /// <summary>No tile in the window may be missing, and far ones cost memory.</summary>
+    /// <summary>No tile in the window may be missing, but tiles outside of it would waste memory.</summary>
     [Theory]
     [InlineData(4096, 4096, 1.1f, MapTools.nSmallFragment, 32)]
     [InlineData(100, 100, 1.1f, MapTools.nSmallFragment, 10)]
@@ -52,7 +52,7 @@ public sealed class StrategicMapTests : ClientTest
         Assert.Equal((drag.minX, drag.minY), (drag.maxX, drag.maxY));
     }
 
-    /// <summary>Who looks for a place sees it, wherever it lies.</summary>
+    /// <summary>A place on which the map is centred must be visible, even in a corner of the world.</summary>
     [Theory]
     [InlineData(4096, 4096)]
     [InlineData(300, 300)]
@@ -70,7 +70,7 @@ public sealed class StrategicMapTests : ClientTest
         }
     }
 
-    /// <summary>A picture shows borders smooth; in its middle a province must be where its tiles are.</summary>
+    /// <summary>The map's picture has smoothed borders, but at its centre a province must match its tiles.</summary>
     [Fact]
     public void The_picture_and_the_tiles_agree_on_provinces()
     {

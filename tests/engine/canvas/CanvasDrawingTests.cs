@@ -4,7 +4,7 @@ using Xunit;
 
 public class CanvasDrawingTests : CanvasTest
 {
-    /// <summary>Colours at a pixel, bottom to top.</summary>
+    /// <summary>Returns the colours at a pixel, from bottom to top.</summary>
     List<byte> At(Vector2 pixel)
     {
         var found = new List<byte>();
@@ -99,7 +99,9 @@ public class CanvasDrawingTests : CanvasTest
         }
     }
 
-    /// <summary>A sprite of 30 by 30 pixels with borders of 10: how many quads, and the first one.</summary>
+    /// <summary>
+    /// A sprite of 30x30 pixels with borders of 10. The expected values are the number of quads, and the place and size of the first one.
+    /// </summary>
     [Theory]
     [InlineData(PictureKind.Simple, 1, "-50,-20 100x40")]
     [InlineData(PictureKind.Sliced, 9, "-50,-20 10x10")]

@@ -47,7 +47,7 @@ public class CanvasLayoutTests : CanvasTest
         (label.Style, label.Text) = (new() { Font = Font.Plain, Size = 20 }, "one");
         Ask(Box("below", column), new(100, 30));
         GameLoop.Step(Frame);
-        Assert.Equal(53, column.Size.Y, 0.01f);                 // a line is 1.15 times its size high
+        Assert.Equal(53, column.Size.Y, 0.01f);                 // a line is 1.15 times as high as its font size
         label.Text = "one\ntwo";
         Assert.Equal(46, label.PreferredHeight, 0.01f);
         Canvases.ForceUpdate();

@@ -4,7 +4,10 @@ using Xunit;
 
 public class CanvasRectTests : CanvasTest
 {
-    /// <summary>In a parent of 200 by 100: anchors and pivot, then place and size as written, then the lower left corner and the size that come out.</summary>
+    /// <summary>
+    /// In a parent of 200x100. The numbers are anchors and pivot, then position and size as written, then the resulting lower left corner
+    /// and size.
+    /// </summary>
     [Theory]
     [InlineData(0.5f, 0.5f, 0.5f, 0.5f, 0.5f, 0.5f, 10, 5, 40, 20, 90, 45, 40, 20)]         // middle
     [InlineData(0, 1, 0, 1, 0, 1, 24, -16, 40, 20, 24, 64, 40, 20)]                         // upper left corner
@@ -16,7 +19,7 @@ public class CanvasRectTests : CanvasTest
     {
         var parent = Box("parent", canvas.Transform, 200, 100);
         parent.Pivot = new(0, 0);
-        parent.Owner.SetActive(false);                          // right at once, in inactive objects too
+        parent.Owner.SetActive(false);                          // the rectangle must be right at once, even in inactive objects
         var box = Box("box", parent, width, height);
         (box.AnchorMin, box.AnchorMax, box.Pivot, box.AnchoredPosition, box.SizeDelta) =
             (new(minX, minY), new(maxX, maxY), new(pivotX, pivotY), new(x, y), new(width, height));
@@ -25,7 +28,7 @@ public class CanvasRectTests : CanvasTest
         Assert.Equal((left, bottom, realWidth, realHeight), (corner.X, corner.Y, box.Size.X, box.Size.Y));
         Assert.Equal(parent.PointToWorld(new(corner, 0)), Corner(box));
 
-        // The place is one value, however it is written.
+        // LocalPosition and AnchoredPosition are two ways to write the same value.
         box.LocalPosition += new Vector3(3, 4, 0);
         Assert.Equal(new Vector2(x + 3, y + 4), box.AnchoredPosition);
         box.Size = new(50, 60);
@@ -46,7 +49,7 @@ public class CanvasRectTests : CanvasTest
     {
         canvas.Scale = 0.5f;
         Assert.Equal(new Vector2(2560, 1440), canvas.Box.Size);
-        canvas.Box.LocalScale = Vector3.One;                    // windows do that when they open; it does not stay
+        canvas.Box.LocalScale = Vector3.One;                    // windows do this when they open, but the canvas undoes it
         canvas.Box.LocalPosition = default;
         Assert.Equal(new Vector2(640, 360), CanvasRect.ToScreen(canvas.Box.Position, null));
 

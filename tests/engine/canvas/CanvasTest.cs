@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using TestKit;
 
-/// <summary>A canvas of 1280 by 720 units on a screen of as many pixels, and short ways to put something on it.</summary>
+/// <summary>A canvas of 1280x720 units on a screen of as many pixels, with shortcuts to put something on it.</summary>
 public abstract class CanvasTest : ErrorWatch
 {
     protected const float Frame = 1 / 60f;
@@ -28,7 +28,7 @@ public abstract class CanvasTest : ErrorWatch
         return box;
     }
 
-    /// <summary>A rectangle in one colour.</summary>
+    /// <summary>Fills a rectangle with one colour.</summary>
     protected static RawPicture Paint(CanvasRect box, Color color)
     {
         var paint = box.Owner.Add<RawPicture>();

@@ -11,7 +11,9 @@ public class ControlTests : CanvasTest
         return box.Owner.Add<Button>();
     }
 
-    /// <summary>One that is off sleeps; one that lacks something looks the same, and tells what.</summary>
+    /// <summary>
+    /// A disabled button ignores taps. A button whose requirements are not met looks the same, but a tap tells what is missing.
+    /// </summary>
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 2)]
@@ -129,7 +131,7 @@ public class ControlTests : CanvasTest
         Hand.Press("escape");
         Assert.Equal(["part", "window"], closed);
 
-        // An empty field keeps nobody.
+        // An empty field has nothing to lose, so the window closes at once.
         window.Owner.SetActive(true);
         field.Text = "";
         GameLoop.Step(Frame);

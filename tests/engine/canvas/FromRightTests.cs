@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Xunit;
 
-/// <summary>Windows of players who read from right to left.</summary>
+/// <summary>Tests of windows in languages that are written from right to left.</summary>
 public class FromRightTests : CanvasTest
 {
     public FromRightTests() => Canvases.FromRight = true;
@@ -36,10 +36,10 @@ public class FromRightTests : CanvasTest
     {
         var label = Box("text", canvas.Transform, 200, 40, x: 300).Owner.Add<Label>();
         (label.Style.Size, label.Style.Anchor) = (20, TextAnchor.MiddleLeft);
-        label.Text = "我a";                                     // 20 wide, and 10
+        label.Text = "我a";                                     // 20 and 10 wide
         GameLoop.Step(Frame);
 
-        // The label's own right edge lies at 640 - 300 + 100.
+        // Positions are mirrored, so the label's right edge lies at 640 - 300 + 100.
         var corners = picture.Drawn.SelectMany(static drawn => drawn.Corners.ToArray()).Select(static corner => corner.X).ToList();
         Assert.InRange(corners.Min(), 408, 412);
         Assert.InRange(corners.Max(), 430, 440);
@@ -54,7 +54,7 @@ public class FromRightTests : CanvasTest
         label.Text = "ab سرب 12";
         var boxes = label.Boxes.ToArray();
         Assert.Equal("12 برس ab", string.Concat(Enumerable.Range(0, 9).OrderBy(i => boxes[i].Min.X).Select(i => label.Text[i])));
-        // But not what somebody wrote who begins at the left.
+        // A player's own text keeps the direction in which it begins.
         label.Text = PlainText.Spoken("ab سرب 12");
         Assert.True(label.Boxes[1].Min.X < label.Boxes[4].Min.X);
     }

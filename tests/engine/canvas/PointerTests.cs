@@ -3,7 +3,7 @@ using Engine;
 using TestKit;
 using Xunit;
 
-/// <summary>What reaches whom, and in which order.</summary>
+/// <summary>Tests of which objects receive pointer events, and in which order.</summary>
 public class PointerTests : ErrorWatch
 {
     static readonly List<string> heard = [];
@@ -123,7 +123,7 @@ public class PointerTests : ErrorWatch
         Hand.TapTwice(tapped);
         Assert.Equal(1, taps);
         Assert.Empty(heard);
-        // Whoever has seen it can tap it.
+        // A later tap reaches whatever is visible on top now.
         Hand.Tap(above.Active ? above : tapped.Active ? tapped : below);
         Assert.True(taps == 2 || heard.Exists(static sound => sound.EndsWith("click", StringComparison.Ordinal)));
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Xunit;
 
-/// <summary>A list of any length from a handful of cells, as games build it on a scroll view.</summary>
+/// <summary>A list of any length with a handful of cells, built on a scroll view as games do it.</summary>
 public class RecycledListTests : CanvasTest
 {
     const float CellHeight = 50, Spare = 60;
@@ -72,7 +72,7 @@ public class RecycledListTests : CanvasTest
         list.Content.Owner.Add<FitSize>().Height = true;
         for (var i = 0; i < 20; i++) GameLoop.Step(Frame);
 
-        // Where row 0 would be must move exactly as the finger does, whichever cells come and go.
+        // The place where row 0 would be must move exactly with the finger, no matter which cells are reused.
         float RowZero() => list.Content.AnchoredPosition.Y + list.First * CellHeight;
         (list.Inertia, list.Movement) = (false, ScrollView.MovementType.Unrestricted);
         var (from, start) = (Hand.Middle(window.Owner), RowZero());

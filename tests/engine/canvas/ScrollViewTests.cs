@@ -8,7 +8,7 @@ public class ScrollViewTests : CanvasTest
     readonly ScrollView view;
     readonly List<Vector2> reported = [];
 
-    /// <summary>A window of 500 by 500 over a content of 500 by 1500 that hangs on its upper edge.</summary>
+    /// <summary>A window of 500x500 over a content of 500x1500 that is anchored to its upper edge.</summary>
     public ScrollViewTests()
     {
         var window = Box("window", canvas.Transform, 500, 500);
@@ -24,7 +24,7 @@ public class ScrollViewTests : CanvasTest
 
     float Place => view.Content!.AnchoredPosition.Y;
 
-    /// <summary>Holds a finger so far down from where the drag began.</summary>
+    /// <summary>Holds a finger this far below the point where the drag began.</summary>
     void DragDown(float by)
     {
         var from = Hand.Middle(view.Owner);
@@ -52,7 +52,7 @@ public class ScrollViewTests : CanvasTest
     public void What_was_pulled_beyond_the_edge_comes_back_and_rests()
     {
         DragDown(300);
-        for (var i = 0; i < 60; i++) GameLoop.Step(Frame);      // held still, or it would be thrown further
+        for (var i = 0; i < 60; i++) GameLoop.Step(Frame);      // hold still, or the release would throw the content further
         Input.Feed(new Touch(0, Input.Pointer, default, TouchPhase.Ended));
         var last = Place;
         for (var i = 0; i < 90; i++)
@@ -84,7 +84,7 @@ public class ScrollViewTests : CanvasTest
     [InlineData(false, 0, -3, 3)]
     [InlineData(false, 3, 1, 3)]                                // a sideways wheel moves a view that has one axis only
     [InlineData(false, 0, 3, 0)]                                // clamped at the top
-    [InlineData(true, 0, -3, -3)]                               // in a row, too, the wheel goes on to what comes next
+    [InlineData(true, 0, -3, -3)]                               // a horizontal view moves on with the wheel, too
     [InlineData(true, 3, 1, -3)]
     [InlineData(true, 0, 3, 0)]
     public void The_wheel_moves_a_clamped_view(bool row, float x, float y, float place)

@@ -2,10 +2,10 @@ using Engine;
 using TestKit;
 using Xunit;
 
-/// <summary>Pictures that other threads bring to the graphics card.</summary>
+/// <summary>Tests of pictures that other threads send to the graphics card.</summary>
 public sealed class AsideTests : ErrorWatch
 {
-    /// <summary>As a worker of the pool does, which ends some time after its last work.</summary>
+    /// <summary>A pool's thread ends some time after its last work, and that can be after the window has closed.</summary>
     [Fact]
     public void Who_brought_a_picture_may_end_after_the_window()
     {

@@ -4,7 +4,7 @@ using Xunit;
 
 public sealed class CutOutTests : ErrorWatch
 {
-    /// <summary>Higher than a strip; a red disc on nothing, with a soft edge.</summary>
+    /// <summary>The test picture: higher than one strip, with a red disc that has a soft edge on a transparent ground.</summary>
     const int Width = 70, Height = 300;
 
     static Color32 Disc(int x, int y) =>
@@ -16,7 +16,7 @@ public sealed class CutOutTests : ErrorWatch
         return CutOut.Write(Width, Height, pixels, static (width, strip) =>
         {
             var picture = new Texture(width, strip.Length / width);
-            // A file begins with the row that a texture ends with.
+            // Files begin with the top row, textures with the bottom row.
             picture.SetAll([.. strip.Chunk(width).Reverse().SelectMany(static row => row)]);
             return picture.ToJpeg(95);
         });
@@ -32,7 +32,7 @@ public sealed class CutOutTests : ErrorWatch
         {
             var (wanted, found) = (Disc(i % Width, i / Width), pixels[i]);
             Assert.Equal(wanted.A, found.A);
-            // Nothing of the hidden blue comes into the edge.
+            // The blue of the transparent pixels must not bleed into the edge.
             if (wanted.A > 16) Assert.True(Math.Abs(wanted.R - found.R) + Math.Abs(wanted.G - found.G) + Math.Abs(wanted.B - found.B) < 30,
                 $"{i % Width}, {i / Width}: {found}");
         }
@@ -45,7 +45,7 @@ public sealed class CutOutTests : ErrorWatch
         Expect("cannot be read");
         Assert.Equal(Width * Height, Texture.FromFile(file[..^50]).GetAll().Length);
         Expect("cannot be read");
-        file[13] = 0x7F;                                        // a strip of many megabytes
+        file[13] = 0x7F;                                        // claims a strip of many megabytes
         Assert.Equal(Width * Height, Texture.FromFile(file).GetAll().Length);
     }
 }

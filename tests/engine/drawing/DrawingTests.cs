@@ -3,7 +3,7 @@ using Engine;
 using TestKit;
 using Xunit;
 
-/// <summary>What is drawn where and in which order, without drawing it.</summary>
+/// <summary>Tests of what is drawn where and in which order, without a graphics card.</summary>
 public class DrawingTests : ErrorWatch
 {
     readonly NoGraphics picture = new();
@@ -65,7 +65,7 @@ public class DrawingTests : ErrorWatch
     [Fact]
     public void Corner_points_stay_exact_far_out_on_the_map()
     {
-        const float far = 2_400_000;                            // single precision steps by a quarter here
+        const float far = 2_400_000;                            // single precision has steps of a quarter this far out
         camera.Transform.Position = new(far, far, -10);
         var tile = Show("tile", far, far);
         tile.Transform.LocalAngles = new(0, 0, 45);
@@ -92,7 +92,7 @@ public class DrawingTests : ErrorWatch
         var ray = camera.RayAt(new(pixel.X, pixel.Y));
         Assert.True(Vector3.Cross(place - ray.From, ray.Along).Length() < 0.001);
 
-        // What is drawn must land where the conversion says.
+        // Objects must be drawn where the conversion says.
         Show("there", place.X, place.Y, place.Z);
         GameLoop.Step(0.1f);
         Assert.Contains(picture.At(new(pixel.X, pixel.Y)), d => d.Source is SpriteRenderer { Name: "there" });

@@ -3,7 +3,7 @@ using Engine;
 using TestKit;
 using Xunit;
 
-/// <summary>Real drawing, without any display.</summary>
+/// <summary>Tests of real drawing, without a display.</summary>
 public sealed class OpenGlTests : ErrorWatch
 {
     readonly GameWindow window = new("Test", 64, 32, offScreen: true);
@@ -76,7 +76,7 @@ public sealed class OpenGlTests : ErrorWatch
         var screen = Draw.Screen();
         foreach (var (x, color) in ((int, Color)[])[(10, new(1, 0, 0)), (22, new(1, 0, 0)), (42, new(0, 1, 0)), (54, new(0, 1, 0))])
             Same(color, screen.Get(x, 16));
-        // It can be read back as one picture.
+        // The pieces can be read back as one picture.
         Same(new(1, 0, 0), sheet.Get(3, height / 2 - 1));
         Same(new(0, 1, 0), sheet.Get(3, height / 2));
     }
@@ -138,7 +138,7 @@ public sealed class OpenGlTests : ErrorWatch
         renderer.Shared = new(shader);
         GameLoop.Step(0.1f);
         Same(new(0.25f, 0, 0), Draw.Screen().Get(32, 16));
-        // A table whose alpha is 0 keeps its numbers.
+        // A texture that holds a table keeps its numbers even where alpha is 0.
         var table = new Texture(2, 1, Filter.Point) { Exact = true };
         table.Set(1, 0, new(0, 0, 0.75f, 0));
         Draw.Global(Shader.IdOf("_TestWide"), 1);
@@ -171,7 +171,7 @@ public sealed class OpenGlTests : ErrorWatch
     [Fact]
     public void A_mask_is_read_at_a_place_of_its_own()
     {
-        // The right half of the mask is used: its left part shows the picture, its right part hides it.
+        // The picture uses the right half of the mask only: its left part shows the picture, and its right part hides it.
         var mask = new Texture(4, 1, Filter.Point);
         mask.SetAll([new(255, 255, 255, 0), new(255, 255, 255, 0), new(255, 255, 255), new(255, 255, 255, 0)]);
         new SceneObject("Picture").Add<MaskedPicture>().Show(Plain(new(1, 0, 0)), new(Shader.Named("Quorl/UI/Default_Mask")!));
@@ -235,7 +235,7 @@ public sealed class OpenGlTests : ErrorWatch
         Assert.Equal(picture.Get(3, 5), read.Get(3, 5));
         Show(read);
         GameLoop.Step(0.1f);
-        Same(picture.Get(3, 5), read.Get(3, 5));                // now from the card
+        Same(picture.Get(3, 5), read.Get(3, 5));                // this time read back from the graphics card
         Expect("picture cannot be read");
         Assert.True(Texture.FromFile("no picture"u8.ToArray()).Width > 1);
     }

@@ -3,7 +3,7 @@ using Engine;
 using TestKit;
 using Xunit;
 
-/// <summary>The panels and widgets that the world map is drawn with.</summary>
+/// <summary>Tests of the panels and widgets that draw the world map.</summary>
 public class PanelTests : ErrorWatch
 {
     readonly NoGraphics picture = new();

@@ -112,7 +112,7 @@ public class LayoutsTests : CanvasTest
         }
     }
 
-    /// <summary>In the game a sample would pass for the truth until the server answers.</summary>
+    /// <summary>In the game, a sample text would look like real data until the server answers.</summary>
     [Theory]
     [InlineData("\"4820/6000\"", "", "4820/6000")]
     [InlineData("\"Anna|Maren\"", "", "Anna")]
@@ -178,7 +178,7 @@ public class LayoutsTests : CanvasTest
         text.Text = "Written";
         Expect("Test.ui:2: no style 'bt'");
         Write("Test", "panel Test\n  Close bt");
-        Layouts.Reload();                                       // half-way through an edit: everything stays
+        Layouts.Reload();                                       // saved in the middle of an edit: everything stays
         Write("Test", "panel Test\n  Close btn tr 20,16 300x40 Text=\"Close\" Text.color=gold\n  New btn");
         Layouts.Reload();
         GameLoop.Step(Frame);

@@ -29,7 +29,7 @@ public class InputFieldTests : ErrorWatch
         base.Dispose();
     }
 
-    /// <summary>Words in quotes are typed, the others pressed; all in one frame.</summary>
+    /// <summary>Types the words in quotes and presses the others as keys, all within one frame.</summary>
     static void Do(string steps)
     {
         foreach (var step in steps.Split(' ', StringSplitOptions.RemoveEmptyEntries))

@@ -3,7 +3,7 @@ using Engine;
 using TestKit;
 using Xunit;
 
-/// <summary>With <see cref="Font.Plain"/>: at size 20 a letter is 10 wide, an ideograph 20, and a line 23 high.</summary>
+/// <summary>Uses <see cref="Font.Plain"/>: at size 20 a letter is 10 wide, an ideograph 20, and a line 23 high.</summary>
 public class LabelTests : ErrorWatch
 {
     readonly SceneObject canvas;
