@@ -25,7 +25,7 @@ public sealed class AllianceJourney : ServerJourney
         Player.Wait(0.6);
         Picture("alliance-none");
 
-        // The open list learns of it.
+        // An open list must show new alliances.
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Carl")!, "Foxes", "FOX", Server.Clock.Now));
         Player.Until("JoinAllianceLoopScrollItem/btndetails");
@@ -43,12 +43,12 @@ public sealed class AllianceJourney : ServerJourney
         Player.Tap("OtherAlliancePanel/NoAlliance/BtnCancelApply");
         Player.Until("OtherAlliancePanel/NoAlliance/BtnApply");
         API.UIService.Close<OtherAlliancePanelService>();
-        Player.Until(static () => SceneView.Find("OtherAlliancePanel") is null, "The window stays");
-        // What the player searched for stays, whatever happens meanwhile.
+        Player.Until(static () => SceneView.Find("OtherAlliancePanel") is null, "The window did not close");
+        // The search result must stay when the server sends changes.
         Player.Tap("CreatAlliancePanel/UI/Input");
         Player.Type("Geese");
         Player.Tap("CreatAlliancePanel/UI/BtnSearch");
-        Player.Until(static () => SceneView.Find("JoinAllianceLoopScrollItem") is null, "The search finds what nobody searched for");
+        Player.Until(static () => SceneView.Find("JoinAllianceLoopScrollItem") is null, "The search still shows other alliances");
         Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing["Prestige"] = 500);
         Player.Wait(1);
         Assert.Null(SceneView.Find("JoinAllianceLoopScrollItem"));
@@ -72,7 +72,7 @@ public sealed class AllianceJourney : ServerJourney
         Player.Until("MessagePanel/hideNode/Bg/Close");
         Player.Wait(0.5);
         Player.Tap("MessagePanel/hideNode/Bg/Close");
-        Player.Until(() => SceneView.Find("MessagePanel") == null, "The answer stays");
+        Player.Until(() => SceneView.Find("MessagePanel") == null, "The message did not close");
 
         bert.Ask(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls");
         Player.Until("AlliancePanel/Main/Btns/BtnGroup/BtnMember/red");
@@ -81,7 +81,8 @@ public sealed class AllianceJourney : ServerJourney
         Player.Wait(0.6);
         Picture("alliance-gift");
         Player.Tap("AllianceDonateBoxPanel/sure");
-        Player.Until(() => Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!.Int("level") == 2), "The gift brings nothing");
+        Player.Until(() => Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!.Int("level") == 2),
+            "The gift did not raise the alliance's level");
         Player.Wait(1);
         Picture("alliance-grown");
     }
@@ -99,7 +100,7 @@ public sealed class AllianceJourney : ServerJourney
         });
         bert.Ask(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls");
         bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD);
-        Player.Until(static () => API.Role.GuildName == "Owls", "The player does not hear of his alliance");
+        Player.Until(static () => API.Role.GuildName == "Owls", "The client was not told about the player's new alliance");
         API.UIService.Open<AllianceMemberService>();
         Player.Until("AllianceMember/UIFrame/TabGroup/TabButtonApply/RedPoint");
         Player.Tap("AllianceMember/UIFrame/TabGroup/TabButtonApply");
@@ -107,7 +108,7 @@ public sealed class AllianceJourney : ServerJourney
         Player.Wait(0.6);
         Picture("alliance-door");
         Player.Tap("ApplyCell/BtnAgree");
-        Player.Until(() => SceneView.Find("ApplyCell") == null, "He stays at the door");
+        Player.Until(() => SceneView.Find("ApplyCell") == null, "The accepted applicant is still listed");
         Player.Tap("AllianceMember/UIFrame/TabGroup/TabButtonMember");
         Player.Wait(0.6);
         Picture("alliance-members");
@@ -119,9 +120,9 @@ public sealed class AllianceJourney : ServerJourney
 
         var leader = Office("AllianceMember", "Anna");
         Helper.Net.Send(AllianceOrders.CS_GUILD_DO_DEMISE, new Wide("Bert"));
-        Player.Until(() => Office("AllianceMember", "Anna") != leader, "Nobody sees that she hands over");
+        Player.Until(() => Office("AllianceMember", "Anna") != leader, "The planned change of leaders does not show");
         Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_DEMISE);
-        Player.Until(() => Office("AllianceMember", "Anna") == leader, "She still hands over");
+        Player.Until(() => Office("AllianceMember", "Anna") == leader, "The cancelled change of leaders still shows");
         Player.Wait(1.2);
         Assert.Equal(leader, Office("AllianceMember", "Anna"));
 
@@ -133,9 +134,10 @@ public sealed class AllianceJourney : ServerJourney
         Player.Until("MessagePanel/hideNode/Bg/Yes");
         Player.Wait(0.5);
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Int("GuildPosition") > 1), "He gets no office");
-        Player.Until(() => Office("AllianceMember", "Bert").Length > 0, "His office does not show");
-        // He leads no group, and belongs to none.
+        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Int("GuildPosition") > 1),
+            "Bert was not given the office");
+        Player.Until(() => Office("AllianceMember", "Bert").Length > 0, "Bert's new office does not show");
+        // Bert has an office but no group, so he must be listed under "No group".
         API.UIService.Open<AllianceGroupService>(VarStores.Of(new Wide(""), new Wide("No group")));
         Player.Until("AllianceGroup/UIFrame/Member/Scroll/Content/MemberCell");
         Player.Wait(0.6);
@@ -148,7 +150,7 @@ public sealed class AllianceJourney : ServerJourney
         Player.Wait(0.8);
         Picture("alliance-offices");
         while (API.UIService.Back()) Player.Frame();
-        // Whoever offers protection is called a liege, and whoever offers friendship has it as soon as he is called a friend.
+        // An alliance that offers protection is shown as a liege. Friendship begins as soon as both sides have offered it.
         const int friend = 1, vassal = 3, liege = 4;
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", vassal));
         API.DataService.Running<AllianceService>()!.Look("Foxes");
@@ -157,7 +159,7 @@ public sealed class AllianceJourney : ServerJourney
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, "Owls"));
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", friend));
         Player.Until(() => SceneView.Find("OtherAlliancePanel/InRelation/RelatonContent")!.Get<CText>()!.text
-            == API.Text.GetUIString("UIAlliance_TheyOffer", Tie(friend)), "The page does not hear of the other offer");
+            == API.Text.GetUIString("UIAlliance_TheyOffer", Tie(friend)), "The page does not show the other alliance's new offer");
         Player.Wait(0.6);
         Picture("alliance-offered");
         Player.Tap("OtherAlliancePanel/NonRelation/ToFriend");
@@ -172,7 +174,7 @@ public sealed class AllianceJourney : ServerJourney
         Player.Wait(0.6);
         Picture("alliance-other");
         while (API.UIService.Back()) Player.Frame();
-        // All rights turned at once are one entry, longer than a line.
+        // Changing all rights at once makes a single log entry, which is longer than a line.
         var rights = Enum.GetValues<AllianceRight>().Select(static right => (object)(int)right).ToList();
         Helper.Net.Send(AllianceOrders.CS_GUILD_MODIFY_PRIV, [Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Int("GuildPosition")), rights.Count, .. rights]);
         Player.Wait(0.6);
@@ -206,7 +208,7 @@ public sealed class AllianceJourney : ServerJourney
         });
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Anna", marshal));
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_MODIFY_PRIV, marshal, 1, (int)AllianceRight.ChangeOffices));
-        Player.Until(static () => API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY), "She has no right to it");
+        Player.Until(static () => API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY), "The player was not given the right to change offices");
         API.UIService.Open<AllianceAuthorService>();
         Player.Until("PositionCell");
         Player.Wait(0.5);
@@ -218,21 +220,22 @@ public sealed class AllianceJourney : ServerJourney
         Player.Wait(0.5);
         Picture("alliance-unsaved");
         Player.Tap(question);
-        Player.Until(static () => SceneView.Find("MessagePanel") is null, "The question stays");
+        Player.Until(static () => SceneView.Find("MessagePanel") is null, "The question did not close");
         Player.Tap("AllianceAuthor/Authorization/BtnConfirm");
         Player.Until(() => Server.Loop.Ask(() => Alliances.RightsOf(Alliances.Named(Server.World, "Foxes")!, envoy) >> (int)AllianceRight.Expel & 1) == 1,
-            "The right is not saved");
-        Player.Until(static () => SceneView.Find("AllianceAuthor/Authorization/BtnConfirm")?.Get<CButton>() is { Interactable: false }, "It still waits");
+            "The right was not saved");
+        Player.Until(static () => SceneView.Find("AllianceAuthor/Authorization/BtnConfirm")?.Get<CButton>() is { Interactable: false }, "The button stays enabled after saving");
         Turn(AllianceRight.Expel);
         Player.Tap(close);
         Player.Until(question);
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Anna"));
-        Player.Until(static () => SceneView.Find("AllianceAuthor") is null && SceneView.Find("MessagePanel") is null, "She still decides");
+        Player.Until(static () => SceneView.Find("AllianceAuthor") is null && SceneView.Find("MessagePanel") is null,
+            "The rights page stays open without the office");
 
-        // All members see who belongs to the alliance, but only some who would like to.
+        // All members can see the list of members, but only some can see the applicants.
         const string members = "AllianceMember/UIFrame/";
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Anna", marshal));
-        Player.Until(static () => API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER), "She can't take in members");
+        Player.Until(static () => API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER), "The player was not given the right to take in members");
         API.UIService.Open<AllianceMemberService>();
         Player.Until(members + "TabGroup/TabButtonApply");
         Player.Wait(0.5);
@@ -265,7 +268,7 @@ public sealed class AllianceJourney : ServerJourney
             }
             return alliance;
         });
-        Player.Until(static () => API.Role.GuildName == "Owls", "The player does not hear of his alliance");
+        Player.Until(static () => API.Role.GuildName == "Owls", "The client was not told about the player's new alliance");
         API.UIService.Open<AllianceMemberService>();
         Stays("AllianceMember");
         API.UIService.Open<AllianceGroupService>(VarStores.Of(new Wide(""), new Wide("No group")));
@@ -282,11 +285,11 @@ public sealed class AllianceJourney : ServerJourney
             Assert.InRange(place, crowd / 2, crowd);
             Server.Loop.Ask(() =>
             {
-                // What they have earned changes all day.
+                // The members' merits change all day.
                 foreach (var owl in Server.World.Players) owl.Thing["ExploitTotal"] = owl.Thing.Long("ExploitTotal") + 1;
                 return owls["notice"] = window;
             });
-            Player.Until(() => list.ObjectData != heard, $"{window} does not ask again");
+            Player.Until(() => list.ObjectData != heard, $"{window} did not ask for the members again");
             Player.Wait(1);
             Assert.Equal(place, list.itemTypeStart);
         }
@@ -299,7 +302,7 @@ public sealed class AllianceJourney : ServerJourney
         const int level = 7;
         Begin();
         var owls = Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now));
-        Player.Until(static () => API.Role.GuildName == "Owls", "The player does not hear of his alliance");
+        Player.Until(static () => API.Role.GuildName == "Owls", "The client was not told about the player's new alliance");
         API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
         Player.Until(open);
         Player.Wait(1);
@@ -309,9 +312,9 @@ public sealed class AllianceJourney : ServerJourney
         Player.Tap(closed);
         Server.Loop.Ask(() => owls["apply level"] = level);
         Player.Until(static () => SceneView.Find("AllianceSetting/Setting/Item1/Label")!.Get<CText>()!.text == API.Text.GetUIString("UIAllianceSetting01", level),
-            "She does not see what the other officer chose");
+            "The other officer's choice does not show");
         Player.Tap("AllianceSetting/UIFrame/btnClose");
-        Player.Until(() => Server.Loop.Ask(() => owls.Int("closed") == 1), "Her choice is lost");
+        Player.Until(() => Server.Loop.Ask(() => owls.Int("closed") == 1), "The player's own choice was lost");
         Assert.Equal(level, Server.Loop.Ask(() => owls.Int("apply level")));
         Player.Wait(0.5);
         Player.Tap(open);
@@ -331,20 +334,21 @@ public sealed class AllianceJourney : ServerJourney
             Alliances.Join(foxes, Server.World.PlayerNamed("Anna")!, Server.Clock.Now);
             return Server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"]) = (foxes.Uid, workshops, "Tools", 1));
         });
-        Player.Until(static () => API.Role.GuildName == "Foxes", "The player does not hear of his alliance");
+        Player.Until(static () => API.Role.GuildName == "Foxes", "The client was not told about the player's new alliance");
         API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
         Player.Until("AlliancePanel/Main");
-        Player.Until(static () => SceneView.Tree(SceneView.Find("AlliancePanel")!).Contains("Crop +1%"), "The hall does not tell what the workshops bring");
-        // What others give and spend shows at once.
+        Player.Until(static () => SceneView.Tree(SceneView.Find("AlliancePanel")!).Contains("Crop +1%"), "The alliance page does not show the workshops' bonus");
+        // Changes by other members show at once.
         Server.Loop.Ask(() => Alliances.Named(Server.World, "Foxes")!["orders"] = 77);
-        Player.Until(static () => SceneView.Tree(SceneView.Find("AlliancePanel")!).Contains("77"), "The hall does not hear of the orders");
+        Player.Until(static () => SceneView.Tree(SceneView.Find("AlliancePanel")!).Contains("77"),
+            "The alliance page does not show the new number of orders");
         API.UIService.Open<AllianceAuthorService>();
         API.UIService.Open<AllianceLogPanelService>();
         API.UIService.Open<TreasurePanelService>();
         API.UIService.Open<AllianceCityPanelService>();
         Player.Until("AllianceCityPanel");
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_FIRE, "Anna"));
-        Player.Until(static () => !API.UIService.IsAnyOpen, "A window stays open");
+        Player.Until(static () => !API.UIService.IsAnyOpen, "Some alliance windows stay open after the player was expelled");
         Player.Until("SystemTipsPanel/Lines/TextBg0");
         Player.Wait(0.4);
         Picture("alliance-expelled");

@@ -12,7 +12,7 @@ public sealed class ArenaJourney : ServerJourney
 
     Server.World.Player Of(string name) => Server.World.PlayerNamed(name)!;
 
-    /// <summary>All armies of a player are at full strength, and his heroes as strong as this.</summary>
+    /// <summary>Fills all armies of a player, and sets the strength of the heroes.</summary>
     void Arm(string name, float strength) => Server.Loop.Ask(() =>
     {
         foreach (var hero in Of(name).Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (strength, strength, hero["SoldierCountMax"]);
@@ -49,10 +49,10 @@ public sealed class ArenaJourney : ServerJourney
         Player.Tap(Page + "/MiddleFrame/btnSignUp");
         Player.Until("ArenaSignArmyItemCell");
         Player.Wait(1);
-        // The only army is chosen already.
+        // The player's only army is preselected.
         Picture("arena-sign-up");
         Player.Tap("BattleArenaSignUpPanel/BtnSure");
-        Player.Until(() => SceneView.Find("BattleArenaSignUpPanel") == null, "The choice stays open");
+        Player.Until(() => SceneView.Find("BattleArenaSignUpPanel") == null, "The sign-up window did not close");
         Player.Until(Page + "/MiddleFrame/btnStartBattle");
         Player.Wait(0.5);
         Player.Tap(Page + "/MiddleFrame/btnStartBattle");
@@ -63,27 +63,27 @@ public sealed class ArenaJourney : ServerJourney
         Picture("arena-chosen");
         Player.Tap(Start + "/Info/btnStartBattle");
         Player.Until("FightMainPanel/SubView/Back");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
         Player.Wait(1);
         Picture("arena-fight");
-        // Wherever he is, he comes back to the arena.
+        // Even after a reconnect, leaving the fight leads back to the arena.
         Player.Cut();
         Player.Tap("FightMainPanel/SubView/Back");
         Player.Until("BattleResultPanel/BtnOk");
         Player.Wait(1);
         Player.Tap("BattleResultPanel/BtnOk");
-        // The first victory of a day brings something.
+        // The first victory of a day is rewarded.
         Player.Until("FullRewardPanel/RewardArea/BtnSure");
         Player.Wait(1);
         Player.Tap("FullRewardPanel/RewardArea/BtnSure");
-        // Back among the next opponents.
+        // The player is back in the arena, with new opponents to choose from.
         Player.Until(Start + "/AemySelect/EnemyScroll");
         Player.Wait(2);
         Picture("arena-next");
         Assert.Equal((1, 1), (API.Role.ArenaTodayVictoryCount, API.Role.ArenaTodayChallengeCount));
         CloseAll();
 
-        // The judges have reckoned while the player looks on.
+        // The arena is evaluated while its window is open.
         API.UIService.Open<BattleArenaPanelService>();
         Player.Until("BattleArenaScrollItem");
         Player.Later(11 * 3600 + 15 * 60);
@@ -91,9 +91,9 @@ public sealed class ArenaJourney : ServerJourney
         Player.Wait(1.5);
         Picture("arena-prize");
         Player.Tap(Ring + "/btnGetReward");
-        Player.Until(() => SceneView.Find(Ring + "/btnGetReward") is not { Active: true }, "The prize still waits");
+        Player.Until(() => SceneView.Find(Ring + "/btnGetReward") is not { Active: true }, "The prize button is still there");
         Player.Wait(3);
-        // Tomorrow's fights.
+        // Sign up for tomorrow's fights.
         Player.Tap(Ring + "/btnSignUp");
         Player.Until("ArenaSignArmyItemCell");
         Player.Wait(1);
@@ -143,7 +143,7 @@ public sealed class ArenaJourney : ServerJourney
         StaysTrue("BattleReportOverView",
             () => API.UIService.Open<ArenaBattleReportOverViewPanelService>(VarStores.Of(new BattleReportUnit { mstrBrrColUid = uid })), static () => { });
 
-        // Whoever has nobody left reads what helps, and only taps that card.
+        // When no soldiers are left, the window offers a refill. The player only taps that card and starts.
         Server.Loop.Ask(() =>
         {
             var anna = Of("Anna");
@@ -158,10 +158,10 @@ public sealed class ArenaJourney : ServerJourney
         Player.Wait(0.5);
         Picture("arena-refill");
         Player.Tap(Start + "/Info/btnStartBattle");
-        Player.Until(() => Server.Loop.Ask(() => Of("Anna").Thing.Int("ArenaRefills")) == 1, "No soldiers come");
+        Player.Until(() => Server.Loop.Ask(() => Of("Anna").Thing.Int("ArenaRefills")) == 1, "The soldiers were not refilled");
         CloseAll();
 
-        // The gates close before the next fight.
+        // The arena closes before the next fight.
         API.UIService.Open<BattleArenaStartPanelService>();
         Player.Until(Start + "/AemySelect/EnemyScroll");
         Player.Later(11 * 3600);
@@ -171,7 +171,7 @@ public sealed class ArenaJourney : ServerJourney
         Player.Tap("MessagePanel/hideNode/Bg/Close");
         Player.Until(() => SceneView.Find(Start) == null, "The window of a closed arena stays open");
 
-        // After midnight the activities lead to the fights of the coming day.
+        // After midnight, the page of activities leads to the next day's fights.
         Player.Later(2 * 3600);
         API.UIService.Open<OperationActivityService>(VarStores.Of(ArenaPage));
         Player.Until(Page + "/MiddleFrame/btnSignUp");

@@ -4,7 +4,7 @@ using Alliances = Server.Holdings.Alliances;
 using Forts = Server.Holdings.Forts;
 using ServerArmies = Server.Holdings.Armies;
 
-/// <summary>From the first look at the own army to a second one that is ready to march.</summary>
+/// <summary>A player looks at the first army, and builds a second one that is ready to march.</summary>
 public sealed class ArmyJourney : ServerJourney
 {
     const string Slots = "FormationPanel/UI/ShowPanel/FormationArmy/Layout/", Strip = "FormationPanel/UI/GeneralScrollView/ViewPort/Content/";
@@ -14,7 +14,7 @@ public sealed class ArmyJourney : ServerJourney
 
     static void Drag(string from, string to) => Hand.Drag(Hand.Middle(SceneView.Find(from)!), Hand.Middle(SceneView.Find(to)!), 12);
 
-    /// <summary>In the list of armies on the left; from 1.</summary>
+    /// <summary>Returns a row of the list of armies on the left, counted from 1.</summary>
     static SceneObject Place(int number) => SceneView.Find("FormationPanel/UI/ArmyList/Content")!.Transform[number - 1].Owner;
 
     void RaiseBranch(Server.World.Player player)
@@ -56,10 +56,10 @@ public sealed class ArmyJourney : ServerJourney
         Hand.Tap(cities.Single(static city => city.GetData() is CityArmyInfo { IsMainCity: true }).GetChild("Item Background")!);
         Player.Wait(1);
         Assert.Equal(API.Text.GetUIString("UIRedeploy4"), SceneView.Find(choice + "/Label")!.Get<CText>()!.text);
-        // Whom he had chosen is to lead it there.
+        // The hero who was chosen before is still chosen to lead the army.
         Player.Until("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn");
         Drag(place, "FormationPanel/UI/GeneralScrollView/ViewPort");
-        // Who leaves the service meanwhile leads nobody.
+        // A chosen hero who is dismissed before the army exists must disappear.
         Player.Wait(0.5);
         Drag(Strip + "0", place);
         Player.Until("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn");
@@ -69,9 +69,9 @@ public sealed class ArmyJourney : ServerJourney
             global::Server.Holdings.Heroes.Dismiss(player, player.Own(Schema.HeroOwner).Single(static hero => hero.Text("Config") == "Hero4001"));
             return 0;
         });
-        Player.Until(static () => SceneView.Find("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn") == null, "Who has left still stands there");
+        Player.Until(static () => SceneView.Find("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn") == null, "The dismissed hero is still chosen");
 
-        // An army that stands behind an empty place is not closed, though he may lead no more than these two.
+        // An army behind an empty place must not be locked, even if the player can't lead more armies than these two.
         API.UIService.Back();
         Server.Loop.Ask(() =>
         {
@@ -89,17 +89,17 @@ public sealed class ArmyJourney : ServerJourney
         Picture("army-gap");
         Assert.Equal([true, false], [.. new[] { 2, 3 }.Select(static number => Place(number).Transform.Find("lock")!.Owner.Active)]);
 
-        // The editor follows the army to its new home, and sees it go though no answer tells so.
+        // The editor follows an army that moves to another city, and notices when it is disbanded without any answer from the server.
         static string Title() => SceneView.Find("FormationPanel/UI/txtTitle")?.Get<CText>()!.text ?? "";
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
             return ServerArmies.Move(player, ServerArmies.Led(player).First(), player.City(branch)!);
         });
-        Player.Until(static () => Title().Contains("Northwatch"), "The editor shows the old home");
+        Player.Until(static () => Title().Contains("Northwatch"), "The editor still shows the army's old home");
         Player.Wait(1);
         Picture("army-moved");
-        // Nobody was told who left it while the connection was broken.
+        // The server doesn't report changes that were made while the connection was broken.
         static bool HasLeft() => SceneView.Find(Slots + "2/heroParent") is not { } place || !SceneView.Tree(place).Contains("Level");
         Assert.False(HasLeft());
         Player.Cut(() => Server.Loop.Ask(() =>
@@ -107,7 +107,7 @@ public sealed class ArmyJourney : ServerJourney
             var player = Server.World.Players.Single();
             return ServerArmies.Leave(player, ServerArmies.Of(player, player.City(branch)!).Single(ServerArmies.IsLed), 2).Count;
         }));
-        Player.Until(HasLeft, "Who has left still stands there");
+        Player.Until(HasLeft, "The hero who left the army still shows");
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
@@ -162,22 +162,22 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until(() => Armies.GetHasGeneralCount() == 2, "The army was not raised");
         Player.Wait(1);
         Picture("army-raised");
-        // Its leader knows another formation.
+        // The army's leader knows a second formation.
         static string Formation() => SceneView.Find("FormationPanel/UI/ShowPanel/FormationInfo/FormationInfo/title")!.Get<CText>()!.text;
         var (before, known) = (Formation(), Server.Loop.Ask(() => ServerArmies.Led(Server.World.Players.Single()).Last().Int("Formation")));
         Player.Tap("FormationPanel/UI/ShowPanel/FormationInfo/Next");
-        Player.Until(() => Formation() != before, "The army stands as before");
+        Player.Until(() => Formation() != before, "The formation did not change");
         Picture("army-formation");
-        // He changes it on his own page, too.
+        // The formation can also be changed on the leader's own page.
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
             ServerArmies.Lead(player, ServerArmies.Led(player).Last(), known);
             return true;
         });
-        Player.Until(() => Formation() == before, "The editor shows the old formation");
+        Player.Until(() => Formation() == before, "The editor still shows the old formation");
 
-        // There is nobody to take up before a camp has trained them.
+        // No soldiers can be recruited before a camp has trained them.
         Server.Loop.Ask(() =>
         {
             var city = Server.World.Players.Single().Own(Schema.CityOwner).Single();
@@ -189,11 +189,11 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until("RecruitRedifPanel");
         Player.Wait(1);
         Picture("army-train");
-        // Who can't pay for anybody reads why.
+        // A player who can't pay is told why.
         var crop = Server.Loop.Ask(() => Purse.Lose(Server.World.Players.Single(), 1, Purse.Resource(Server.World.Players.Single(), 1)));
         Player.Wait(1);
         Player.Tap("RecruitRedifPanel/FF/SureButton");
-        Player.Until(static () => SceneView.Find("SystemTipsPanel/Lines") is { } lines && SceneView.Tree(lines).Contains("You lack crop"), "The button is silent");
+        Player.Until(static () => SceneView.Find("SystemTipsPanel/Lines") is { } lines && SceneView.Tree(lines).Contains("You lack crop"), "No message says that crop is missing");
         Server.Loop.Ask(() =>
         {
             Purse.GiveAll(Server.World.Players.Single(), 1, crop);
@@ -215,32 +215,32 @@ public sealed class ArmyJourney : ServerJourney
         Player.Wait(1);
         Picture("army-fill");
         Player.Tap("RecruitPanel/UI/btnSureRecruit");
-        Player.Until(() => SceneView.Find("RecruitPanel") == null, "The army is not full");
+        Player.Until(() => SceneView.Find("RecruitPanel") == null, "The recruiting window did not close");
         Player.Wait(1);
         Picture("army-ready");
 
-        // What it is made of can be kept for later.
+        // The army's composition can be saved for later.
         Player.Tap("FormationPanel/UI/ShowPanel/FormationInfo/btnFormationChange");
         Player.Wait(0.5);
         Player.Type("For the north");
         Picture("army-save");
         Player.Tap("FormationPanel/UI/SaveFormation/Box/BtnSure");
         Player.Until(static () => SceneView.Find("SystemTipsPanel/Lines") is { } lines && SceneView.Tree(lines).Contains("Formation saved: For the north"),
-            "Nobody said that it is kept");
+            "The player was not told that the formation was saved");
         Player.Tap("FormationPanel/UI/ShowPanel/BtnDissolve");
         Player.Until("UISelPanel");
         Player.Wait(3);
         Picture("army-dissolve");
         var thisArmy = Hand.Middle(SceneView.Find("UISelPanel/Scroll/Content")!.Transform[1].Owner);
         Hand.Drag(thisArmy, thisArmy, 1);
-        Player.Until(() => Armies.GetHasGeneralCount() == 1, "The army is still there");
+        Player.Until(() => Armies.GetHasGeneralCount() == 1, "The army was not disbanded");
         Player.Wait(1);
         Player.Tap("FormationPanel/UI/CreatPanel/btnReadFormation");
         Player.Until("SaveArmyPanel/UI/LoopVerticalScrollRect/Content/ArmyItemCell");
         Player.Wait(1);
         Picture("army-saved");
         Player.Tap("SaveArmyPanel/UI/LoopVerticalScrollRect/Content/ArmyItemCell/Open");
-        Player.Until(() => Armies.GetHasGeneralCount() == 2, "The saved formation did not stand up");
+        Player.Until(() => Armies.GetHasGeneralCount() == 2, "The saved formation was not restored");
         Player.Until("FormationPanel/UI/ShowPanel/BtnDissolve");
     }
 
@@ -258,7 +258,7 @@ public sealed class ArmyJourney : ServerJourney
             var fort = Server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) =
                 (owls.Uid, 121, "Northwatch", 1, army.Int("ReturnX") + 6, army.Int("ReturnZ")));
             RaiseBranch(player);
-            // More than a city has places for.
+            // More armies than a city has places for.
             string[] leaders = ["Hero3005", "Hero3006", "Hero3011", "Hero4001", "Hero5001"];
             foreach (var (place, leader) in player.Own(Schema.ArmyOwner).Where(static army => !ServerArmies.IsLed(army)).ToList().Zip(leaders))
                 ServerArmies.Join(player, place, global::Server.Holdings.Heroes.Recruit(player, leader)!, ServerArmies.Chief, 0);
@@ -276,7 +276,7 @@ public sealed class ArmyJourney : ServerJourney
         Hand.Tap(Place(6));
         Player.Wait(1);
         Picture("army-fort");
-        // After the last one its neighbour shows.
+        // After an army is disbanded, the editor shows its neighbour.
         for (var left = 5; left >= 0; left--)
         {
             Assert.Equal(API.Text.GetUIString("Army_Number", left + 1), SceneView.Find("FormationPanel/UI/txtArmyName")!.Get<CText>()!.text);
@@ -284,7 +284,7 @@ public sealed class ArmyJourney : ServerJourney
             Player.Until("hideNode/Bg/Yes");
             Player.Wait(0.5);
             Player.Tap("hideNode/Bg/Yes");
-            Player.Until(() => Armies.GetHasGeneralCount() == left, "The army is still there");
+            Player.Until(() => Armies.GetHasGeneralCount() == left, "The army was not disbanded");
             Player.Wait(1);
         }
         Assert.Null(SceneView.Find("FormationPanel"));

@@ -1,4 +1,4 @@
-/// <summary>A window that covers the scene takes every touch.</summary>
+/// <summary>Tests that a window which covers the scene takes every touch.</summary>
 public sealed class BehindWindowsJourney : ServerJourney
 {
     static readonly string[] scene = ["MainPanel", "MainCityPanel", "HeadInfoPanel"];
@@ -37,7 +37,7 @@ public sealed class BehindWindowsJourney : ServerJourney
         Player.Do("key ctrl+a");
         Player.Do("key backspace");
         Player.Tap(beside);
-        Player.Until(() => SceneView.Find("InformPlayerPanel") == null, "The window stays");
+        Player.Until(() => SceneView.Find("InformPlayerPanel") == null, "The window did not close");
     }
 
     [Fact]

@@ -1,7 +1,9 @@
 using Ordovan.Logic.InnerCity;
 using Server.Features;
 
-/// <summary>A branch city is a city: people live there, its buildings tell what they do and rise, and the map shows its level.</summary>
+/// <summary>
+/// A branch city works like any other city: people live there, its buildings can be read about and raised, and the map shows its level.
+/// </summary>
 public sealed class BranchCityJourney : ServerJourney
 {
     const int Plot = 1;
@@ -16,14 +18,14 @@ public sealed class BranchCityJourney : ServerJourney
         Player.Wait(1);
         var (city, place) = Server.Loop.Ask(() =>
         {
-            // A branch city stands where a town stood.
+            // A branch city is founded where a town stood.
             var town = Server.Places.Free(Anna.Thing.Int("BornRegion"), Cities.Taken(Server.World))!.Value;
             Cities.Take(Server, Anna, Cities.At(Server, town.X, town.Y)!);
             return (Cities.Raise(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid"), town);
         });
         Player.Wait(2);
 
-        // The level that the map shows makes the walls stronger.
+        // The city's level on the map strengthens its walls.
         WorldMapManager.Instance.OnWorldMapGotoPos(place.X, place.Y, showRedeployPanel: true);
         Player.Until("RedeployPanel");
         Player.Wait(1);
@@ -34,9 +36,9 @@ public sealed class BranchCityJourney : ServerJourney
         Picture("branch-level");
         var level = TextOf("UpgradeCityPanel");
         Assert.Contains("10%", level);
-        // The main city rises meanwhile, and the server tells of that as well.
+        // The main city rises in the meantime, and the server reports that, too. The open window must not change.
         Server.Loop.Ask(() => Cities.MainOf(Anna)!["level raised at"] = (int)Server.Clock.Now);
-        Player.Until(() => Server.Loop.Ask(() => Cities.MainOf(Anna)!.Int("level on the map")) == 2, "The main city does not rise");
+        Player.Until(() => Server.Loop.Ask(() => Cities.MainOf(Anna)!.Int("level on the map")) == 2, "The main city did not rise");
         Player.Wait(1);
         Assert.Equal(level, TextOf("UpgradeCityPanel"));
         Player.Tap("UpgradeCityPanel/Close");
@@ -45,14 +47,14 @@ public sealed class BranchCityJourney : ServerJourney
         Player.Until("MainCityPanel");
         Player.Wait(3);
         Picture("branch-city");
-        // Its header names the lord as he is called now.
+        // The city's header must follow the lord's name.
         var lord = Server.Loop.Ask(() => Anna.Thing);
         foreach (var name in (string[])["Annika", "Anna"])
         {
             Server.Loop.Ask(() => lord["Name"] = name);
-            Player.Until(() => TextOf("MainCityPanel/CityName").Contains(name + ",", StringComparison.Ordinal), "The header has the lord's old name");
+            Player.Until(() => TextOf("MainCityPanel/CityName").Contains(name + ",", StringComparison.Ordinal), "The header still shows the lord's old name");
         }
-        // Heroes train at the camps of the main city, wherever their lord looks.
+        // Heroes train at the main city's camps, no matter which city the player is looking at.
         Server.Loop.Ask(() => Anna.City(Anna.Thing.Text("MainCityUID"))!.Table("BuildingIndexRec")
             .Add(("chunk id", 4), ("area id", 1), ("building type", 2), ("level", 3)));
         API.UIService.Open<TrainGeneralPanelService>();
@@ -80,7 +82,7 @@ public sealed class BranchCityJourney : ServerJourney
             Player.Wait(0.5);
         }
 
-        // The list of the player's cities, right above, leaves the castle's signs their place.
+        // The list of the player's cities is right above the castle, and must not cover its signs.
         var castle = Server.Loop.Ask(() =>
         {
             var built = Anna.Own(Schema.CityOwner).Single(own => own.Uid == city);
@@ -93,12 +95,12 @@ public sealed class BranchCityJourney : ServerJourney
         Player.Wait(1);
         Picture("branch-free");
         Player.Tap("Timer/Free");
-        Player.Until(() => Server.Loop.Ask(() => castle.Int("level")) == 2, "The castle is not finished");
+        Player.Until(() => Server.Loop.Ask(() => castle.Int("level")) == 2, "The work on the castle did not end");
 
-        // Whoever stands in it when it ends is led out.
+        // A player who is in the city when it is lost is led out.
         End();
         LedOut();
-        // Also when he hears of it only once his line is mended.
+        // The same must happen after a reconnect, if the city was lost while the connection was broken.
         city = Server.Loop.Ask(() => Cities.Raise(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid"));
         Player.Wait(2);
         API.CommonUI.GotoCityScene(city, false, new(0, 1.5f, 0));
@@ -107,16 +109,16 @@ public sealed class BranchCityJourney : ServerJourney
         Player.Cut(End);
         LedOut();
 
-        // Nobody puts its armies together any more.
+        // The army editor of a lost city closes.
         city = Server.Loop.Ask(() => Cities.Raise(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid"));
         Player.Wait(2);
         API.UIService.Open<FormationService>(VarStores.Of(city, ""));
         Player.Until("FormationPanel");
         Player.Wait(1);
         End();
-        Player.Until(static () => SceneView.Find("FormationPanel") == null, "The editor of a lost city stays");
+        Player.Until(static () => SceneView.Find("FormationPanel") == null, "The army editor of a lost city did not close");
 
-        // An outpost is left of it. Others take that while he looks how it could grow.
+        // A lost city leaves an outpost. If others take it while its upgrade window is open, the window closes.
         var outpost = Server.Loop.Ask(() => Anna.Thing.Table(Cities.Outposts).Rows[0]);
         API.UIService.Open<UpgradeCityPanelService>(VarStores.Of(outpost.Text("city uid")));
         Player.Until("UpgradeCityPanel");
@@ -126,14 +128,15 @@ public sealed class BranchCityJourney : ServerJourney
             outpost.Table.Remove(outpost);
             return 0;
         });
-        Player.Until(static () => SceneView.Find("UpgradeCityPanel") == null, "The window of a lost city stays");
+        Player.Until(static () => SceneView.Find("UpgradeCityPanel") == null, "The upgrade window of a lost outpost did not close");
 
         void End() => Server.Loop.Ask(() =>
         {
             Cities.Reduce(Server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", city)!);
             return 0;
         });
-        void LedOut() => Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "He still stands in a city that is gone");
+        void LedOut() => Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene,
+            "The player is still in a city that no longer exists");
     }
 
     static string TextOf(string window) => SceneView.Tree(SceneView.Find(window)!);

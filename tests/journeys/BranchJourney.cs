@@ -2,7 +2,7 @@ using System.Numerics;
 using Ordovan.Logic.InnerCity;
 using Server.Features;
 
-/// <summary>A second city is a place of its own, and stays whole when it becomes the main one.</summary>
+/// <summary>A branch city has its own plots and buildings, and keeps them when it becomes the main city.</summary>
 public sealed class BranchJourney : ServerJourney
 {
     const int Castle = 1, Storehouse = 3, Tavern = 10, Yard = 55;
@@ -26,12 +26,12 @@ public sealed class BranchJourney : ServerJourney
         Picture("branch");
         Assert.All(atHome, static plot => Assert.NotEqual(plot.Value, Place(plot.Key)));
         Assert.Null(City.StandingAt(Yard));
-        // What a free plot offers is built there.
+        // A tap on a free plot builds what the plot offers.
         Player.Tap($"Chunk_{Tavern}");
         Player.Until("UpgradeBuildPanel");
         Player.Wait(1);
         Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
-        Player.Until(static () => City.GetBuildUnit(Tavern) is not null, "Nobody builds the tavern");
+        Player.Until(static () => City.GetBuildUnit(Tavern) is not null, "The tavern was not built");
         SpeedUpFromHome(branch);
         Player.Later(60);
 
@@ -45,7 +45,7 @@ public sealed class BranchJourney : ServerJourney
         Picture("branch-question");
         Assert.Contains(API.Text.GetUIString("CityToMain_LowerCastle"), SceneView.Tree(SceneView.Find("CommonTpsPanel")!));
         Player.Tap("CommonTpsPanel/Root/Sure");
-        Player.Until(() => API.DataService.Get<CityInfoService>()!.MainCityId == branch, "The main city stays where it is");
+        Player.Until(() => API.DataService.Get<CityInfoService>()!.MainCityId == branch, "The branch city did not become the main city");
         Player.Wait(1);
         Enter(branch, main: true);
         Picture("branch-main");
@@ -53,13 +53,13 @@ public sealed class BranchJourney : ServerJourney
         Assert.NotNull(City.GetBuildUnit(Tavern));
     }
 
-    /// <summary>Cards that shorten work lead to where it goes on.</summary>
+    /// <summary>A card that shortens work leads to the city where the work is going on.</summary>
     void SpeedUpFromHome(string branch)
     {
         const string card = "SpeedUp1h";
         Enter(API.Role.MainCityUID, main: true);
         Server.Loop.Ask(() => { Bag.Add(Anna, card, 1); return 0; });
-        Player.Until(static () => API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(card) is not null, "The card does not arrive");
+        Player.Until(static () => API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(card) is not null, "The card did not arrive");
         API.UIService.Open<ItemUsePanelService>(VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(card)));
         Player.Until("ItemUsePanel/Elsewhere/BtnLeft");
         Player.Wait(1);
@@ -73,7 +73,7 @@ public sealed class BranchJourney : ServerJourney
     {
         API.CommonUI.GotoCityScene(city, main, Vector3.Zero);
         Player.Until(() => MainCitySceneService.Shown?.CityUID == city && API.CommonUI.CloudLoading?.Travelling == false && City.StandingAt(Castle) is not null,
-            "The city does not show");
+            "The city did not open");
         Player.Wait(1);
     }
 }

@@ -1,7 +1,7 @@
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.UI;
 
-/// <summary>Fights that the city offers.</summary>
+/// <summary>The challenges that a city offers.</summary>
 public sealed class ChallengeJourney : ServerJourney
 {
     [Fact]
@@ -17,27 +17,27 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Tap("NewFormationChallengePanel/UI/BottomInfo/Attack");
         SendArmy("challenge-army");
         var today = API.DataService.Get<ChallengeDataService>()!.newFormationChallengeRecord;
-        Player.Until(() => today.Data[0].ChallengeState != ChallengeState.CHALLENGE_NONE, "The army does not set out");
+        Player.Until(() => today.Data[0].ChallengeState != ChallengeState.CHALLENGE_NONE, "The army did not set out");
         for (var i = 0; i < 2; i++)
         {
             Player.Later(6);
             Player.Wait(1);
         }
-        Player.Until(() => today.Data[0] is { ChallengeState: ChallengeState.CHALLENGE_NONE, ChallengeCount: 1, ArmyCount: < 6 }, "No camp fell");
+        Player.Until(() => today.Data[0] is { ChallengeState: ChallengeState.CHALLENGE_NONE, ChallengeCount: 1, ArmyCount: < 6 }, "No camp was beaten");
         Player.Wait(2);
         Picture("challenge-won");
         Player.Tap("BattleDemoPanel/BtnSure");
         Player.Wait(1);
         Picture("challenge-after");
 
-        // Whoever watches the battle again from here comes back to the camps.
+        // After watching the battle again from its report, the player returns to the camps.
         Player.Tap("NewFormationChallengePanel/UI/BottomInfo/RightInfo/ReportButton");
         Player.Until("ReportCell/Bg");
         Player.Tap("ReportCell/Bg");
         Player.Until("BattleReportOverView/BtnGroup/BtnReview");
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
         Player.Until("FightMainPanel/SubView/Back");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
         Assert.Null(SceneView.Find("NewFormationChallengePanel"));
         LeaveBattle();
         Player.Until("ReportCell/Bg");
@@ -67,14 +67,14 @@ public sealed class ChallengeJourney : ServerJourney
         Picture("hero-challenge-march");
         Player.Later(6);
         Watch(speaks: true);
-        // The army goes on to the next opponent, who holds his tongue.
+        // The army goes on to the next opponent, who doesn't speak.
         Player.Tap("BattleResultPanel/BtnNextStage");
-        Player.Until(() => SceneView.Find("BattleResultPanel") == null, "The result stays");
+        Player.Until(() => SceneView.Find("BattleResultPanel") == null, "The result window did not close");
         Player.Later(1);
-        Player.Until(() => API.Role.GernalChallengLevel == 2, "Nobody fights");
+        Player.Until(() => API.Role.GernalChallengLevel == 2, "The second fight did not end");
         Watch(speaks: false);
         Player.Tap("BattleResultPanel/BtnOk");
-        // Back before the next stage.
+        // The player is back in the window of the hero challenge.
         Player.Until("NewGeneralChallengePanel");
         Player.Wait(1);
         SeeEnoughOfTheFirst(speaks: false);
@@ -114,7 +114,7 @@ public sealed class ChallengeJourney : ServerJourney
         Fight();
         Player.Until("RewardPanel");
         Assert.Equal(skipped, API.Role.GernalChallengLevel);
-        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward stays");
+        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward window did not close");
         Player.Later(20);
         Player.Wait(1);
         Strengthen(1);
@@ -133,7 +133,9 @@ public sealed class ChallengeJourney : ServerJourney
         }
     }
 
-    /// <summary>Neither on the map nor before another battle does a drill disturb the player; he sees what it brought as soon as he can.</summary>
+    /// <summary>
+    /// A challenge that ends must not disturb a player on the map or in another battle. Its result shows as soon as the player is free.
+    /// </summary>
     [Fact]
     public void Who_is_elsewhere_when_his_army_wins_sees_there_what_it_brought()
     {
@@ -142,23 +144,23 @@ public sealed class ChallengeJourney : ServerJourney
         Server.Loop.Ask(() => Server.World.Players.Single().Thing["MainCityLevel"] = 8);
         Win(ChallengeDataService.CHALLENGE_FORMATION);
         Player.Until("RewardPanel");
-        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward stays");
+        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward window did not close");
         Player.Later(20);
         API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(new FightTurnSceneData(),
             API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Personal, 0).Single()));
-        Player.Until(() => SceneView.Find("BattleReportOverView/BtnGroup/BtnReview")?.Get<CButton>()!.Interactable == true, "The battle does not come");
+        Player.Until(() => SceneView.Find("BattleReportOverView/BtnGroup/BtnReview")?.Get<CButton>()!.Interactable == true, "The replay did not become available");
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
         Player.Until("FightMainPanel/SubView/Back");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
         Win(ChallengeDataService.CHALLENGE_ELITE);
         Player.Wait(1);
         Assert.Equal(ChallengeType.CHALLENGE_FORMATION, API.SceneService.Get<FightSceneService>()!.Shown!.Report!.challengeType);
         LeaveBattle();
         CloseReport();
         Player.Until("RewardPanel");
-        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward stays");
+        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward window did not close");
 
-        // Nor does one tear away what he writes at home.
+        // The result must not interrupt a player who is writing something in the city, either.
         Newcomer.EnterCity(Player);
         API.UIService.Open<LordPanelService>();
         Player.Until("LordPanel");
@@ -179,7 +181,8 @@ public sealed class ChallengeJourney : ServerJourney
             API.DataService.Get<ChallengeDataService>()!.TryChallenge(army.strUID, kind, CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, army.strCityUID);
             Player.Wait(0.5);
             Player.Later(6);
-            Player.Until(() => API.DataService.Get<ChallengeDataService>()!.GetChallengeData(kind) is { mCurIndex: 2 }, "Nobody fights");
+            Player.Until(() => API.DataService.Get<ChallengeDataService>()!.GetChallengeData(kind) is { mCurIndex: 2 },
+                "The challenge did not end");
         }
     }
 
@@ -189,7 +192,7 @@ public sealed class ChallengeJourney : ServerJourney
         BeginNewRole();
         Strengthen(9000);
         Server.Loop.Ask(() => Server.World.Players.Single().Thing["MainCityLevel"] = 6);
-        // The season takes him in when he comes back.
+        // The player joins the season with the next login.
         Player.Do("cut");
         Newcomer.EnterCity(Player);
         API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_RANK);
@@ -240,14 +243,14 @@ public sealed class ChallengeJourney : ServerJourney
         LineUp(allowed);
         Player.Wait(1);
         Player.Tap(March);
-        Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army stays at home");
+        Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
 
         void LineUp(int formation) => Server.Loop.Ask(() => Server.World.Players.Single().Own(global::Common.Schema.ArmyOwner).First()["Formation"] = formation);
     }
 
     const string March = "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng";
 
-    /// <summary>The first of the list, once the player has read how it will end.</summary>
+    /// <summary>Sends the first army of the list, after the page with the forecast.</summary>
     void SendArmy(string picture = "")
     {
         Player.Until("ChooseArmyLoopScrollItem/Click");
@@ -256,7 +259,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Wait(0.5);
         if (picture.Length > 0) Picture(picture);
         Player.Tap(March);
-        Player.Until(() => SceneView.Find("ChooseArmyLoopScrollItem") == null, "The choice stays open");
+        Player.Until(() => SceneView.Find("ChooseArmyLoopScrollItem") == null, "The list of armies did not close");
     }
 
     void Strengthen(float power) => Server.Loop.Ask(() =>
@@ -266,8 +269,8 @@ public sealed class ChallengeJourney : ServerJourney
         return 0;
     });
 
-    /// <summary>He watches it again, and ends it while the leaders still face each other.</summary>
-    /// <param name="speaks">As if he had fought it a moment ago: of old battles nobody speaks.</param>
+    /// <summary>Watches the first battle again, and leaves it while the leaders are still facing each other.</summary>
+    /// <param name="speaks">Whether to date the battle a few seconds back. The opponent only speaks after a recent battle.</param>
     void SeeEnoughOfTheFirst(bool speaks)
     {
         if (speaks) Server.Loop.Ask(() => BattleReports.Of(Server.World.Players.Single())[0]["battle time"] = Server.Clock.Now - 3);
@@ -275,13 +278,13 @@ public sealed class ChallengeJourney : ServerJourney
         API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(
             FightTurnSceneData.OfChallenge(FightTurnSceneData.OpenType.GeneralChallenge, FightTurnSceneData.ReportFrom.GeneralChallenge),
             API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Personal, 0).Single(static report => report.challengeLevel == 1)));
-        Player.Until(() => SceneView.Find("BattleReportOverView/BtnGroup/BtnReview")?.Get<CButton>()!.Interactable == true, "The battle does not come");
+        Player.Until(() => SceneView.Find("BattleReportOverView/BtnGroup/BtnReview")?.Get<CButton>()!.Interactable == true, "The replay did not become available");
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
         if (speaks) HearOut("hero-challenge-again");
-        Player.Until(() => SceneView.Find("FightMainPanel/Intro") != null && API.CommonUI.CloudLoading is { Travelling: false }, "Nobody comes in");
+        Player.Until(() => SceneView.Find("FightMainPanel/Intro") != null && API.CommonUI.CloudLoading is { Travelling: false }, "The leaders did not come in");
         Player.Tap("FightMainPanel/SubView/Back");
         Player.Wait(3);
-        Assert.True(API.SceneService.Get<FightSceneService>()!.Shown!.isStop, "They fight behind the last words");
+        Assert.True(API.SceneService.Get<FightSceneService>()!.Shown!.isStop, "The battle goes on behind the last words");
         if (speaks) HearOut("hero-challenge-enough");
         Player.Until("BattleResultPanel/BtnOk");
         Player.Tap("BattleResultPanel/BtnOk");
@@ -292,7 +295,7 @@ public sealed class ChallengeJourney : ServerJourney
     {
         if (speaks) HearOut("hero-challenge-speaks");
         Player.Until("FightMainPanel/SubView/Back");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
         Player.Wait(6);
         Picture("hero-challenge-fight");
         Player.Tap("FightMainPanel/SubView/Back");
@@ -300,17 +303,18 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Until("BattleResultPanel/BtnOk");
         Player.Wait(1);
         Picture("hero-challenge-won");
-        if (SceneView.Find("RewardPanel") != null) Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward stays");
+        if (SceneView.Find("RewardPanel") != null) Player.Until(() => SceneView.Find("RewardPanel") == null,
+            "The reward window did not close");
     }
 
     void HearOut(string picture)
     {
         Player.Until("CDialogPanel/FF");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
         Player.Wait(1);
         Picture(picture);
         Assert.NotNull(SceneView.Find("CDialogPanel/FF/DialogArea/More"));
         Player.Tap("CDialogPanel/Mask");
-        Player.Until(() => SceneView.Find("CDialogPanel") == null, "He goes on talking");
+        Player.Until(() => SceneView.Find("CDialogPanel") == null, "The dialog did not close");
     }
 }

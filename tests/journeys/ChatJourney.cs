@@ -6,7 +6,7 @@ using Server.Features;
 using Server.World;
 using TestKit;
 
-/// <summary>Two players talk.</summary>
+/// <summary>Two players chat with each other.</summary>
 public sealed class ChatJourney : ServerJourney
 {
     const string Line = "ChatPanel/Right/Input/CInputField";
@@ -15,7 +15,7 @@ public sealed class ChatJourney : ServerJourney
     {
         BeginNewRole();
         Player.Until("MainPanel/LeftBottomPart/TalkButton");
-        Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_REGION) > 0, "The chat is closed");
+        Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_REGION) > 0, "The chat did not connect");
         Player.Wait(2);
     }
 
@@ -38,7 +38,7 @@ public sealed class ChatJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var atBert = new TestTalker(Server, bert);
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Is anybody there? <size=90>[bq05] [no emoji]");
-        Player.Until(() => SceneView.Tree(SceneView.Find("MainPanel/LeftBottomPart/TalkButton")).Contains("anybody"), "The main screen does not quote him");
+        Player.Until(() => SceneView.Tree(SceneView.Find("MainPanel/LeftBottomPart/TalkButton")).Contains("anybody"), "The main screen does not show Bert's line");
         Player.Wait(0.3);
         Picture("chat-strip");
 
@@ -48,16 +48,16 @@ public sealed class ChatJourney : ServerJourney
         Player.Tap(Line);
         Player.Type("I am! Where do you live?");
         Player.Tap("ChatPanel/Right/Input/SendBtn");
-        Player.Until(() => SceneView.Find(Line) is { } field && field.Get<InputField>()!.Text == "", "The line does not go");
+        Player.Until(() => SceneView.Find(Line) is { } field && field.Get<InputField>()!.Text == "", "The line was not sent");
         Assert.Contains("Where do you live", atBert.Hears() + atBert.Hears());
 
-        // Whoever has said all that is free reads what one more word costs, and in which money.
+        // After the free lines are used up, the player is told what another one costs, and in which currency.
         Server.Loop.Ask(() =>
         {
             var me = Server.World.PlayerNamed(API.Role.Name)!.Thing;
             return (me["Level"], me["WorldChatCount"]) = (3, 100);
         });
-        Player.Until(() => API.DataService.Get<ChatDataService>()!.Silence(ChatTypeData.CHATROOMTYPE_WORLD) == 0, "The realm listens no more");
+        Player.Until(() => API.DataService.Get<ChatDataService>()!.Silence(ChatTypeData.CHATROOMTYPE_WORLD) == 0, "The player still can't write to the realm");
         Player.Tap(Line);
         Player.Type("Hear me!");
         Player.Tap("ChatPanel/Right/Input/SendBtn");
@@ -66,13 +66,13 @@ public sealed class ChatJourney : ServerJourney
         Assert.Contains("100 Copper", SceneView.Tree(SceneView.Find("MessagePanel")));
         Picture("chat-price");
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        Player.Until(() => SceneView.Find(Line)!.Get<InputField>()!.Text == "", "Nobody pays for the line");
+        Player.Until(() => SceneView.Find(Line)!.Get<InputField>()!.Text == "", "The paid line was not sent");
         Server.Loop.Ask(() => Server.World.PlayerNamed(API.Role.Name)!.Thing["WorldChatCount"] = 1);
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, new ChatText.Place(PlayerNames.Key("UIResType2"), "3", "Bert", 2200, 2100).Write("Anna"));
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />");
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD,
             "Mind the wolves: they come down from the hills at night, and they are hungry this year. I lost two mules near 2201,2105 last week.");
-        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("wolves"), "Bert is not heard");
+        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("wolves"), "Bert's line does not show");
         API.Chat.AddSystemWorldChat("The gates close at dusk.");
         Player.Wait(0.6);
         Picture("chat");
@@ -94,20 +94,20 @@ public sealed class ChatJourney : ServerJourney
         Player.Tap("ChatPanel/EmojiPanel/Frame/Tabs/Big");
         Player.Wait(0.6);
         Picture("chat-emoji-big");
-        Player.Until(() => API.DataService.Get<ChatDataService>()!.Silence(ChatTypeData.CHATROOMTYPE_WORLD) == 0, "The realm listens no more");
+        Player.Until(() => API.DataService.Get<ChatDataService>()!.Silence(ChatTypeData.CHATROOMTYPE_WORLD) == 0, "The player still can't write to the realm");
         Hand.Tap(SceneView.Find("BigEmojiScrollRect/Content")!.Transform[0][0].Owner);
         Player.Until(() => API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1] is { Self: true,
-            BigAtlsName: "EmojiBigAtlas1" }, "No thumb");
+            BigAtlsName: "EmojiBigAtlas1" }, "The thumbs-up was not sent");
 
         Player.Wait(0.5);
         Picture("chat-shares");
         Player.Tap("ChatPanel/History");
-        Player.Until(() => SceneView.Find("HistoryChatPanel") is { } record && SceneView.Tree(record).Contains("Bert attacks"), "The record is silent on the battle");
+        Player.Until(() => SceneView.Find("HistoryChatPanel") is { } record && SceneView.Tree(record).Contains("Bert attacks"), "The chat history does not mention the battle");
         Player.Wait(0.5);
         Picture("chat-record");
         API.UIService.Close<HistoryChatPanelService>();
         TapText("ChatPanel", Word("UI_Chat_Report"));
-        Player.Until(() => SceneView.Find("BattleReportOverView") is { } report && SceneView.Tree(report).Contains("Bert"), "The report stays closed");
+        Player.Until(() => SceneView.Find("BattleReportOverView") is { } report && SceneView.Tree(report).Contains("Bert"), "The battle report did not open");
         Player.Wait(1);
         Picture("chat-report");
         API.UIService.Close<BattleOverViewPanelService>();
@@ -118,9 +118,9 @@ public sealed class ChatJourney : ServerJourney
         API.UIService.Close<NewHeroCardInfoPanelSvr>();
         Player.Wait(0.3);
 
-        // A tap on his sheet opens his card; there he can be shut out, and is read no more.
+        // A tap on Bert's line opens his card. There the player can block him, which also hides his old lines.
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Who are you?");
-        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Who are you?"), "Bert is not heard");
+        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Who are you?"), "Bert's line does not show");
         Player.Wait(0.5);
         TapText("ChatPanel", "Who are you?");
         Player.Until("RoleInfoPanel");
@@ -128,19 +128,19 @@ public sealed class ChatJourney : ServerJourney
         API.UIService.Close<RoleInfoPanelService>();
         var friends = API.DataService.Get<FriendsDataService>()!;
         friends.AddBlackList("Bert");
-        Player.Until(() => !Reads("Who are you?"), "Bert is still read");
+        Player.Until(() => !Reads("Who are you?"), "The blocked player's lines still show");
         atBert.Say(ChatTypeData.CHATROOMTYPE_REGION, "Does nobody hear me?");
         Player.Wait(0.5);
         Assert.DoesNotContain(ChatTypeData.CHATROOMTYPE_REGION, ChatHistoryDataManager.News);
         friends.DelBlackList("Bert");
-        Player.Until(() => Reads("Who are you?"), "Bert is not forgiven");
+        Player.Until(() => Reads("Who are you?"), "The unblocked player's lines do not show");
 
-        // Nobody translates here, so no line offers it. Where somebody does, the translation stands below the words.
+        // Without a translation service, no line offers a translation. With one, the translation shows below the text.
         var asked = API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1];
         Assert.Null(SceneView.Find("ChatItemCell/Content/Translation"));
         TranslationDataManager.OnTranslationStateChange(asked.Key, asked.Written, API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_WORLD));
         Player.Until(() => asked.ShowTranslationContent == TranslationDataManager.TranslationState.TranslationMaintenance,
-            "The question for a translation is lost");
+            "The request for a translation was not answered");
         Player.Wait(0.5);
         Picture("chat-untranslated");
         API.Event.Send(EventDefine.Translation_Received, VarStores.Of(asked.Key, "Wer seid Ihr?"));
@@ -148,20 +148,21 @@ public sealed class ChatJourney : ServerJourney
         Player.Wait(0.5);
         Picture("chat-translated");
 
-        // The line that shares a place leads there.
+        // A tap on a line with a shared place shows that place on the map.
         var map = WorldMapManager.Instance;
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "2200,2100");
-        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("2200,2100"), "Bert is not heard");
+        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("2200,2100"), "Bert's line does not show");
         Player.Wait(0.5);
         TapText("ChatPanel", "2200,2100");
-        Player.Until(() => SceneView.Find("ChatPanel") == null && SceneView.Find("MainPanel/LeftBottomPart") is { Active: true }, "The chat stays");
+        Player.Until(() => SceneView.Find("ChatPanel") == null && SceneView.Find("MainPanel/LeftBottomPart") is { Active: true }, "The chat did not close");
         Player.Until(() => map.TileMap is { } land && land.mCamera.ToScreen(land.GetWorldPosByData(2200, 2100)) is var at
-            && Math.Abs(at.X - Screen.Width / 2f) < 100 && Math.Abs(at.Y - Screen.Height / 2f) < 100, "The place does not show");
+            && Math.Abs(at.X - Screen.Width / 2f) < 100 && Math.Abs(at.Y - Screen.Height / 2f) < 100,
+                "The map does not show the shared place");
         Player.Wait(1);
         Picture("chat-place");
     }
 
-    /// <summary>A player gets a hero and the report of a battle.</summary>
+    /// <summary>Gives the player a hero and the report of a battle. Returns the hero's id.</summary>
     static string Won(Player player)
     {
         string[] fields = [.. Enumerable.Repeat("0", 35)];
@@ -178,15 +179,15 @@ public sealed class ChatJourney : ServerJourney
         Open();
         void Announce(string text, PriorityEnum weight) => API.CommonUI.PlayBroadCast(text, new("", (int)weight, 1, 3));
         Announce("Lady Isolde has taken the fortress of Ashmere", PriorityEnum.Normal);
-        Player.Until(() => Band("BG")?.Contains("Ashmere") == true, "Nothing is announced");
+        Player.Until(() => Band("BG")?.Contains("Ashmere") == true, "The announcement does not show");
         Player.Wait(5);
         Picture("broadcast");
         Announce("Second", PriorityEnum.Low);
         Announce("The server closes in five minutes", PriorityEnum.Highest);
-        Player.Until(() => Band("BG2")?.Contains("five minutes") == true, "The weighty one has to wait");
+        Player.Until(() => Band("BG2")?.Contains("five minutes") == true, "The urgent announcement does not show at once");
         Player.Wait(0.5);
         Picture("broadcast-still");
-        Player.Until(() => Band("BG")?.Contains("Second") == true, "The other one is forgotten");
+        Player.Until(() => Band("BG")?.Contains("Second") == true, "The less urgent announcement did not follow");
 
         static string? Band(string name) => SceneView.Find("SystemBroadCastPanel/" + name) is { Active: true } band ? SceneView.Tree(band) : null;
     }
@@ -208,7 +209,7 @@ public sealed class ChatJourney : ServerJourney
             }
             return true;
         });
-        Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + 6) > 0, "The new rooms stay closed");
+        Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + 6) > 0, "The new chat rooms did not open");
         using var atBert = new TestTalker(Server, bert);
         Player.Tap("MainPanel/LeftBottomPart/TalkButton");
         Player.Until(Line);
@@ -216,16 +217,16 @@ public sealed class ChatJourney : ServerJourney
         {
             TapText("ChatPanel/Left/LeftScroll", channel.strTypeName);
             atBert.Say(channel.chatTypeData, $"Who is in {channel.strTypeName}?");
-            Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel/Right")).Contains($"Who is in {channel.strTypeName}?"), $"{channel} is silent");
+            Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel/Right")).Contains($"Who is in {channel.strTypeName}?"), $"Bert's line in {channel} does not show");
             atBert.Hears();
             Player.Tap(Line);
             Player.Type("I am");
             Player.Do("key enter");
-            Player.Until(() => Field == "", $"{channel} does not listen");
+            Player.Until(() => Field == "", $"The line to {channel} was not sent");
             Assert.Equal($"{(int)channel.chatTypeData} Anna: I am", atBert.Hears());
             Server.Clock.Advance(10);
         }
-        // He reads on here, though the last word of the moment falls elsewhere.
+        // The player keeps reading this channel, although the newest line belongs to another one.
         var here = API.UIService.Running<ChatPanelService>()!.mCurChatChannel;
         Server.Loop.Ask(() =>
         {
@@ -233,33 +234,33 @@ public sealed class ChatJourney : ServerJourney
             atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Bread for sale");
             return true;
         });
-        Player.Until(() => Reads("We meet at dusk"), "The word of the moment hides what is said here");
+        Player.Until(() => Reads("We meet at dusk"), "The newest line of another channel hides this one's");
         Player.Wait(0.5);
         Picture("chat-channels");
 
-        // The herald says what concerns the whole realm.
+        // In the system channel, a herald announces what concerns the whole realm.
         Server.Clock.Advance(8 * 86400);
         TapText("ChatPanel/Left/LeftScroll", Word("UIChatSys"));
-        Player.Until(() => Reads(Word("EraResult1")), "The herald says nothing");
+        Player.Until(() => Reads(Word("EraResult1")), "The herald's announcement does not show");
         Player.Wait(0.5);
         Picture("chat-herald");
-        // The east has another one.
+        // Cities in the eastern style have another herald.
         Assert.True(Reads(API.Text.GetTaskString("yind")));
         Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing["InnerCityStyle"] = 1);
-        Player.Until(() => API.Role.InnerCityStyle == 1, "The city keeps its look");
+        Player.Until(() => API.Role.InnerCityStyle == 1, "The city's style did not change");
         API.Chat.AddSystemChat("The fair begins.", GameTime.GetServerTimestamp);
-        Player.Until(() => Reads(API.Text.GetTaskString("waner")), "Nobody tells of the fair");
+        Player.Until(() => Reads(API.Text.GetTaskString("waner")), "The eastern herald's announcement does not show");
         Player.Wait(0.5);
         Picture("chat-herald-east");
 
-        // In another language he tells it anew.
+        // After a change of language, old announcements show in the new one.
         Assert.Contains(ChatHistoryDataManager.Shown(ChatTypeData.CHATROOMTYPE_SYSTEM), line => line.Context.Contains(Word("EraResult1")));
         Language.SetLanguageType((int)Language.LanguageType.Germany);
         App.Instance.ResetApp();
-        Player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "The game does not start again");
+        Player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "The game did not restart");
         Player.Do("begin Anna");
         Player.Until(() => ChatHistoryDataManager.Shown(ChatTypeData.CHATROOMTYPE_SYSTEM).Exists(line => line.Context.Contains(Word("EraResult1"))),
-            "The herald speaks as before");
+            "The old announcement does not show in the new language");
     }
 
     [Fact]
@@ -270,16 +271,17 @@ public sealed class ChatJourney : ServerJourney
         using var atBert = new TestTalker(Server, bert);
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "First");
         Assert.True(StaysTrue("ChatPanel", static () => API.UIService.Open<ChatPanelService>(), () => atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Second")));
-        // What others say while he is away stays news to him until he reads it.
+        // Lines that others wrote while the connection was broken stay marked as new until the player reads them.
         Assert.Empty(ChatHistoryDataManager.News);
         Player.Cut(() => atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Third"));
         Player.Cut();
         Assert.Equal([ChatTypeData.CHATROOMTYPE_WORLD], ChatHistoryDataManager.News);
 
-        // Words for the alliance stay there.
+        // Lines to an alliance must reach nobody else, even after a reconnect or a change of alliance.
         Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now));
         API.UIService.Open<ChatPanelService>();
-        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains(Word("UIChatGuild")), "The alliance has no channel");
+        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains(Word("UIChatGuild")),
+            "The alliance's channel does not show");
         TapText("ChatPanel", Word("UIChatGuild"));
         Player.Wait(0.5);
         Player.Cut();
@@ -287,25 +289,25 @@ public sealed class ChatJourney : ServerJourney
         Assert.Equal(ChatTypeData.CHATROOMTYPE_GUILD, API.UIService.Running<ChatPanelService>()!.mCurChatChannel);
         Assert.Null(SceneView.Find("MainPanel/LeftBottomPart"));
         API.Chat.Say(ChatTypeData.CHATROOMTYPE_GUILD, "Owls only");
-        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Owls only"), "The alliance does not listen");
+        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Owls only"), "The line to the alliance does not show");
         Server.Loop.Ask(() =>
         {
             var anna = Server.World.PlayerNamed("Anna")!;
             Alliances.Leave(Alliances.Of(anna)!, anna, Server.Clock.Now);
             return Alliances.Found(anna, "Foxes", "FOX", Server.Clock.Now);
         });
-        Player.Until(() => !SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Owls only"), "The next alliance reads what the former one said");
-        Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_GUILD) > 0, "The next alliance has no room");
+        Player.Until(() => !SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Owls only"), "The new alliance's channel shows the former one's lines");
+        Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_GUILD) > 0, "The new alliance has no chat room");
         API.Chat.Say(ChatTypeData.CHATROOMTYPE_GUILD, "Foxes only");
-        Player.Until(() => ChatHistoryDataManager.GetLastChat()?.Written == "Foxes only", "The next alliance does not listen");
+        Player.Until(() => ChatHistoryDataManager.GetLastChat()?.Written == "Foxes only", "The line to the new alliance does not show");
         Server.Loop.Ask(() =>
         {
             var anna = Server.World.PlayerNamed("Anna")!;
             Alliances.Leave(Alliances.Of(anna)!, anna, Server.Clock.Now);
             return true;
         });
-        Player.Until(() => ChatHistoryDataManager.GetLastChat()?.Written != "Foxes only", "The main screen quotes an alliance that he has left");
-        // What he was writing there is no word to the realm before he says so.
+        Player.Until(() => ChatHistoryDataManager.GetLastChat()?.Written != "Foxes only", "The main screen still shows a line of the alliance that the player left");
+        // A text that was written for the alliance must not go to the realm until the player sends it there.
         Player.Tap(Line);
         Player.Type("They march tonight");
         Player.Do("key enter");
@@ -313,13 +315,13 @@ public sealed class ChatJourney : ServerJourney
         Assert.Equal("They march tonight", Field);
         TapText("ChatPanel", Word("UIChatWorld"));
         Player.Do("key enter");
-        Player.Until(() => Field == "", "The realm does not listen");
-        // Until he may write there again.
+        Player.Until(() => Field == "", "The line to the realm was not sent");
+        // Wait until the player may write there again.
         Player.Do("later 60");
         API.UIService.Close<ChatPanelService>();
         Player.Wait(0.5);
 
-        // The chat alone is gone: the words stay in their field, and go once it is back.
+        // Only the chat's connection is lost: the text stays in its field, and can be sent after the reconnect.
         API.UIService.Open<ChatPanelService>();
         Player.Until(Line);
         Player.Wait(0.5);
@@ -337,14 +339,14 @@ public sealed class ChatJourney : ServerJourney
         Player.Until(Line);
         Assert.Equal("Can you hear me?", Field);
         Server.Chat.Faults.Refuse = false;
-        Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_WORLD) > 0, "The chat does not come back");
+        Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_WORLD) > 0, "The chat did not reconnect");
         Player.Tap("ChatPanel/Right/Input/SendBtn");
-        Player.Until(() => Field == "", "The line does not go");
+        Player.Until(() => Field == "", "The line was not sent");
 
-        // The next login comes while a line is on its way.
+        // The chat logs in again while a line is being sent.
         API.Chat.Connect();
         Assert.True(API.Chat.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Bread for sale"));
-        Player.Until(() => ChatHistoryDataManager.GetLastChat()?.Written == "Bread for sale", "The line is lost with the old login");
+        Player.Until(() => ChatHistoryDataManager.GetLastChat()?.Written == "Bread for sale", "The line was lost with the old login");
     }
 
     static string Field => SceneView.Find(Line)!.Get<InputField>()!.Text;
@@ -355,14 +357,14 @@ public sealed class ChatJourney : ServerJourney
         Open();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var atBert = new TestTalker(Server, bert);
-        // Buildings keep their coordinates in short numbers.
+        // Buildings pass their coordinates as ushort instead of int.
         API.UIService.Open<SharePosSubPanelService>(VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, (ushort)1200, (ushort)1300,
             "UIResType2", "3", ""));
         Player.Until("SharePosSubPanel/Frame/Scroll");
         Player.Wait(0.6);
         Picture("share");
         TapText("SharePosSubPanel", Word("UIChatArea"));
-        Player.Until(() => SceneView.Find("SharePosSubPanel") == null, "The window stays");
+        Player.Until(() => SceneView.Find("SharePosSubPanel") == null, "The window did not close");
         Assert.Contains("1200,1300", atBert.Hears());
     }
 }

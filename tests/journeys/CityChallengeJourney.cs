@@ -1,7 +1,7 @@
-/// <summary>Those who lead to the challenges, as a new player meets them in his city.</summary>
+/// <summary>The people who lead to the challenges, as a new player meets them in the city.</summary>
 public sealed class CityChallengeJourney : ServerJourney
 {
-    /// <summary>The next that he can reach has a sign; those whom he meets later are nameless yet, and talk all the same.</summary>
+    /// <summary>The next person whom the player can reach has a sign. Later ones have no name yet, but answer a tap, too.</summary>
     const string Hero = "CharacterHeadItem_30029/UnLock/Name", Ranked = "Challenge_30030";
 
     [Theory]
@@ -14,6 +14,6 @@ public sealed class CityChallengeJourney : ServerJourney
         Player.Until(guard);
         Player.Wait(1);
         Player.Tap(guard);
-        Player.Until(static () => SceneView.Tree().Contains("Upgrade your castle to level", StringComparison.Ordinal), "He says nothing that one can read");
+        Player.Until(static () => SceneView.Tree().Contains("Upgrade your castle to level", StringComparison.Ordinal), "The missing castle level is not mentioned");
     }
 }

@@ -2,7 +2,7 @@
 public sealed class CityJourney : LongJourney
 {
     const int Castle = 1, TaxOffice = 5;
-    /// <summary>Of the plot for the tax office, beside the tools that lie there.</summary>
+    /// <summary>A point on the tax office's plot that isn't covered by the tools lying there.</summary>
     const string BareGround = "1060,225";
 
     static MainCityDataService City => API.DataService.Get<MainCityDataService>()!;
@@ -31,13 +31,13 @@ public sealed class CityJourney : LongJourney
             player.Until(() => City.GetSBuildingInfo(Castle)?.mTimer > 0, "The castle is not being raised");
             player.Wait(0.5);
             Picture("city-working");
-            // The last five minutes are free: one tap ends the work.
+            // The last five minutes of work are free, so one tap completes it.
             player.Tap("Build_1_1");
             player.Until(() => LevelOf(Castle) == 2, "The castle did not rise");
             player.Wait(0.3);
             Picture("city-risen");
 
-            // Something new on a free plot, and what the building is for.
+            // Build on a free plot, and read what the new building is for.
             player.Tap(BareGround);
             player.Until("UpgradeBuildPanel");
             player.Wait(0.7);
@@ -49,7 +49,7 @@ public sealed class CityJourney : LongJourney
             player.Tap("Build_12_5");
             player.Until(() => LevelOf(TaxOffice) == 1, "The tax office did not rise");
             player.Wait(0.5);
-            // The sign over the roof says that there is something to fetch.
+            // The sign over the roof shows that there are taxes to collect.
             player.Tap("BuildHeadItem_5/Ani_UI_1/T/HeadIconBg/Icon");
             player.Until("FreeTaxationPanel");
             player.Wait(0.6);
@@ -61,7 +61,7 @@ public sealed class CityJourney : LongJourney
             player.Tap("FreeTaxationPanel/Close");
             player.Wait(0.3);
 
-            // A drag moves the city and taps nothing; there a plot offers a choice.
+            // A drag moves the city and doesn't count as a tap. In the part that it brings into view, a free plot offers a choice.
             player.Do("drag 400,360 1200,360");
             player.Wait(1);
             Assert.Null(SceneView.Find("BuildFunctionPanel"));
@@ -79,7 +79,7 @@ public sealed class CityJourney : LongJourney
             player.Until("BuildFunctionPanel/Root/Func_3_1");
             player.Wait(0.5);
             player.Tap("Func_3_1/Bg");
-            // Somebody brings a present for the new castle first.
+            // A dialog with a present for the new castle comes first.
             player.Until("CDialogPanel/FF/DialogArea/Content");
             player.Wait(3);
             player.Tap("640,600");

@@ -1,6 +1,6 @@
 using Ordovan.Logic.InnerCity;
 
-/// <summary>What the city's main screen says over the city, and what its plates lead to.</summary>
+/// <summary>The signs that the main screen shows over the city, and where they lead.</summary>
 public sealed class CityPlatesJourney : ServerJourney
 {
     [Fact]
@@ -15,13 +15,13 @@ public sealed class CityPlatesJourney : ServerJourney
             return player.Table("city_rec").Rows[0]["name"] = name;
         });
         Newcomer.EnterCity(Player);
-        Player.Until(() => IsCalled(name), "The header calls it something else");
+        Player.Until(() => IsCalled(name), "The header does not show the city's name");
         Player.Wait(1);
         Picture("city-plates");
         Player.Tap("MainCityPanel/Technology");
         Player.Until("TechnologyPanel");
         Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("city_rec").Rows[0]["name"] = next);
-        Player.Until(() => IsCalled(next), "The header has its old name");
+        Player.Until(() => IsCalled(next), "The header still shows the city's old name");
 
         static bool IsCalled(string name) => SceneView.Find("MainCityPanel/CityName/CityNameTex")!.Get<CText>()!.text.StartsWith(name, StringComparison.Ordinal);
     }
@@ -32,7 +32,7 @@ public sealed class CityPlatesJourney : ServerJourney
         const string next = "Hero5001";
         BeginNewRole();
         Newcomer.EnterCity(Player);
-        Player.Until(static () => Sign is { Length: > 0 }, "No army stands there");
+        Player.Until(static () => Sign is { Length: > 0 }, "No army stands in the yard");
         Assert.NotEqual(API.Text.GetNameString(next), Sign);
         Server.Loop.Ask(() =>
         {
@@ -40,7 +40,7 @@ public sealed class CityPlatesJourney : ServerJourney
             Armies.Join(player, Armies.Led(player).First(), Heroes.Recruit(player, next)!, Armies.Chief);
             return 0;
         });
-        Player.Until(static () => Sign == API.Text.GetNameString(next), "The old name stays");
+        Player.Until(static () => Sign == API.Text.GetNameString(next), "The sign still shows the old leader");
     }
 
     static string? Sign => MainCitySceneService.Shown?.SceneHelper.Walkers.OfType<FormationObject>().FirstOrDefault() is { } army

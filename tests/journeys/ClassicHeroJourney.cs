@@ -1,7 +1,7 @@
 using Server.Features;
 using Ordovan.GameLogic.Net;
 
-/// <summary>The classic page of a hero, opened by its name as an entry of a table does.</summary>
+/// <summary>The classic page of a hero, opened by its name as entries of tables do.</summary>
 public sealed class ClassicHeroJourney : ServerJourney
 {
     const string Page = "HeroCardInfoPanel/";
@@ -44,7 +44,7 @@ public sealed class ClassicHeroJourney : ServerJourney
         Player.Wait(1);
         Assert.True(Shows("card/Front") && !Shows("card/Back"));
 
-        // Each button leads somewhere.
+        // Each button opens a window.
         foreach (var (button, window) in (ReadOnlySpan<(string, string)>)[("ExpBtn", "HeroUpPanel"), ("attackbg", "HeroPropDetail"),
             ("KBG/skillbg/skillIcon", "HeroSkillUpPanel"), ("KBG/talentbg/TalentBtn", "HeroTalentTreePanel"),
             ("btnAdvanced", "HeroCardAdvancePanel"), ("soilder/btnShow", "HeroSoldierInfoPanel"), ("soilder/btnUpgrade", "HeroSoldierUpgradePanel"),
@@ -57,7 +57,7 @@ public sealed class ClassicHeroJourney : ServerJourney
             Player.Wait(0.6);
         }
 
-        // Soldiers that wait are unlocked from here, and shine.
+        // Soldiers that can be unlocked are unlocked from this page, and glow afterwards.
         Player.Tap(Page + "soilderType/Soldier2/baseIcon");
         Player.Wait(0.3);
         Assert.True(Shows("soilderType/Soldier2/Lock") && Shows("soilder/infomation"));
@@ -74,7 +74,7 @@ public sealed class ClassicHeroJourney : ServerJourney
         Player.Wait(0.5);
         Assert.True(Shows("soilderType/Soldier2/effect") && !Shows("soilderType/Soldier2/Lock") && Shows("soilder/btnChange"));
 
-        // What changes elsewhere shows here.
+        // Changes that are made elsewhere show at once.
         Player.Tap(Page + "btnLock");
         Player.Wait(0.5);
         Assert.Equal(API.Text.GetUIString("HeroCardInfoPanel_UnLock"), Written("btnLock/Text"));
@@ -92,7 +92,7 @@ public sealed class ClassicHeroJourney : ServerJourney
         Player.Wait(1);
         Assert.Equal(API.Text.GetUIString("UI_Equip09"), Written("KBG/Equip/Name"));
 
-        // On to the next hero, and no further than the last.
+        // The arrow leads to the next hero, and stays at the last one.
         var names = API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().ConvertAll(static hero => API.Text.GetNameString(hero.strID));
         foreach (var name in names.SkipWhile(static name => name != API.Text.GetNameString(Best.strID)).Skip(1).Append(names[^1]))
         {
@@ -103,7 +103,7 @@ public sealed class ClassicHeroJourney : ServerJourney
         API.UIService.Back();
         Player.Wait(0.5);
 
-        // From the book one looks ahead to what a hero may become.
+        // Opened from the book of heroes, the page previews a hero and has no buttons to change them.
         API.UIService.Open("HeroCardInfoPanel",
             VarStores.Of(new General(Ordovan.GameLogic.Manager.HeroManager.Instance.GetHeroInfoByHeroId("Hero4003"), bHandBook: true, nLevel: 1,
                 soldierLvType: 0), (int)HeroCardPhoto.Type.ILLUSTRATED));
@@ -113,12 +113,12 @@ public sealed class ClassicHeroJourney : ServerJourney
         Picture("classic-book");
         API.UIService.Back();
 
-        // The console's look at a card: a light first, then the card, and a tap closes it.
+        // The console can show a single card: a flash of light, and then the card. A tap closes it.
         API.UIService.Open<ShowHeroCardPanelService>(VarStores.Of("5007", 12));
         Player.Until("ShowHeroCardPanel/HeroCardPhoto/Photo");
         Player.Wait(1);
         Picture("classic-card");
         Player.Tap("ShowHeroCardPanel/HeroCardPhoto/Photo");
-        Player.Until(static () => SceneView.Find("ShowHeroCardPanel") is null, "The card stays");
+        Player.Until(static () => SceneView.Find("ShowHeroCardPanel") is null, "The card did not close");
     }
 }

@@ -6,19 +6,19 @@ using Ordovan.GameLogic.Net;
 using Ordovan.Launch.Guide;
 using Ordovan.Launch.Utils;
 
-/// <summary>From the list of servers into the game, and back into it when the connection breaks.</summary>
+/// <summary>From the server list into the game, and back into it after a lost connection.</summary>
 public sealed class ConnectionJourney : ServerJourney
 {
     const int Province = 6001;
 
     public ConnectionJourney() : base(new LocalServer(new() { StandingTime = Noon })) => Until(() => In(SceneType.LoginScene));
 
-    void Until(Func<bool> reached) => Player.Until(reached, "It never came to this");
+    void Until(Func<bool> reached) => Player.Until(reached, "The expected state was not reached");
 
     static GameSceneObj? Lord => Helper.Net.GetCurrentPlayer();
     static bool Mending => API.Connect.Block.Mending;
 
-    /// <summary>Asks for the servers and connects to the first one.</summary>
+    /// <summary>Requests the server list, and connects to the first server.</summary>
     void Connect()
     {
         using var web = new HttpClient();
@@ -32,7 +32,7 @@ public sealed class ConnectionJourney : ServerJourney
         Assert.True(API.Connect.Gateway.ConnectToGateway(first.IP, first.Port, "anna", "secret"));
     }
 
-    /// <summary>A new account gets a role, a province and a main city.</summary>
+    /// <summary>Gives a new account a role, a province and a main city.</summary>
     void Begin(string name)
     {
         Connect();
@@ -46,11 +46,11 @@ public sealed class ConnectionJourney : ServerJourney
         Until(() => Lord != null);
         Assert.True(Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, Province));
         Until(() => API.Role.IsMainCityExist);
-        // A second later the land around it counts as the player's.
+        // A second later, the land around the city belongs to the player.
         Player.Wait(2);
     }
 
-    /// <summary>All that the client knows of its player, as text. Only the stocks grow with every minute.</summary>
+    /// <summary>Returns all that the client knows about its player as text. Stocks are left out, because they grow every minute.</summary>
     static string Mirror()
     {
         var text = new StringBuilder();
@@ -75,7 +75,7 @@ public sealed class ConnectionJourney : ServerJourney
     [Fact]
     public void A_new_player_founds_a_city_and_sees_it()
     {
-        // Whoever waits for him from the start hears of him.
+        // A listener that was added before the player existed must be called, too.
         var heard = "";
         API.Role.BindProp(RolePropertyManager.NAME, () => heard = API.Role.Name);
         Begin("Anna");
@@ -89,10 +89,10 @@ public sealed class ConnectionJourney : ServerJourney
         Until(() => city != null);
     }
 
-    /// <summary>The connection breaks in the game, and again after so many messages of the next one.</summary>
+    /// <summary>Breaks the connection in the game, and then the next one after this many messages.</summary>
     [Theory]
     [InlineData(0)]
-    [InlineData(1)] // the first word
+    [InlineData(1)] // the server's first message
     [InlineData(4)] // the list of roles
     [InlineData(6)] // the player
     [InlineData(7)] // a record
@@ -109,7 +109,7 @@ public sealed class ConnectionJourney : ServerJourney
         Assert.Equal(before, Mirror());
     }
 
-    /// <summary>What an open window follows: it is told of all that happened while the connection was away, and asks again.</summary>
+    /// <summary>An open window must be told of everything that changed while the connection was broken, and repeat its requests.</summary>
     [Fact]
     public void Whoever_follows_the_player_knows_the_truth_after_a_broken_connection()
     {
@@ -153,7 +153,7 @@ public sealed class ConnectionJourney : ServerJourney
         Assert.True(Helper.Net.Connected());
         Assert.Equal(SceneType.MainScene, API.Scene.CurSceneType);
 
-        // Whoever goes back to the login meanwhile is not logged in behind it.
+        // A player who goes back to the login during a reconnect must not be logged in behind it.
         Helper.Net.Disconnect();
         Assert.True(Mending);
         API.Scene.GoBackLogin();
@@ -179,7 +179,7 @@ public sealed class ConnectionJourney : ServerJourney
         }
         Connect();
         Until(() => API.Scene.CurSceneType == SceneType.MainScene);
-        // The bytes of cut connections never add up, so the world itself says when it is whole again.
+        // The byte counts of cut connections are useless, so compare the player's data to see when all of it has arrived.
         Until(() => Lord != null && Mirror() == before);
     }
 }

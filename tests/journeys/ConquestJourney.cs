@@ -1,7 +1,7 @@
 using Ordovan.GameLogic.Net;
 using Server.Features;
 
-/// <summary>What a new player does with his armies in the first days, by taps alone. He finds it all again the next time.</summary>
+/// <summary>What a new player does with armies in the first days, by taps alone. After a restart, all of it must still be there.</summary>
 public sealed class ConquestJourney : LongJourney
 {
     const string Editor = "FormationPanel/UI/", Strip = Editor + "GeneralScrollView/ViewPort/Content/", Commands = "RedeployPanel/UI/SubGo/btns/Button_";
@@ -51,7 +51,7 @@ public sealed class ConquestJourney : LongJourney
 
     void BuildCamp()
     {
-        // So a task leads him there.
+        // Go there the way a task leads the player.
         API.GoToTools.GoToBuilding(Plot, touch: true);
         player.Until("UpgradeBuildPanel");
         player.Wait(0.7);
@@ -60,7 +60,8 @@ public sealed class ConquestJourney : LongJourney
         player.Until(camp);
         player.Wait(0.7);
         player.Tap(camp);
-        player.Until(static () => API.DataService.Get<MainCityDataService>()!.GetSBuildingInfo(Plot)?.mBuildLevel == 1, "There is no camp");
+        player.Until(static () => API.DataService.Get<MainCityDataService>()!.GetSBuildingInfo(Plot)?.mBuildLevel == 1,
+            "The camp was not built");
         player.Wait(1);
     }
 
@@ -78,17 +79,17 @@ public sealed class ConquestJourney : LongJourney
         player.Wait(1);
         while (API.UIService.Back()) player.Frame();
         player.Wait(1);
-        // The menu stays open until they are ready, and then has nobody left to send home.
+        // The menu stays open. It must update when the soldiers are ready, because there is no training left to cancel.
         player.Tap($"Build_{Barracks}_{Plot}");
         player.Until("BuildFunctionPanel/Root/Func_14_2");
         player.Later(900);
         player.Until("BuildFunctionPanel/Root/Func_5_2");
-        Assert.True(Reserve > 0, "Nobody was trained");
+        Assert.True(Reserve > 0, "No soldiers were trained");
         while (API.UIService.Back()) player.Frame();
         player.Wait(1);
     }
 
-    /// <summary>The heroes who came with him part, and stand up again as he wants them.</summary>
+    /// <summary>Disbands the first army, and builds it again with its heroes in other places.</summary>
     void FormArmy()
     {
         OpenArmy();
@@ -96,7 +97,7 @@ public sealed class ConquestJourney : LongJourney
         player.Until("hideNode/Bg/Yes");
         player.Wait(0.5);
         player.Tap("hideNode/Bg/Yes");
-        player.Until(static () => !API.DataService.Get<ArmyInfoService>()!.HasUseArmy(), "The army is still there");
+        player.Until(static () => !API.DataService.Get<ArmyInfoService>()!.HasUseArmy(), "The army was not disbanded");
         player.Wait(1);
         Drag(Strip + "0", Editor + "CreatPanel/General/dragImage/Item");
         player.Wait(1);
@@ -108,7 +109,7 @@ public sealed class ConquestJourney : LongJourney
         for (var place = 2; place <= 3; place++)
         {
             var heroes = place;
-            // Who can come stands first.
+            // Available heroes come first in the list.
             Drag(Strip + "0", $"{Editor}ShowPanel/FormationArmy/Layout/{place}/BG");
             player.Until(() => API.DataService.Get<GeneralInfoService>()!.GetGeneralByArmyUID(Army.strUID).Count == heroes, "The hero did not join");
             player.Wait(0.5);
@@ -128,14 +129,14 @@ public sealed class ConquestJourney : LongJourney
         player.Wait(1);
     }
 
-    /// <summary>From the reserves, in the open editor.</summary>
+    /// <summary>Fills the army from the reserves, in the open editor.</summary>
     void Fill()
     {
         player.Tap(Editor + "ShowPanel/Conscription");
         player.Until("RecruitPanel/UI/Items/Item1");
         player.Wait(1);
         player.Tap("RecruitPanel/UI/btnSureRecruit");
-        player.Until(static () => Army.nSoldiers > 0, "Nobody joined the army");
+        player.Until(static () => Army.nSoldiers > 0, "No soldiers joined the army");
         player.Wait(1);
         Picture("conquest-army");
         while (API.UIService.Back()) player.Frame();
@@ -152,7 +153,7 @@ public sealed class ConquestJourney : LongJourney
         player.Wait(1);
     }
 
-    /// <summary>The nearest field that isn't under the city.</summary>
+    /// <summary>Returns the nearest field of the wanted kind that isn't under the city.</summary>
     (int X, int Y) Near(Func<(int Kind, int Level), bool> wanted)
     {
         var (home, places) = (API.Role.MainCityPos, player.Server!.Places);
@@ -172,7 +173,7 @@ public sealed class ConquestJourney : LongJourney
         player.Wait(1);
     }
 
-    /// <summary>The army that stands first in the list goes, with all soldiers that the city has for it.</summary>
+    /// <summary>Sends the first army of the list, with all soldiers that the city has for it.</summary>
     void Send()
     {
         player.Until("ChooseArmyLoopScrollItem/Click");
@@ -181,9 +182,9 @@ public sealed class ConquestJourney : LongJourney
         player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         player.Wait(1);
         player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        player.Until(static () => SceneView.Find("ChooseArmySurePanel") == null, "The army does not set out");
+        player.Until(static () => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
         for (var i = 0; i < 30 && Army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL; i++) player.Later(60);
-        player.Until(static () => Army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, "The army does not come home");
+        player.Until(static () => Army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, "The army did not come home");
         player.Wait(1);
     }
 
@@ -210,7 +211,7 @@ public sealed class ConquestJourney : LongJourney
         Picture("conquest-lost");
     }
 
-    /// <summary>The beaten heroes recover, others take the places of the fallen, and the next fight is for a chest.</summary>
+    /// <summary>Waits for the beaten heroes, replaces the fallen soldiers, and fights for a chest.</summary>
     void Hunt()
     {
         Newcomer.EnterCity(player);
@@ -238,10 +239,10 @@ public sealed class ConquestJourney : LongJourney
         player.Tap(Commands + GiveUp);
         player.Until(Commands + (GiveUp + 1));
         player.Later(601);
-        player.Until(static () => API.Role.GridAmount == 0, "The field is still his");
+        player.Until(static () => API.Role.GridAmount == 0, "The player still owns the field");
     }
 
-    /// <summary>To the nearest free town.</summary>
+    /// <summary>Moves the city to the nearest free town.</summary>
     (int, int) MoveCity()
     {
         var home = API.Role.MainCityPos;

@@ -1,6 +1,6 @@
 using Ordovan.Launch;
 
-/// <summary>The makers' windows, in a build as they have it.</summary>
+/// <summary>The developers' windows, in a development build.</summary>
 public sealed class ConsoleJourney : ServerJourney
 {
     [Fact]
@@ -28,12 +28,12 @@ public sealed class ConsoleJourney : ServerJourney
         Player.Wait(4);
         Picture("console-marches");
         Assert.NotEmpty(Marches()!);
-        Player.Until(static () => Marches() is [], "They stay where they arrived");
+        Player.Until(static () => Marches() is [], "The marches did not disappear at their goal");
 
         static List<MarchObject>? Marches() => API.SceneService.Running<WorldSceneService>()!.GetMovingMarchObjects();
     }
 
-    /// <summary>One after the other, without a hand on the mouse.</summary>
+    /// <summary>Types a command and presses Enter. The console must keep the keyboard, so that no click is needed in between.</summary>
     void Run(string command)
     {
         Player.Type(command);

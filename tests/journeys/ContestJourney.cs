@@ -2,7 +2,7 @@ using Common;
 using Server.Features;
 using Server.World;
 
-/// <summary>Alliances contend for the prizes of an era.</summary>
+/// <summary>Alliances compete for the prizes of an era.</summary>
 public sealed class ContestJourney : ServerJourney
 {
     const string Page = "AllianceActivityPanel/Page/";
@@ -13,7 +13,7 @@ public sealed class ContestJourney : ServerJourney
     {
         Hand.Tap(SceneView.Find("AllianceActivityPanel/LeftArea/ActivityScroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<ActivityMenuLoopScrollItem>()
             .Single(entry => entry.GetChild<CText>("BtnActivity/Text")!.text == name).GetChild("BtnActivity")!);
-        Player.Until(() => Text(Page + "TitleTxt") == name, "The contest does not open");
+        Player.Until(() => Text(Page + "TitleTxt") == name, "The contest's page did not open");
         Player.Wait(0.6);
     }
 
@@ -30,12 +30,12 @@ public sealed class ContestJourney : ServerJourney
             anna.Thing["ExploitTotal"] = 70L;
             return true;
         });
-        Player.Until(static () => API.Role.GuildName == "Owls", "The player does not hear of his alliance");
+        Player.Until(static () => API.Role.GuildName == "Owls", "The client was not told about the player's new alliance");
         Player.Tap("AllianceActivityButton");
-        Player.Until(static () => Facts() is ["2", "2", "2"], "The alliance does not stand where it should");
+        Player.Until(static () => Facts() is ["2", "2", "2"], "The page does not show the alliance's level and ranks");
         Server.Clock.Advance(1);
         Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!["level"] = 3);
-        Player.Until(static () => Facts() is ["3", "2", "2"], "The open window does not hear that the alliance has grown");
+        Player.Until(static () => Facts() is ["3", "2", "2"], "The open window does not show the alliance's new level");
         Player.Wait(0.6);
         Picture("contest-alliances");
         Choose(API.Text.GetUIString("AllianceActivityScrollItem2"));
@@ -43,11 +43,11 @@ public sealed class ContestJourney : ServerJourney
         Picture("contest-lords");
         Player.Until(() => Server.Loop.Ask(() =>
             Server.World.PlayerNamed("Anna")!.Thing.Table("DynamicActivityRec").Rows.All(static row => row.Int("red point") == 0)),
-            "What was looked at stays marked");
+            "The contests are still marked as new");
 
         Server.Clock.Advance(7 * 86_400);
         Player.Until(static () => Text(Page + "TitleTxt") == API.Text.GetUIString("AllianceActivityScrollItem3"),
-            "The open window does not hear of the new era");
+            "The open window does not show the new era");
         Player.Wait(0.6);
         Picture("contest-next");
         var letters = Server.Loop.Ask(() => Mails.Box(Server.World.PlayerNamed("Anna")!).Rows
@@ -70,7 +70,7 @@ public sealed class ContestJourney : ServerJourney
         Server.Loop.Ask(() => { Eras.Begin(Server.World, 6, Server.Clock.Now); return true; });
         BeginNewRole();
         Player.Until(static () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null && API.Role.NewWorldChat,
-            "The world does not open");
+            "The world did not open");
         API.UIService.Open<AllianceActivityPanelService>();
         Player.Until("AllianceActivityTaskScrollItem");
         Player.Wait(1);
@@ -89,6 +89,6 @@ public sealed class ContestJourney : ServerJourney
         Player.Until("PlayModeCell");
         Player.Wait(0.6);
         Picture("contest-waiting");
-        Player.Until(static () => SceneView.Find("WaitforClearMapPanel") == null, "The hall stays closed");
+        Player.Until(static () => SceneView.Find("WaitforClearMapPanel") == null, "The waiting window did not close");
     }
 }

@@ -1,4 +1,4 @@
-/// <summary>On a server with old nations a new player joins one of them, which has a place for him.</summary>
+/// <summary>On a server with old nations, a new player joins one of them and gets a place there.</summary>
 public sealed class CountryJourney() : ServerJourney(new LocalServer(new() { Places = Game.RunningGame.Places(),
     StandingTime = Noon, Parts = [100], Off = [9, 14] }))
 {
@@ -18,14 +18,14 @@ public sealed class CountryJourney() : ServerJourney(new LocalServer(new() { Pla
         Assert.Equal(2, API.Role.AncientID);
         Assert.Contains(GameTables.Get("AncientCountry").Rows,
             static province => province.Int("AncientID") == 2 && province.Int("RegionID") == API.Role.BornRegion);
-        // What the server leaves out stays out after a lost connection.
+        // Features that the server switches off must stay off after a reconnect.
         API.DataService.Get<GuideDataService>()!.OnSendEndGuideToSvr();
         Player.Until("MainPanel/LeftTopPart/Role");
         Player.Cut();
         Player.Wait(1);
         Assert.NotNull(SceneView.Find("MainPanel/LeftTopPart/Role"));
         Assert.Null(SceneView.Find("MainPanel/RightBottomPart/LayoutGroup/TaskButton"));
-        // Nothing in the city calls to what is left out: here its taxes.
+        // The city must not point to features that are switched off, such as its taxes.
         const int office = 12, plot = 5;
         Server.Loop.Ask(() => Server.World.Players.Single().Own(Schema.CityOwner).Single().Table("BuildingIndexRec")
             .Add(("chunk id", plot), ("area id", 1), ("building type", office), ("level", 1)));

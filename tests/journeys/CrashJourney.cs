@@ -1,11 +1,11 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 
-/// <summary>A game that was killed, and the one after it.</summary>
+/// <summary>A game that was killed, and the next start.</summary>
 public sealed class CrashJourney : ErrorWatch
 {
     const string Form = "LoginPanel/UI/ChildAccountPanel";
-    /// <summary>Of the server that both games were started with.</summary>
+    /// <summary>The log file for the server that both games were started with.</summary>
     string Log => $"servers/127.0.0.1-{server.Http.Port}/VexaLog/LogBefore.txt";
     const int Hero = 1001;
 
@@ -50,13 +50,13 @@ public sealed class CrashJourney : ErrorWatch
         player.Type("secret");
         player.Do("key enter");
         player.Do("key enter");
-        player.Until(() => API.Scene?.CurSceneType == SceneType.CreatScene, "Nobody asked for a role");
+        player.Until(() => API.Scene?.CurSceneType == SceneType.CreatScene, "The page for a new role did not open");
         var role = VarStore.CreateVarStore();
         role.AddInt(0);
         role.AddWideStr("Anna");
         role.AddInt(Hero);
         Assert.True(Helper.Net.CreateRole(role));
-        player.Until(() => said.Any(line => line.StartsWith("crash report", StringComparison.Ordinal)), "No crash report came");
-        player.Until(() => !File.Exists(Path.Combine(folder, Log)), "The report stayed");
+        player.Until(() => said.Any(line => line.StartsWith("crash report", StringComparison.Ordinal)), "No crash report arrived");
+        player.Until(() => !File.Exists(Path.Combine(folder, Log)), "The log was not deleted after its report");
     }
 }

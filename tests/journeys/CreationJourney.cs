@@ -2,7 +2,7 @@ using Ordovan.Core.Net;
 using Ordovan.GameLogic.RedPoint;
 using ProvinceState = Server.World.ProvinceState;
 
-/// <summary>A new player gets a role and a place in the world, or reads why not and goes on.</summary>
+/// <summary>A new player gets a role and a place in the world, or is told what is wrong and can go on.</summary>
 public sealed class CreationJourney : ServerJourney
 {
     const string Box = "MessagePanel/hideNode/Bg/content", Line = "SystemTipsPanel/Lines";
@@ -12,12 +12,12 @@ public sealed class CreationJourney : ServerJourney
     public CreationJourney() : this(new Provinces()) { }
     CreationJourney(Provinces provinces) : base(new LocalServer(new() { Places = provinces, StandingTime = Noon })) => this.provinces = provinces;
 
-    /// <summary>The real provinces, of which a test can fill all.</summary>
+    /// <summary>The real provinces. A test can make them all full or closed.</summary>
     sealed class Provinces : IPlaces
     {
         readonly IPlaces real = Game.RunningGame.Places();
         public bool Full, Closed;
-        /// <summary>Once.</summary>
+        /// <summary>Called once, when the server next asks for the provinces.</summary>
         public Action? Asked;
 
         IReadOnlyList<(int Id, ProvinceState State)> IPlaces.Provinces(IReadOnlySet<(int X, int Y)> taken)
@@ -33,7 +33,7 @@ public sealed class CreationJourney : ServerJourney
 
     void ReadsLine(string text, string picture)
     {
-        Player.Until(() => SceneView.Tree(SceneView.Find(Line)).Contains(text), $"Nobody said \"{text}\"");
+        Player.Until(() => SceneView.Tree(SceneView.Find(Line)).Contains(text), $"\"{text}\" does not show");
         Player.Wait(0.3);
         Picture(picture);
     }
@@ -56,7 +56,7 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.Name(Player, "Anna");
         Newcomer.ChooseProvince(Player);
         Picture("creation-map");
-        // Who taps his region once more is asked about it, and keeps the place that he chose.
+        // A second tap on the chosen region asks for confirmation, and must not change the chosen place.
         const string regions = "CreatPowerPanel/MapNode/SelectArea/CToggleGroup";
         Player.Tap($"{regions}/Toggle_{SceneView.Find(regions)!.Get<CToggleGroup>()!.GetSelectedIndex().Single()}");
         Player.Until(Box);
@@ -67,7 +67,7 @@ public sealed class CreationJourney : ServerJourney
         Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist, "The player did not reach the world");
         Assert.InRange(Time.Now - start, 0, 60);
 
-        // The city lies where the player pointed.
+        // The city must lie in the region that the player chose.
         var home = Server.World.PlayerNamed("Anna")!.Thing.Table("city_rec").Rows.Single();
         Assert.Equal(API.Role.BornRegion, WorldMapManager.GetRegionId_CreateRole(home.Int("x"), home.Int("y")));
     }
@@ -90,7 +90,7 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.ChooseProvince(Player);
         Player.Tap(Newcomer.Found);
         Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist, "The player did not reach the world");
-        // What waits for him has its marks.
+        // New things must be marked as they are for any other player.
         Assert.True(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_SENVENLOGIN));
     }
 
@@ -108,7 +108,7 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.Name(Player, "Anna");
         Newcomer.ChooseProvince(Player);
         Assert.True(isCut);
-        Player.Until(static () => SceneView.Find(Newcomer.Found)!.Get<CButton>()!.Interactable, "He can settle nowhere");
+        Player.Until(static () => SceneView.Find(Newcomer.Found)!.Get<CButton>()!.Interactable, "No city can be founded in any province");
     }
 
     [Fact]
@@ -139,15 +139,15 @@ public sealed class CreationJourney : ServerJourney
         Player.Until(Newcomer.Film);
         Player.Wait(2);
         Picture("creation-film");
-        // It ends by itself, and the form comes.
+        // The film ends by itself, and the form for a new role follows.
         Player.Until(Newcomer.Form);
         API.Scene.GoBackLogin();
         Player.Until("LoginPanel/UI/ChildLoginPanel/Enter");
         Player.Wait(0.5);
         Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
-        Player.Until(static () => SceneView.Find(Newcomer.Film) is not null || SceneView.Find(Newcomer.Form) is not null, "No role can be made");
+        Player.Until(static () => SceneView.Find(Newcomer.Film) is not null || SceneView.Find(Newcomer.Form) is not null, "The page for a new role did not open");
         Assert.Null(SceneView.Find(Newcomer.Film));
-        // Somebody else at the same machine has not seen it.
+        // Another account on the same computer has not seen the film yet.
         API.Scene.GoBackLogin();
         Player.Until("LoginPanel/UI/ChildLoginPanel/Enter");
         var realm = ServerStateManager.GetInstance().serverList.Values.First();
@@ -189,10 +189,10 @@ public sealed class CreationJourney : ServerJourney
         Ordovan.Core.Helpers.Helper.Net.Disconnect();
         Player.Wait(0.5);
         Player.Do("key enter");
-        Player.Until(() => API.Scene.CurSceneType == SceneType.LoginScene, "The player has no way on");
+        Player.Until(() => API.Scene.CurSceneType == SceneType.LoginScene, "The player was not led back to the login");
     }
 
-    /// <summary>Before the role is named, and once it only lacks a province.</summary>
+    /// <summary>Breaks the connection before the role has a name, and again when only the province is missing.</summary>
     [Fact]
     public void A_mended_line_leaves_the_player_where_he_was()
     {
@@ -213,7 +213,7 @@ public sealed class CreationJourney : ServerJourney
     {
         Ordovan.Core.Helpers.Helper.Net.Disconnect();
         Assert.True(API.Connect.Block.Mending);
-        Player.Until(() => !API.Connect.Block.Mending, "The line is not mended");
+        Player.Until(() => !API.Connect.Block.Mending, "The connection was not restored");
         Player.Wait(1);
     }
 
@@ -226,11 +226,11 @@ public sealed class CreationJourney : ServerJourney
         provinces.Full = true;
         Player.Do("key enter");
         ReadsLine("This province is full.", "creation-full");
-        Player.Until(static () => !SceneView.Find(Newcomer.Found)!.Get<CButton>()!.Interactable, "He is offered the same province again");
+        Player.Until(static () => !SceneView.Find(Newcomer.Found)!.Get<CButton>()!.Interactable, "The full province is still offered");
         provinces.Full = false;
         Newcomer.ChooseProvince(Player);
         Player.Do("key enter");
-        Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The next try did not work");
+        Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The player did not reach the world from another province");
     }
 
     [Fact]
@@ -243,7 +243,7 @@ public sealed class CreationJourney : ServerJourney
         Player.Wait(0.5);
         Assert.StartsWith("All provinces are closed.", SceneView.Find(Box)!.Get<CText>()!.text);
         Player.Do("key escape");
-        Player.Until(() => API.Scene.CurSceneType == SceneType.LoginScene, "The player has no way on");
+        Player.Until(() => API.Scene.CurSceneType == SceneType.LoginScene, "The player was not led back to the login");
     }
 
     [Fact]
@@ -260,7 +260,7 @@ public sealed class CreationJourney : ServerJourney
         Assert.Equal(SceneType.LoginScene, API.Scene.CurSceneType);
     }
 
-    /// <summary>The program ended between the two steps.</summary>
+    /// <summary>The game was closed after the role was created, but before a province was chosen.</summary>
     [Fact]
     public void A_role_without_a_province_finds_the_map_when_it_returns()
     {
@@ -270,7 +270,7 @@ public sealed class CreationJourney : ServerJourney
         Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The player did not reach the world");
     }
 
-    /// <summary>In some worlds a role joins a country.</summary>
+    /// <summary>In some worlds, a new role joins a country first.</summary>
     [Fact]
     public void Countries_that_take_nobody_cannot_be_joined()
     {

@@ -1,9 +1,9 @@
 using Server.Features;
 
-/// <summary>After a mended connection every open window tells the truth again.</summary>
+/// <summary>After a reconnect, every open window must show the current state.</summary>
 public sealed class CutJourney : ServerJourney
 {
-    /// <summary>They belong to the login or the scene itself, or nobody can open them yet.</summary>
+    /// <summary>Windows that are left out here: they belong to the login or to a scene, or players can't open them yet.</summary>
     static readonly string[] elsewhere =
     [
         "OpeningFilmPanel", "BillboardPanel", "BindPhonePanel", "ChooseServerPanel", "DeactivateAccountPanel", "UserContractPanel",
@@ -11,11 +11,11 @@ public sealed class CutJourney : ServerJourney
         "ArenaBattleReportOverViewPanel", "HeroSoldierEvoPanel", "HeadInfoPanel", "MainCityPanel", "CommonTpsPanel",
         "CommonRewardPanel", "PropRewardPanel", "RenameCityPanel", "SystemInputPanel", "UpgradeCityPanel",
         "FortFormationPanel", "STrainGeneralPanel",
-        // GuideJourney cuts these.
+        // Tested by GuideJourney.
         "GuidePanel", "DialoguePanel",
-        // PaymentJourney cuts this.
+        // Tested by PaymentJourney.
         "ShopPanel",
-        // No player of this build opens them: see HallJourney and ConsoleJourney.
+        // Players of this build can't open these. See HallJourney and ConsoleJourney.
         "BDWelfarePanel", "QQWelfarePanel", "QQExitPanel", "QQMessagePanel", "GMPanel", "ShowHeroCardPanel", "LogPanel", "LogTipPanel", "RecordPanel",
         "ThrowToneTipsPanel", "WaitforClearMapPanel",
     ];
@@ -24,7 +24,7 @@ public sealed class CutJourney : ServerJourney
     public void Every_window_is_on_the_list()
     {
         var listed = EveryWindow.OnTheMap.Concat(EveryWindow.InTheCity).Select(static window => window.Name).Concat(elsewhere).ToHashSet();
-        // Some windows are called panels, and their services are not; or the other way round.
+        // A window's name can end in "Panel" while its service's doesn't, or the other way round.
         Assert.Empty(ServiceClasses.All.Where(IsWindow).Select(NameOf)
             .Where(name => !listed.Contains(name) && !listed.Contains(name + "Panel") && !listed.Contains(name.Replace("Panel", ""))));
 
@@ -34,7 +34,7 @@ public sealed class CutJourney : ServerJourney
             service is not null && (service.IsGenericType && service.GetGenericTypeDefinition() == typeof(WindowService<>) || IsWindow(service.BaseType));
     }
 
-    /// <summary>Something of everything that windows show.</summary>
+    /// <summary>Changes something in everything that windows show.</summary>
     void Change() => Server.Loop.Ask(() =>
     {
         var player = Server.World.PlayerNamed("Anna")!;
@@ -76,8 +76,8 @@ public sealed class CutJourney : ServerJourney
     {
         BeginNewRole();
         EveryWindow.Furnish(Server);
-        // Full stores take in nothing each minute, heroes fight on for a day at most, long work costs the most whenever one asks, and no report
-        // is new, so that nothing changes between two looks.
+        // Nothing may change by itself between two looks: full stores take in nothing, the time on the battlefield is at its maximum,
+        // speeding up long work always costs the most, and no report is new.
         Server.Loop.Ask(() =>
         {
             foreach (var building in Server.World.PlayerNamed("Anna")!.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Rows)
@@ -88,18 +88,18 @@ public sealed class CutJourney : ServerJourney
             return true;
         });
         Player.Wait(2);
-        // Reports are new until their list was left once.
+        // Reports count as new until the player has left their list once.
         API.DataService.Get<BattleReportDataService>()!.SendReportRead();
         var wrong = new List<string>();
-        // That window is done once its hero has risen, as all do here.
+        // The level-up window is left out, because it closes when its hero rises, and this test raises all heroes.
         var changed = EveryWindow.OnTheMap.Where(static window => window.Name != nameof(HeroLevelUpPanel)).Where(StaysTrue).ToList();
         Newcomer.EnterCity(Player);
         changed.AddRange(EveryWindow.InTheCity.Where(StaysTrue));
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
-        // Else little would have been compared.
-        Assert.True(changed.Count > 20, "The changes hardly show: " + string.Join(' ', changed.Select(static window => window.Name)));
+        // Otherwise hardly anything would have been compared.
+        Assert.True(changed.Count > 20, "Too few windows changed: " + string.Join(' ', changed.Select(static window => window.Name)));
 
-        // All that are wrong at once: each takes a while to come to.
+        // Collects all failures instead of stopping at the first one, because it takes a while to get to each window.
         bool StaysTrue(EveryWindow.Window window)
         {
             try { return this.StaysTrue(window.Name, window.Open, Change); }

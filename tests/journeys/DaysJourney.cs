@@ -1,6 +1,6 @@
 using Server.Features;
 
-/// <summary>What each day brings: the first seven days, and the boxes that vitality opens.</summary>
+/// <summary>The rewards of each day: for the first seven days, and from the boxes that vitality opens.</summary>
 public sealed class DaysJourney : ServerJourney
 {
     const int Silver = 2;
@@ -15,11 +15,11 @@ public sealed class DaysJourney : ServerJourney
         Player.Until("MainPanel");
         API.UIService.Open<SeaborneTradePanelService>();
         var trade = API.DataService.Get<VivuzovedTradeDataService>()!;
-        Player.Until(() => trade.mInnerTradeData is not null, "The harbours tell nothing");
+        Player.Until(() => trade.mInnerTradeData is not null, "The trade orders did not arrive");
         Player.Wait(2);
         var yesterday = trade.mInnerTradeData;
         Player.Later(day);
-        Player.Until(() => trade.mInnerTradeData != yesterday, "Yesterday's orders stay");
+        Player.Until(() => trade.mInnerTradeData != yesterday, "Yesterday's trade orders were not replaced");
     }
 
     [Fact]
@@ -34,7 +34,8 @@ public sealed class DaysJourney : ServerJourney
         Picture("seven-days");
         var heroes = Ask(static player => player.Own(Common.Schema.HeroOwner).Count);
         Player.Tap("1160,284");
-        Player.Until(() => Ask(static player => player.Own(Common.Schema.HeroOwner).Count) == heroes + 1, "No hero came");
+        Player.Until(() => Ask(static player => player.Own(Common.Schema.HeroOwner).Count) == heroes + 1,
+            "The player did not get the hero");
         Player.Wait(2);
         while (API.UIService.Back()) Player.Wait(0.5);
 
@@ -53,19 +54,20 @@ public sealed class DaysJourney : ServerJourney
         Player.Until(() => Ask(static player => player.Thing.Int("VitalityRecv")) == 1, "No box was opened");
         Player.Wait(2);
         Picture("vitality-opened");
-        Player.Until(() => SceneView.Find("RewardPanel") is null, "The reward stays");
+        Player.Until(() => SceneView.Find("RewardPanel") is null, "The reward window did not close");
         Player.Tap("Vitality/Boxes/Box0");
         Player.Until("Vitality/RewardReview/Frame/Scroll");
         while (API.UIService.Back()) Player.Wait(0.5);
 
-        // So many works are an achievement as well.
+        // So many completed tasks are an achievement, too.
         API.UIService.Open<AchievementPanelService>();
         Player.Until("AchievementLoopScrollItem/Get");
         Player.Wait(1);
         Picture("achievements");
         var silver = Ask(static player => Purse.Money(player, Silver).Long("value"));
         Player.Tap("1064,222");
-        Player.Until(() => Ask(static player => Purse.Money(player, Silver).Long("value")) > silver, "No reward came");
+        Player.Until(() => Ask(static player => Purse.Money(player, Silver).Long("value")) > silver,
+            "The achievement's reward did not arrive");
         Player.Wait(2);
         Picture("achievement-taken");
         while (API.UIService.Back()) Player.Wait(0.5);
@@ -78,7 +80,7 @@ public sealed class DaysJourney : ServerJourney
         Player.Wait(2);
         Picture("vitality-there");
 
-        // A fight to win leads to the hero challenge.
+        // The task to win a fight leads to the hero challenge.
         while (API.UIService.Back()) Player.Wait(0.5);
         Player.Tap("ActivityButton");
         Player.Until("VitalityPartScoll/Go");
@@ -90,7 +92,7 @@ public sealed class DaysJourney : ServerJourney
         Player.Until("NewGeneralChallengePanel");
     }
 
-    /// <summary>Follows the way that a task of the day shows.</summary>
+    /// <summary>Taps the button that leads to a task of the day.</summary>
     static void Go(string task)
     {
         var parts = new List<Component>();

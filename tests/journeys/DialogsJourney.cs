@@ -9,14 +9,14 @@ public sealed class DialogsJourney : Journey
     {
         Player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "The login scene did not open");
         Player.Wait(1.5);
-        // The first one leaves the field of the login form.
+        // The first Escape only leaves the field of the login form.
         if (TextInput.Area is not null) Player.Do("key escape");
         Player.Do("key escape");
         Player.Until(Dialog + "No");
         Player.Wait(0.6);
         Assert.Equal("Leave the game?", SceneView.Find(Dialog + "content")!.Get<Label>()!.Text);
         Picture("leave");
-        // It shows which answer Enter gives.
+        // A frame marks the answer that Enter gives.
         Assert.NotNull(SceneView.Find("FocusFrame/FocusFrame/Ring"));
         Player.Do("key enter");
         Assert.False(Open);

@@ -1,4 +1,4 @@
-/// <summary>The commands of ./drive, on a scene of their own.</summary>
+/// <summary>Tests the commands of ./drive on a scene of their own.</summary>
 public sealed class DriverTests : ErrorWatch
 {
     readonly GameWindow window = new("Drive", 200, 100, offScreen: true);

@@ -1,4 +1,4 @@
-/// <summary>Smiths work for heroes.</summary>
+/// <summary>Smiths make equipment for heroes.</summary>
 public sealed class EquipmentJourney : HeroPageJourney
 {
     [Fact]
@@ -35,7 +35,8 @@ public sealed class EquipmentJourney : HeroPageJourney
         Player.Wait(0.6);
         Picture("hero-forge");
         Player.Tap("EquipCompoundPanel/UI/btnCompound");
-        Player.Until(() => Best.Attack + Best.Defense > attack + 8 && SceneView.Find("EquipCompoundPanel") == null, "Nothing is forged");
+        Player.Until(() => Best.Attack + Best.Defense > attack + 8 && SceneView.Find("EquipCompoundPanel") == null,
+            "The hero does not wear the new equipment");
         Player.Wait(0.5);
         Picture("hero-forged");
     }

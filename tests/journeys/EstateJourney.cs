@@ -3,7 +3,7 @@ using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Scene.World;
 using Server.Features;
 
-/// <summary>A lord builds on his own land, outside of his walls.</summary>
+/// <summary>A lord builds on land outside of the city's walls.</summary>
 public sealed class EstateJourney : ServerJourney
 {
     const int NewPersonal = 50, Help = 51, Delete = 53, Info = 54, Keep = 55;
@@ -22,7 +22,7 @@ public sealed class EstateJourney : ServerJourney
         Player.Wait(1);
     }
 
-    /// <summary>The next piece of land where something finds room.</summary>
+    /// <summary>Takes the nearest land of this level that has room for a building.</summary>
     (int X, int Y) Take(int level) => Server.Loop.Ask(() =>
     {
         var home = Lord.Thing.Table("city_rec").Rows[0];
@@ -34,7 +34,7 @@ public sealed class EstateJourney : ServerJourney
             if (Sites.EstateRefusal(Server, Lord, x, y) is null) return (x, y);
             Fields.Lose(Server, Lord, Fields.RowOf(Lord, x, y)!);
         }
-        throw new InvalidOperationException("nowhere is room");
+        throw new InvalidOperationException("no land has room for a building");
     });
 
     [Fact]
@@ -60,7 +60,7 @@ public sealed class EstateJourney : ServerJourney
         Player.Until("PersonalBuildUPanel");
         Player.Wait(1);
         Picture("estate-new");
-        // What comes in meanwhile leaves the player where he reads.
+        // The list must not scroll back when the player's stocks change.
         var needs = SceneView.Find("PersonalBuildUPanel/CanLevel/LoopScrollRect")!.Get<LoopVerticalScrollRect>()!;
         needs.RefillCellsFromEnd();
         Server.Loop.Ask(() =>
@@ -76,23 +76,23 @@ public sealed class EstateJourney : ServerJourney
         Player.Type("Eagle's eye");
         Picture("estate-name");
         Player.Tap("PersonalBuildUPanel/Sure/Sure");
-        Player.Until(() => Standing(x, y) is { Level: 0, Name: "Eagle's eye" }, "No site shows on the map");
+        Player.Until(() => Standing(x, y) is { Level: 0, Name: "Eagle's eye" }, "The new site does not show on the map");
         Assert.Null(SceneView.Find("PersonalBuildPanel"));
         Picture("estate-site");
 
         Player.Later(1800);
         Tap(x, y);
-        Player.Until(() => Standing(x, y) is { Level: 1 }, "It does not rise");
+        Player.Until(() => Standing(x, y) is { Level: 1 }, "The building was not completed");
         Picture("estate-card");
         Order(Info, "PersonalBuildUPanel/CanLevel/UpgradeBtn");
-        Player.Until(() => Building is { BuildState: 2 }, "It is not raised");
-        Player.Until(() => SceneView.Find("PersonalBuildUPanel") == null, "The window stays");
+        Player.Until(() => Building is { BuildState: 2 }, "The upgrade did not start");
+        Player.Until(() => SceneView.Find("PersonalBuildUPanel") == null, "The window did not close");
         Player.Until(Tile + Help);
         Order(Info, "PersonalBuildUPanel/CanLevel/UpgradeBtn");
         Player.Wait(1);
         Picture("estate-stop");
         Player.Tap(Yes);
-        Player.Until(() => Building is { BuildState: 1, BuildLevel: 1 }, "The work goes on");
+        Player.Until(() => Building is { BuildState: 1, BuildLevel: 1 }, "The upgrade was not stopped");
         API.UIService.Close<RedeployPanelService>();
         Player.Wait(1);
         Picture("estate-map");
@@ -105,7 +105,7 @@ public sealed class EstateJourney : ServerJourney
         Order(Delete, Yes);
         Player.Until(Tile + Keep);
         Player.Later(3600);
-        Player.Until(() => Standing(x, y) is null && Building is null, "It still stands");
+        Player.Until(() => Standing(x, y) is null && Building is null, "The building was not torn down");
 
         static WorldBuildInfo? Standing(int x, int y) => Map.WorldBuild.GetBuildInfo(x, y);
 

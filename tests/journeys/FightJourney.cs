@@ -3,16 +3,16 @@ using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Scene.Fight;
 using RegionState = Ordovan.GameLogic.Net.RegionState;
 
-/// <summary>A player's first fight: he sees how his army beats the guard of the land beside the city.</summary>
+/// <summary>A player's first fight: the army beats the guard of the land beside the city.</summary>
 public sealed class FightJourney : ServerJourney
 {
     const int Meadow = 2, Embassy = 18;
-    /// <summary>Land that can be seen from above.</summary>
+    /// <summary>A battlefield that can be seen from above.</summary>
     const int Meadows = 25;
 
     static RegionState State => API.DataService.Get<MainCityDataService>()!.bUnLockArea(Meadow);
 
-    /// <summary>The work on the castle is done within a second.</summary>
+    /// <summary>Ends the work on the castle within a second.</summary>
     void RaiseCastle() => Server.Loop.Ask(() =>
     {
         var castle = Server.World.Players.Single().Own(Schema.CityOwner).Single().Table("BuildingIndexRec").RowBy("building type", 1)!;
@@ -26,7 +26,7 @@ public sealed class FightJourney : ServerJourney
         BeginNewRole();
         RaiseCastle();
         Newcomer.EnterCity(Player);
-        Player.Until(() => State == RegionState.CANUNLOCK, "No guard came");
+        Player.Until(() => State == RegionState.CANUNLOCK, "The land beside the city can't be conquered yet");
         Player.Wait(1);
         Player.Do("drag 300,400 1100,620");
         Player.Wait(1);
@@ -47,13 +47,13 @@ public sealed class FightJourney : ServerJourney
         Player.Wait(2);
         Picture("fight-march");
         var view = View();
-        Player.Until(() => In(SceneType.FightScene), "No battle is shown");
+        Player.Until(() => In(SceneType.FightScene), "The battle does not show");
         Watch();
-        // The report comes first, then the city.
+        // After the battle, the report shows first, and then the city.
         Player.Until("BattleReportOverView/UIFrame/btnClose");
         Player.Wait(1);
         Picture("fight-report");
-        // He sees it again at once, and has soon seen enough.
+        // The player watches the battle again at once, and soon leaves it.
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
         Player.Until("FightMainPanel/SubView/Back");
         Player.Wait(4);
@@ -63,17 +63,17 @@ public sealed class FightJourney : ServerJourney
         Player.Until("MainCityPanel");
         Player.Wait(1.5);
         Picture("fight-home");
-        Assert.True(Vector3.Distance(view, View()) < 0.1f, $"He looked at {view}, and now at {View()}");
+        Assert.True(Vector3.Distance(view, View()) < 0.1f, $"The city's view moved from {view} to {View()}");
         Assert.Equal(RegionState.UNLOCKED, State);
         Assert.NotNull(API.DataService.Get<MainCityDataService>()!.GetSBuildingInfo(Embassy));
-        // The reward waited for the end of the fight.
+        // The reward must wait for the end of the fight.
         Player.Until("RewardPanel");
-        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward does not fly away");
-        // He rose while he watched.
+        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward window did not close");
+        // The player reached a new level while watching.
         Player.Until("PlayerLvlUpPanel");
         Player.Wait(0.8);
         Player.Do("tap 100,100");
-        Player.Until(() => !API.UIService.StateRunning<PlayerLvlUpPanelService>(), "The celebration goes on");
+        Player.Until(() => !API.UIService.StateRunning<PlayerLvlUpPanelService>(), "The level-up window did not close");
 
         API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
             FightTurnSceneData.ReportFrom.MainPanel)));
@@ -91,42 +91,42 @@ public sealed class FightJourney : ServerJourney
         Player.Wait(0.3);
         Picture("report-story");
         Player.Tap("BattleReportOverView/BtnGroup/BtnColloct");
-        Player.Until(() => API.DataService.Get<BattleReportDataService>()!.reportPersonallyRecord.Data.Single().isCollect == 1, "The report is not kept");
+        Player.Until(() => API.DataService.Get<BattleReportDataService>()!.reportPersonallyRecord.Data.Single().isCollect == 1, "The report was not kept");
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
-        Player.Until(() => In(SceneType.FightScene), "The battle is not shown again");
+        Player.Until(() => In(SceneType.FightScene), "The battle did not start again");
         Player.Until("FightMainPanel/SubView/Back");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
         Player.Wait(1);
         Picture("report-again");
         LeaveBattle();
-        // Back in the list from which he watched it, and from there to the city.
+        // The player is back in the list of reports, and closes it to return to the city.
         Player.Until("ReportCell/Kept");
         Player.Tap("BattleReportPanel/UIFrame/btnClose");
         Player.Until("MainCityPanel");
         Player.Until(() => API.Role.UnreadReportAmount == 0, "The report still counts as new");
 
-        // A drill of several fights would be told like this.
+        // A challenge with several fights shows their results like this.
         var flow = API.DataService.Get<BattleReportDataService>()!.reportPersonallyRecord.Data.Single().flowId;
         API.UIService.Open<BattleDemoPanelService>(VarStores.Of((int)flow, 4));
         Player.Until("BattleDemoPanel/Battle/BattleReport");
         Player.Wait(0.5);
         Picture("fight-drill");
-        // Another one of the same minute waits for its turn.
+        // Another result in the same minute waits until the first one is closed.
         API.UIService.Open<BattleDemoPanelService>(VarStores.Of((int)flow, 5));
         Player.Tap("BattleDemoPanel/BtnSure");
         Player.Until("BattleDemoRankPanel/Battle/BattleReport");
         Player.Tap("BattleDemoRankPanel/BtnSure");
-        Player.Until(() => SceneView.Find("BattleDemoPanel") == null, "The drill is told for ever");
+        Player.Until(() => SceneView.Find("BattleDemoPanel") == null, "The results of the challenge did not close");
     }
 
-    /// <summary>Where he looks in the city.</summary>
+    /// <summary>Returns the point in the city that the camera looks at.</summary>
     static Vector3 View() => API.Camera.MainCityCamera!.Owner.Get<RtsCamera>()!.LookAt;
 
-    /// <summary>What the player sees ends as the server has reckoned.</summary>
+    /// <summary>Watches the battle to its end, which must be the one that the server calculated.</summary>
     void Watch()
     {
         Player.Until("FightMainPanel/SubView/Back");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
         Picture("fight-begins");
         var battle = API.SceneService.Get<FightSceneService>()!.Shown!;
         Player.Tap("FightMainPanel/SubView/btnPause");
@@ -139,7 +139,7 @@ public sealed class FightJourney : ServerJourney
         Player.Wait(0.5);
         Picture("fight-team");
         Player.Tap("FightTeamStatePanel/Frame/Close");
-        // A battle that is watched needs no connection.
+        // Watching a battle needs no connection.
         Player.Cut();
         Assert.NotNull(SceneView.Find("FightMainPanel"));
         Player.Tap("FightMainPanel/SubView/btnPause");
@@ -150,7 +150,7 @@ public sealed class FightJourney : ServerJourney
         var guard = battle.DefendTeamSoldier;
         for (var picture = 1; !battle.IsBattleEnd; picture++)
         {
-            Assert.True(picture < 30, "The battle does not end");
+            Assert.True(picture < 30, "The battle did not end");
             Player.Wait(1.5);
             if (!battle.IsBattleEnd) Picture($"fight-{picture:00}");
         }
@@ -164,7 +164,7 @@ public sealed class FightJourney : ServerJourney
         Player.Tap("BattleResultPanel/BtnOk");
     }
 
-    /// <summary>The heroes of ten teams can be told apart, however close they fight.</summary>
+    /// <summary>The portraits of ten teams must not cover each other, no matter how close the teams fight.</summary>
     [Fact]
     public void Two_great_armies_meet()
     {
@@ -172,15 +172,15 @@ public sealed class FightJourney : ServerJourney
         var (great, prize) = (new GreatBattle(), new Prize());
         FightSceneService.Show(great.Detail, great.Report, FightTurnSceneData.ReportFrom.Report_Table, prize);
         Player.Until("FightMainPanel/SubView/Back");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
         var battle = API.SceneService.Get<FightSceneService>()!.Shown!;
         var heads = SceneView.Find("FightTeamHeadPanel")!;
         for (var second = 0; !battle.IsBattleEnd; second++)
         {
-            Assert.True(second < 70, "The battle does not end");
+            Assert.True(second < 70, "The battle did not end");
             Player.Wait(1);
             Picture($"great-{second:00}");
-            // Also after a balloon has come down, and its men go on by foot.
+            // The number of soldiers must be right even after a balloon has come down and its crew goes on by foot.
             foreach (var team in battle.Teams.Where(static team => !team.Actors.Exists(static figure => figure.Fallen)))
             {
                 var men = team.Actors.SelectMany(static figure => figure.Soldiers).ToList();
@@ -198,7 +198,7 @@ public sealed class FightJourney : ServerJourney
         Player.Until("BattleResultPanel/BtnOk");
         Assert.Equal(1, prize.Shown);
 
-        // Portraits may touch.
+        // Portraits may touch, and overlap a little.
         static bool Covers(Vector2 way) => Math.Abs(way.X) < FightTeamHead.Size.X * 0.8f && Math.Abs(way.Y) < FightTeamHead.Size.Y * 0.8f;
     }
 
@@ -211,7 +211,7 @@ public sealed class FightJourney : ServerJourney
         great.Report.mShowSceneType = Meadows;
         FightSceneService.Show(great.Detail, great.Report, FightTurnSceneData.ReportFrom.Report_Table);
         Player.Until("FightMainPanel/SubView/Back");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
         var battle = API.SceneService.Get<FightSceneService>()!.Shown!;
         var (own, others) = (MiddleOf(BATTLE_CAMP.ATTACK), MiddleOf(BATTLE_CAMP.DEFENSE));
         Assert.True(own.X < others.X && own.Y < others.Y - 1, $"{own} and {others}");
@@ -229,7 +229,7 @@ public sealed class FightJourney : ServerJourney
         }
     }
 
-    /// <summary>What a feature gives to whoever wins.</summary>
+    /// <summary>A reward that a feature gives to the winner.</summary>
     sealed class Prize() : CrossSceneCustomData(BattleType.BT_ARENA, "", "")
     {
         public int Shown { get; private set; }

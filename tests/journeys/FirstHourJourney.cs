@@ -2,18 +2,18 @@ using Ordovan.GameLogic.Net;
 using Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// A new player knows nothing of the game. He does what the tutorial shows, taps the first of his tasks, and presses what stands out in
-/// the window that opens.
+/// A new player who knows nothing about the game follows the tutorial, taps the first task, and presses what stands out in the window that
+/// opens.
 /// </summary>
 public sealed class FirstHourJourney : LongJourney
 {
     const string Task = "MainPanel/LeftBottomPart/Tipper/TaskTips/Item1/bg", Founding = "CreatAlliancePanel/CreatPanel/",
         Chat = "ChatPanel/Right/Input/", Greeting = "Good day!";
     const int CastleLevel = 5, Hour = 3600;
-    /// <summary>So many touches in a row may bring a task no farther.</summary>
+    /// <summary>The number of touches after which a task without any progress counts as a dead end.</summary>
     const int Patience = 60;
 
-    /// <summary>What stands out in each window, the ones on top first.</summary>
+    /// <summary>The buttons that stand out in each window. Windows that lie on top come first.</summary>
     static readonly string[] buttons =
     [
         "MessagePanel/hideNode/Bg/Yes", "MessagePanel/hideNode/Bg/Close",
@@ -31,7 +31,7 @@ public sealed class FirstHourJourney : LongJourney
     static TaskData? Now => Tasks.GetTaskData(TaskTypes.TASK_TYPE_MAIN)?.Values.FirstOrDefault();
     static bool Done => Now?.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
 
-    /// <summary>His castle, armies, land and alliance, and what he has said.</summary>
+    /// <summary>The player's castle, armies, land and alliance, which must be the same after a restart.</summary>
     static (int Castle, int Armies, int Fields, string Alliance) Have => (API.Role.MainCityLevel,
         API.DataService.Get<ArmyInfoService>()!.ArmyList.Count, API.DataService.Get<PlayerGridInfoService>()!.GridAmount, API.Role.GuildName);
     static bool HasSpoken => API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD).Exists(static line => line.Self);
@@ -57,7 +57,7 @@ public sealed class FirstHourJourney : LongJourney
                     (at, tries) = (then, 0);
                 }
                 if (tries == Patience) Journey.Picture("first-hour-dead-end");
-                Assert.True(tries < Patience, $"A dead end at task {at}");
+                Assert.True(tries < Patience, $"The player is stuck at task {at}");
                 GoOn();
             }
             Assert.InRange(player.Server.Clock.Now - begun, 0, Hour);
@@ -74,7 +74,7 @@ public sealed class FirstHourJourney : LongJourney
         Assert.Equal((had, task, true), (Have, Now!.TaskID, Done));
     }
 
-    /// <summary>One touch, or as much patience as a work needs.</summary>
+    /// <summary>Makes one touch, or waits until some work is done.</summary>
     void GoOn()
     {
         if (API.CommonUI.CloudLoading?.Travelling == true || SceneView.Find("GuidePanel/DisableMask") is not null) return;
@@ -99,7 +99,9 @@ public sealed class FirstHourJourney : LongJourney
         else if (!API.UIService.Back() && (Done || !Wait()) && SceneView.Find(Task) is { } task) Press(task);
     }
 
-    /// <summary>Until the last of his works is done, or an army has arrived. False when nothing is underway.</summary>
+    /// <summary>
+    /// Waits until the last work is done, or for some seconds while an army is marching. Returns false if nothing is underway.
+    /// </summary>
     bool Wait()
     {
         if (API.SceneService.Get<WorldSceneService>()?.GetMovingMarchObjects() is { Count: > 0 })
@@ -116,9 +118,9 @@ public sealed class FirstHourJourney : LongJourney
         return true;
     }
 
-    // ---------- what he sees
+    // ---------- what the player sees
 
-    /// <summary>The task says what he wants of the building.</summary>
+    /// <summary>The entry in a building's menu that the current task asks for.</summary>
     static string Function => Tasks.GetTaskMainInfo(Now?.TaskID ?? 0)?.CriteriaType switch
     {
         16 => "Func_6_2",
@@ -128,7 +130,7 @@ public sealed class FirstHourJourney : LongJourney
         _ => "Func_2_0",
     };
 
-    /// <summary>What a building needs first has a button that leads there.</summary>
+    /// <summary>The button that leads to something that the building needs first, if there is any.</summary>
     static SceneObject? Condition => SceneView.Find("MessagePanel") is not null ? null
         : Buttons("UpgradeBuildPanel").FirstOrDefault(static button => button.Name == "CButton"
             && button.Transform.Parent!.Name.StartsWith("UpgradeItemCell", StringComparison.Ordinal));
@@ -144,9 +146,9 @@ public sealed class FirstHourJourney : LongJourney
 
     static bool IsEmpty(string field) => SceneView.Find(field) is { Active: true } found && found.Get<InputField>()!.Text.Length == 0;
 
-    // ---------- what he does
+    // ---------- what the player does
 
-    /// <summary>False for what cannot be pressed now.</summary>
+    /// <summary>Taps a button. Returns false if it can't be pressed now.</summary>
     static bool Press(SceneObject button)
     {
         if (!button.Active || button.Get<Button>() is { Interactable: false }) return false;

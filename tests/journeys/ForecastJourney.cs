@@ -1,6 +1,6 @@
 using Server.Features;
 
-/// <summary>The last page before a march tells what those who go can do, not what a full army could.</summary>
+/// <summary>The last page before a march gives a forecast for the soldiers that the army has, not for a full army.</summary>
 public sealed class ForecastJourney : ServerJourney
 {
     [Fact]
@@ -26,22 +26,22 @@ public sealed class ForecastJourney : ServerJourney
         Picture("forecast");
         Assert.Contains(API.Text.GetUIString("UIChooseArmy32") + ": ", SceneView.Tree(SceneView.Find("ChooseArmySurePanel")!));
 
-        // Everybody goes home, and no army is left to send.
+        // When the player's only army is disbanded, there is none left to send.
         Server.Loop.Ask(() =>
         {
             var lord = Server.World.PlayerNamed("Anna")!;
             return Armies.Leave(lord, Armies.Led(lord).Single(), Armies.Chief).Count;
         });
-        Player.Until(static () => SceneView.Find("ChooseArmySurePanel") == null, "Nobody could be sent");
+        Player.Until(static () => SceneView.Find("ChooseArmySurePanel") == null, "The page did not close when the army was disbanded");
 
-        // Who takes the field meanwhile is not attacked unasked.
+        // If another player takes the field meanwhile, the page closes, so that nobody is attacked by mistake.
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
             Fields.Take(Server, Server.World.PlayerNamed("Bert")!, field.dataX, field.dataY);
             return 0;
         });
-        Player.Until(static () => SceneView.Find("ChooseArmyPanel") == null, "An army can still be sent there");
+        Player.Until(static () => SceneView.Find("ChooseArmyPanel") == null, "The page did not close when another player took the field");
         Player.Wait(0.5);
         Picture("forecast-late");
     }

@@ -2,10 +2,10 @@ using Common;
 using Ordovan.GameLogic.Net;
 using Server.Features;
 
-/// <summary>A player builds a fort for his alliance, a neighbour moves in, and both march from there.</summary>
+/// <summary>A player builds a fort for the alliance, a neighbour moves in, and both march from there.</summary>
 public sealed class FortJourney : ServerJourney
 {
-    /// <summary>Orders beside a tile.</summary>
+    /// <summary>The numbers of the command buttons beside a tile.</summary>
     const int Build = 1, Bring = 2, Carry = 4, Help = 8, Within = 18, Watch = 38, DefendTogether = 42;
 
     static WorldMapManager Map => WorldMapManager.Instance;
@@ -28,10 +28,10 @@ public sealed class FortJourney : ServerJourney
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Player.Wait(1);
         Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army does not set out");
+        Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
     }
 
-    /// <summary>Anna leads an alliance that can build, and Bert belongs to it.</summary>
+    /// <summary>Founds an alliance that is able to build. Anna leads it, and Bert is a member.</summary>
     TestClient Gather()
     {
         BeginNewRole();
@@ -46,11 +46,11 @@ public sealed class FortJourney : ServerJourney
             for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveAll(anna, kind, 50_000);
             return owls;
         });
-        Player.Until(static () => API.Role.GuildName == "Owls", "The player does not hear of his alliance");
+        Player.Until(static () => API.Role.GuildName == "Owls", "The client was not told about the player's new alliance");
         return bert;
     }
 
-    /// <summary>The first kind of building that suits the place.</summary>
+    /// <summary>Orders the first kind of building that is allowed at the place.</summary>
     void Order(IntVector2 place, string picture)
     {
         Touch(Build, place, $"{picture}-site");
@@ -66,7 +66,7 @@ public sealed class FortJourney : ServerJourney
         Player.Wait(0.6);
         Picture($"{picture}-name");
         Player.Tap("AllianceBuildUPanel/Sure/Sure");
-        Player.Until(() => SceneView.Find("AllianceBuildUPanel") == null && SceneView.Find("AllianceBuildPanel") == null, "The order does not arrive");
+        Player.Until(() => SceneView.Find("AllianceBuildUPanel") == null && SceneView.Find("AllianceBuildPanel") == null, "The windows did not close after the order");
     }
 
     [Fact]
@@ -87,9 +87,10 @@ public sealed class FortJourney : ServerJourney
         Map.OnWorldMapGotoPos(place.x, place.y, showRedeployPanel: false);
         Player.Wait(4);
         Order(place, "seafort");
-        Player.Until(() => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { CityType: (CityType)seaFort }, "Nothing is begun");
+        Player.Until(() => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { CityType: (CityType)seaFort },
+            "The building site does not show");
         Player.Later(12_000);
-        Player.Until(() => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { Level: 1 }, "The fort is never done");
+        Player.Until(() => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { Level: 1 }, "The fort was not completed");
         Player.Wait(2);
         Touch(Within, place, "seafort-done");
         Player.Until("AllianceFortMain/BtnLog");
@@ -121,7 +122,7 @@ public sealed class FortJourney : ServerJourney
         Player.Wait(3);
         Picture("fort-work");
         Player.Later(7200);
-        Player.Until(() => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { Level: 1 }, "The fort is never done");
+        Player.Until(() => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { Level: 1 }, "The fort was not completed");
         Player.Later(600);
         Player.Wait(2);
 
@@ -134,14 +135,15 @@ public sealed class FortJourney : ServerJourney
             return 0;
         });
         Player.Later(600);
-        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.GetFortArmyCount(place.x, place.y) == 1, "The army does not move in");
+        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.GetFortArmyCount(place.x, place.y) == 1,
+            "The army did not move into the fort");
         Player.Wait(1);
         Touch(Within, place, "fort-tile");
-        Player.Until(() => Cells("AllianceFortMain/Army/LoopVerticalScrollRect") == 2, "The armies don't show");
+        Player.Until(() => Cells("AllianceFortMain/Army/LoopVerticalScrollRect") == 2, "The armies in the fort don't show");
         Assert.Null(SceneView.Find("RedeployPanel"));
         Player.Wait(0.8);
         Picture("fort-within");
-        // Soldiers cost contribution there. He is offered as many as his pays for.
+        // Soldiers in a fort cost contribution points. The player is offered as many as they can pay for.
         var army = Server.Loop.Ask(() =>
         {
             var (anna, fort) = (Server.World.PlayerNamed("Anna")!, Forts.At(Server.World, place.x, place.y)!);
@@ -157,21 +159,22 @@ public sealed class FortJourney : ServerJourney
         Player.Wait(0.8);
         Picture("fort-recruits");
         Player.Tap("RecruitPanel/UI/btnSureRecruit");
-        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Int("Contribution")) == 0, "Nobody joins");
+        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Int("Contribution")) == 0,
+            "No soldiers were bought");
         Player.Tap("RecruitPanel/UI/Close");
         Server.Loop.Ask(() =>
         {
             Forts.Add(Forts.At(Server.World, place.x, place.y)!, Purse.Kinds, 77);
             return 0;
         });
-        Player.Until(static () => SceneView.Tree(SceneView.Find("AllianceFortMain/TopInfo")!).Contains("77"), "What others bring does not show");
+        Player.Until(static () => SceneView.Tree(SceneView.Find("AllianceFortMain/TopInfo")!).Contains("77"), "Goods that others brought don't show");
         Player.Tap("AllianceFortMain/BtnLog");
         Player.Until("AlliaLogCell");
         Player.Wait(0.8);
         Picture("fort-log");
         while (API.UIService.Back()) Player.Frame();
 
-        // From the hall, without a way over the map.
+        // The fort can also be raised from the alliance's page, without going over the map.
         API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
         Player.Until("AlliancePanel/Main/Btns/BtnGroup/BtnDomain");
         Player.Wait(0.6);
@@ -184,11 +187,11 @@ public sealed class FortJourney : ServerJourney
         Picture("fort-raise");
         Player.Tap("FortUpgradePanel/CanLevel/CButton");
         Player.Until(static () => SceneView.Find("SystemTipsPanel/Lines") is { } lines && SceneView.Tree(lines).Contains("Armies carry them there"),
-            "The player does not hear whose stores are empty");
-        // The work ends while he looks: he reads the next price before he can order the next level.
+            "The player was not told how to fill the fort's stores");
+        // The work ends while the window is open. The window must then show the next price before the next level can be ordered.
         Server.Loop.Ask(() => Forts.At(Server.World, place.x, place.y)!["work ends"] = Server.Clock.Now + 5);
-        Player.Until(static () => Reads("CanLevel/CButton", "Stop"), "The work doesn't show");
-        Player.Until(static () => !Reads("CanLevel/CButton", "Stop"), "The work has no end");
+        Player.Until(static () => Reads("CanLevel/CButton", "Stop"), "The window does not show the work");
+        Player.Until(static () => !Reads("CanLevel/CButton", "Stop"), "The work did not end");
         Assert.True(Reads("NameLevel", "level 2") && Reads("CanLevel/LoopScrollRect", "too little"));
         while (API.UIService.Back()) Player.Frame();
 
@@ -208,24 +211,25 @@ public sealed class FortJourney : ServerJourney
         Picture("fort-sure");
         Player.Tap("ChooseFortSurePanel/UI/SurePanel/BtnSureChuZheng");
         Player.Until(() => Server.Loop.Ask(() => Server.World.Players.Sum(static player => player.Thing.Table("march_rec").Rows.Count)) == 2,
-            "They do not march together");
-        Player.Until(() => SceneView.Find("ChooseFortSurePanel") == null && SceneView.Find("ChooseFortPanel") == null, "The windows stay");
+            "The armies did not march together");
+        Player.Until(() => SceneView.Find("ChooseFortSurePanel") == null && SceneView.Find("ChooseFortPanel") == null,
+            "The windows did not close");
         Player.Wait(2);
         Picture("fort-march");
 
-        // Friends send goods to each other's cities, too.
+        // Goods can also be sent to a friend's city.
         var (friendX, friendY) = Server.Loop.Ask(() => Cities.HomeOf(Server.World.PlayerNamed("Bert")!)!.Value);
         API.GoToTools.GoToTile(new(friendX, friendY), touch: true);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Carry);
 
-        // In times of war armies watch over the fort, and later all that live nearby defend it together.
+        // In the era of war, armies can guard the fort, and all who live nearby can defend it together.
         Server.Loop.Ask(() =>
         {
             Eras.Begin(Server.World, 3, Server.Clock.Now);
             return Server.World.PlayerNamed("Anna")!.Thing["Level"] = 20;
         });
         API.DataService.Get<WorldTrendDataService>()!.QueryTrendInfo();
-        Player.Until(static () => (int)API.DataService.Get<WorldTrendDataService>()!.CurAgeId == 3, "The era does not begin");
+        Player.Until(static () => (int)API.DataService.Get<WorldTrendDataService>()!.CurAgeId == 3, "The era did not begin");
         API.GoToTools.GoToTile(place, touch: true);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Watch);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + DefendTogether);

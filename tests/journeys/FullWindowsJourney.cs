@@ -2,7 +2,7 @@ using System.Numerics;
 using System.Text.RegularExpressions;
 using Server.Features;
 
-/// <summary>Every window as whoever has played for weeks uses it: full of things.</summary>
+/// <summary>Opens every window of a player who has played for weeks: full of heroes, items, friends and letters.</summary>
 public sealed class FullWindowsJourney : ServerJourney
 {
     const int Friends = 24, Letters = 40, OfEach = 1234;
@@ -16,7 +16,7 @@ public sealed class FullWindowsJourney : ServerJourney
         FillTheBag();
         EveryWindow.Furnish(Server);
         MeetFriends();
-        // What was won is celebrated.
+        // Wait for the celebrations of everything that was won, and close them.
         Player.Wait(2);
         API.UIService.CloseAllNormalUI();
         var wrong = new List<string>();
@@ -30,7 +30,7 @@ public sealed class FullWindowsJourney : ServerJourney
             var copies = Regex.Count(SceneView.Tree(null), $@"^\s*{window.Name} \[Canvas\]", RegexOptions.Multiline);
             if (copies != 1) wrong.Add($"{window.Name}: opened twice, there are {copies}");
 
-            // What celebrates or asks shows each time it was opened, one after the other.
+            // Windows that celebrate or ask something queue up, so one that was opened twice shows twice.
             for (var turns = API.UIService.IsTurnTaken ? 2 : 1; turns > 0; turns--)
             {
                 Player.Do("key escape");
@@ -40,11 +40,11 @@ public sealed class FullWindowsJourney : ServerJourney
             if (Player.TakeError() is { } error) wrong.Add($"{window.Name}: {error}");
         });
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
-        // Else the windows were not full.
+        // Otherwise the windows were not full.
         Assert.InRange(scrolled, 40, int.MaxValue);
     }
 
-    /// <summary>The window as it opens, then on each of its tabs.</summary>
+    /// <summary>Returns the window as it opens, and then on each of its tabs.</summary>
     IEnumerable<SceneObject> Pages(string window)
     {
         yield return SceneView.Find(window)!;
@@ -52,7 +52,7 @@ public sealed class FullWindowsJourney : ServerJourney
         SceneView.Find(window)?.ListBelow(tabs, inactiveToo: false);
         foreach (var tab in tabs.Where(static tab => tab is { isOn: false, Interactable: true, group: not null }))
         {
-            // One that is scrolled away, or that another tab took away, is of no interest here.
+            // Skip a tab that is scrolled out of view, or that another tab has removed.
             if (!tab.Alive || !tab.Owner.Active || !IsInReach(tab)) continue;
             Hand.Tap(tab.Owner);
             Player.Wait(0.4);
@@ -61,7 +61,9 @@ public sealed class FullWindowsJourney : ServerJourney
         }
     }
 
-    /// <summary>Turns the wheel over each list of the window, the inner ones first.</summary>
+    /// <summary>
+    /// Turns the mouse wheel over each list of the window, inner lists first. Returns the lists that don't reach their end.
+    /// </summary>
     IEnumerable<string> StuckLists(SceneObject window)
     {
         const int notches = 60, mostPages = 10;
@@ -72,9 +74,9 @@ public sealed class FullWindowsJourney : ServerJourney
         {
             if (list.Content is null || IsAtEnd(list) || !IsInReach(list)) continue;
             scrolled++;
-            // In the cell of another list, a wheel that turns down is for that one.
+            // Inside of another list, a horizontal list needs a sideways wheel. A vertical one would move the outer list.
             var way = !list.Vertical && list.Transform.Parent?.Owner.GetAbove<ScrollView>() is not null ? new Vector2(600, 0) : new(0, -600);
-            // Some ask for their next page at the end of this one.
+            // Some lists request their next page when their end is reached.
             for (var pages = 0; pages < mostPages && !IsAtEnd(list); pages++)
             {
                 for (var i = 0; i < notches && !IsAtEnd(list); i++) Hand.Wheel(list.Owner, way);
@@ -93,7 +95,7 @@ public sealed class FullWindowsJourney : ServerJourney
             : content.Width <= box.Width || list.NormalizedPosition.X > 1 - nearly;
     }
 
-    /// <summary>Whether the mouse gets there: the cell that holds it may be scrolled away.</summary>
+    /// <summary>Whether the mouse can reach the part. Its cell may be scrolled out of view.</summary>
     static bool IsInReach(Component part)
     {
         for (var hit = Pointers.At(Hand.Middle(part.Owner))?.Transform; hit is not null; hit = hit.Parent)
@@ -101,7 +103,7 @@ public sealed class FullWindowsJourney : ServerJourney
         return false;
     }
 
-    /// <summary>All heroes and things there are.</summary>
+    /// <summary>Gives the player all heroes and items that exist.</summary>
     void FillTheBag() => Server.Loop.Ask(() =>
     {
         var player = Server.World.PlayerNamed("Anna")!;
@@ -111,7 +113,7 @@ public sealed class FullWindowsJourney : ServerJourney
         return true;
     });
 
-    /// <summary>And long letters.</summary>
+    /// <summary>Gives the player many friends, and long letters.</summary>
     void MeetFriends() => Server.Loop.Ask(() =>
     {
         var player = Server.World.PlayerNamed("Anna")!;

@@ -6,7 +6,10 @@ using System.Text.Json.Nodes;
 using Ordovan.GameLogic.RedPoint;
 using Server.Features;
 
-/// <summary>The partner's game hall: it starts the game, and both talk with each other. Its people answer the server.</summary>
+/// <summary>
+/// The partner's game hall. It starts the game and exchanges messages with it, and answers the server's questions about members and
+/// payments.
+/// </summary>
 sealed class GameHall : IPartner, ICashier, IDisposable
 {
     const string Key = "KEY7", Pay = "PAY7";
@@ -31,7 +34,7 @@ sealed class GameHall : IPartner, ICashier, IDisposable
         _ = Listen();
     }
 
-    /// <summary>As it starts the game.</summary>
+    /// <summary>The options with which the hall starts the game.</summary>
     public string[] Options => ["--edition", "QQ", $"id={anna.Name}", $"key={Key}", $"pfkey={Pay}", $"port={port}"];
 
     async Task Listen()
@@ -48,10 +51,10 @@ sealed class GameHall : IPartner, ICashier, IDisposable
     public void Say(string message) => game!.SendAsync(Encoding.UTF8.GetBytes(message), WebSocketMessageType.Text, true, default).Wait();
     public void Hang() => game!.CloseOutputAsync(WebSocketCloseStatus.EndpointUnavailable, "The hall closes.", default).Wait();
 
-    /// <summary>What the game says next. Its arguments are a text in another one.</summary>
+    /// <summary>Returns the game's next message, which must be this command. Its arguments are a JSON text inside of the JSON.</summary>
     public JsonNode Hear(string command)
     {
-        Assert.True(heard.TryTake(out var message, 10_000), $"The hall hears no {command}");
+        Assert.True(heard.TryTake(out var message, 10_000), $"The game did not send {command}");
         var said = JsonNode.Parse(message)!;
         Assert.Equal(command, (string?)said["cmd"]);
         return said["param"] is { } text ? JsonNode.Parse(Uri.UnescapeDataString((string)text!))! : said;
@@ -68,7 +71,7 @@ sealed class GameHall : IPartner, ICashier, IDisposable
     public void Dispose() => door.Close();
 }
 
-/// <summary>A player comes from the game hall: he becomes a member, takes his gifts, buys, and leaves.</summary>
+/// <summary>A player comes from the game hall, becomes a member, takes the gifts, buys something, and leaves.</summary>
 public sealed class GameHallJourney : ServerJourney
 {
     const string Rows = "FF/Scroll/Content/HallGiftCell", Hud = "MainPanel/RightMidPart/LayoutGroup/";
@@ -116,12 +119,12 @@ public sealed class GameHallJourney : ServerJourney
         var wish = hall.Hear("buy_vip");
         Assert.Equal(("openVip", "Anna"), ((string?)wish["action"], (string?)wish["openid"]));
 
-        // He has paid there, and closes its page.
+        // The player has paid on the hall's page, and closes it.
         hall.Membership = new(Level: 2, Luxury: true);
         hall.Say("""{"cmd":"buy_vip_close"}""");
-        Player.Until(() => API.RedPoint.GetRedResult(RedPointType.BD_Noob), "He is no member");
+        Player.Until(() => API.RedPoint.GetRedResult(RedPointType.BD_Noob), "The player did not become a member");
         TakeAll("BlueDiamondWelfarePanel", "Welcome", RedPointType.BD_Noob, 1);
-        // The gift of the year is for those who pay by the year.
+        // One gift can't be taken, because it is for members who pay by the year.
         TakeAll("BlueDiamondWelfarePanel", "Daily", RedPointType.BD_DiaryGift, 2);
         Picture("hall-daily");
         TakeAll("BlueDiamondWelfarePanel", "Levels", RedPointType.BD_UpgradeGift, 2);
@@ -154,12 +157,12 @@ public sealed class GameHallJourney : ServerJourney
 
         Player.Later(24 * 3600);
         Player.Until(() => API.RedPoint.GetRedResult(RedPointType.BD_DiaryGift) && API.RedPoint.GetRedResult(RedPointType.QQDT_DiaryGift),
-            "the next day brings nothing");
+            "The next day brought no gifts");
         Assert.False(API.RedPoint.GetRedResult(RedPointType.BD_Noob));
-        // He no longer pays there. His game would not say so.
+        // The membership ends on the partner's side, and the game doesn't report that. The server must find out by itself.
         hall.Membership = null;
         Player.Later(24 * 3600);
-        Player.Until(static () => API.Role.BJLevel == 0, "He stays a member for ever");
+        Player.Until(static () => API.Role.BJLevel == 0, "The membership did not end");
 
         API.Quit();
         Player.Wait(0.1);
@@ -181,22 +184,22 @@ public sealed class GameHallJourney : ServerJourney
         Player.Wait(0.5);
         Picture("hall-gone");
         Player.Do("key enter");
-        Player.Until(static () => GameLoop.Ended, "The game goes on");
+        Player.Until(static () => GameLoop.Ended, "The game did not end");
     }
 
     void TakeAll(string window, string page, RedPointType point, int count)
     {
         Player.Tap($"{window}/FF/Menu/{page}");
         Player.Wait(0.5);
-        Assert.True(API.RedPoint.GetRedResult(point), $"{point} is off");
+        Assert.True(API.RedPoint.GetRedResult(point), $"The red point {point} is missing");
         for (var taken = 0; taken < count; taken++)
         {
             var buttons = new List<CButton>();
             SceneView.Find(window + "/FF/Scroll")!.ListBelow(buttons, inactiveToo: false);
             Hand.Tap(buttons.First(static button => button.Owner.Name == "BtnGet" && button.Interactable).Owner);
             Player.Until("RewardPanel");
-            Player.Until(static () => SceneView.Find("RewardPanel") is null, "the reward does not fly away");
+            Player.Until(static () => SceneView.Find("RewardPanel") is null, "The reward window did not close");
         }
-        Player.Until(() => !API.RedPoint.GetRedResult(point), $"{point} stays on");
+        Player.Until(() => !API.RedPoint.GetRedResult(point), $"The red point {point} is still there");
     }
 }

@@ -1,6 +1,6 @@
 using Server.Features;
 
-/// <summary>What a player gets besides his work: treasures of the day, activities, wheels and exchange.</summary>
+/// <summary>What a player gets besides the ordinary work: treasures of the day, activities, lucky wheels and exchanges.</summary>
 public sealed class GiftsJourney : ServerJourney
 {
     const int Silver = 2;
@@ -29,7 +29,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(1);
         Player.Do("key escape");
 
-        // He has taken his part of the great one: for orders and copper scouts find another.
+        // The player has taken a share of the large treasure. For orders and copper, scouts find another one.
         const string order = "AllianceOrder";
         var vault = Ask(player =>
         {
@@ -45,7 +45,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Until("BigTreasureSearchPanel/sure");
         Player.Wait(1);
         Player.Tap("BigTreasureSearchPanel/sure");
-        Player.Until(() => Bag(order) == 1, "No scouts went out");
+        Player.Until(() => Bag(order) == 1, "The scouts did not set out");
         Assert.Equal("", Server.Loop.Ask(() => vault.Text("taken")));
         Player.Wait(1);
         Picture("treasure-found");
@@ -60,11 +60,11 @@ public sealed class GiftsJourney : ServerJourney
         Player.Tap("1141,392");
         Player.Wait(1);
         Player.Tap("556,477");
-        Player.Until(() => Money(Silver) == silver - 104, "Nothing was sold");
+        Player.Until(() => Money(Silver) == silver - 104, "Nothing was bought");
         Player.Wait(3);
         Picture("stall-sold");
 
-        // The answer is lost with the connection: the player sees what he has.
+        // If the answer is lost with the connection, the player must still see the reward.
         Ask(player =>
         {
             for (var i = 0; i < 3; i++) Server.Events.Tell(player, global::Server.GameEvent.FightWon);
@@ -78,14 +78,14 @@ public sealed class GiftsJourney : ServerJourney
         Picture("activity");
         var copper = Money(1);
         Player.Tap("1136,348");
-        Player.Until(() => Money(1) == copper + 1000, "No reward came");
+        Player.Until(() => Money(1) == copper + 1000, "The reward did not arrive");
         Player.Cut(static () => { });
         Player.Wait(2);
         Picture("activity-taken");
         Assert.Equal(copper + 1000, Money(1));
     }
 
-    /// <summary>With a ticket, then for silver; the needle rests where the prize lies.</summary>
+    /// <summary>The wheel turns for a ticket, and then for silver. The needle must stop at the prize.</summary>
     [Fact]
     public void A_wheel_turns_for_a_ticket_and_for_silver()
     {
@@ -122,15 +122,15 @@ public sealed class GiftsJourney : ServerJourney
         var (needle, prize) = (SceneView.Find("Wheel/Circle/Arrow")!.Transform, SceneView.Find($"Wheel/Circle/Item{place + 1}")!.Transform);
         Assert.True(System.Numerics.Vector3.Dot(System.Numerics.Vector3.Transform(System.Numerics.Vector3.UnitY, needle.Rotation),
             System.Numerics.Vector3.Normalize(prize.Position - needle.Position)) > 0.99f, $"The needle misses place {place}");
-        Player.Until(static () => SceneView.Find("RewardPanel") is null, "The prize does not fly away");
+        Player.Until(static () => SceneView.Find("RewardPanel") is null, "The reward window did not close");
         PutHeroAside();
         Player.Wait(1);
         Picture("wheel-rests");
-        // One more can be paid for; whoever leaves before the needle rests has his prize all the same.
+        // One more draw can be bought. A player who leaves before the needle stops gets the prize all the same.
         Player.Until("Wheel/Page/BuyLastNum");
         Player.Tap("Wheel/Page/BtnGo");
         Player.Wait(1);
-        Assert.Equal(0, Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Count));      // it asks first
+        Assert.Equal(0, Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Count));      // a question comes first
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
         Player.Until(() => Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Count) == 1, "No draw was bought");
         Player.Cut(static () => { });
@@ -138,7 +138,7 @@ public sealed class GiftsJourney : ServerJourney
         Assert.Equal(1, Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Single().Int("times")));
         Picture("wheel-back");
 
-        // With many tickets it goes on by itself until the player touches it.
+        // With many tickets, the wheel keeps turning by itself until the player stops it.
         Ask(player =>
         {
             global::Server.Holdings.Bag.Add(player, ticket, 120);
@@ -150,7 +150,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Tap("Wheel/Page/AutoBtnGo");
         Player.Wait(1);
         Player.Tap("556,477");
-        Player.Until(() => Bag(ticket) < 117, "It does not go on");
+        Player.Until(() => Bag(ticket) < 117, "The wheel did not keep turning");
         Picture("wheel-goes-on");
         Player.Tap("Wheel/Circle/Skip");
         Player.Wait(1);
@@ -158,7 +158,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(5);
         Assert.Equal(left, Bag(ticket));
 
-        // It goes on for tickets, and buys none behind the last one. Without any it says first what the draws cost.
+        // The wheel uses up the tickets, and buys no draws after the last one. Without any ticket, it first tells the price of the draws.
         Ask(player =>
         {
             global::Server.Holdings.Bag.Take(player, ticket, global::Server.Holdings.Bag.Count(player, ticket) - 2);
@@ -167,12 +167,12 @@ public sealed class GiftsJourney : ServerJourney
         });
         PutHeroAside();
         Many();
-        Player.Until(() => Bag(ticket) == 0, "It stops too early");
+        Player.Until(() => Bag(ticket) == 0, "The wheel stopped before all tickets were spent");
         Player.Wait(6);
         PutHeroAside();
         Assert.Equal(1, Ask(Bought));
         Many();
-        Player.Until(() => Ask(Bought) == 5, "Nothing more is bought");
+        Player.Until(() => Ask(Bought) == 5, "The draws were not bought");
 
         static int Bought(Server.World.Player player) => player.Thing.Table("lottery_buy_count_rec").Rows.Single().Int("times");
 
@@ -186,16 +186,19 @@ public sealed class GiftsJourney : ServerJourney
             Player.Tap("MessagePanel/hideNode/Bg/Yes");
         }
 
-        // Some prizes are heroes, who show themselves.
+        // Some prizes are heroes, who show in a window of their own.
         void PutHeroAside()
         {
             if (SceneView.Find("GetHeroCradPanel") is null) return;
             Player.Do("key escape");
-            Player.Until(static () => SceneView.Find("GetHeroCradPanel") is null, "The hero stays");
+            Player.Until(static () => SceneView.Find("GetHeroCradPanel") is null, "The hero's window did not close");
         }
     }
 
-    /// <summary>From the main screen: a task of the heroes brings a pack, a word a letter, and two of one book become one of another.</summary>
+    /// <summary>
+    /// From the main screen: a hero task brings a pack, a code word brings a letter, and two books of one kind are exchanged for another
+    /// one.
+    /// </summary>
     [Fact]
     public void Gifts_are_given_out_in_the_square()
     {
@@ -211,7 +214,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(1);
         Picture("gifts-heroes");
         Player.Tap("1140,318");
-        Player.Until(() => Bag("HeroPacket") == 1, "No pack came");
+        Player.Until(() => Bag("HeroPacket") == 1, "The pack did not arrive");
         Player.Wait(3);
         Picture("gifts-heroes-taken");
 
@@ -231,12 +234,12 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(0.5);
         Picture("gifts-word");
         Player.Tap("CDKExchange/BtnGet");
-        Player.Until(() => Ask(static player => Mails.Box(player).Rows.Count) == 2, "No letter came");
+        Player.Until(() => Ask(static player => Mails.Box(player).Rows.Count) == 2, "The letter did not arrive");
         Player.Wait(1);
         Picture("gifts-word-said");
     }
 
-    /// <summary>Who has another name is still let in, and friends read it.</summary>
+    /// <summary>After a change of name, the player can still log in, and friends see the new name.</summary>
     [Fact]
     public void A_name_is_changed_once()
     {
@@ -259,7 +262,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Tap("Rename/BtnGet");
         Player.Wait(1);
         Player.Tap("556,477");
-        Player.Until(static () => API.Role.Name == "Nora", "The name is as it was");
+        Player.Until(static () => API.Role.Name == "Nora", "The name did not change");
         Player.Wait(1);
         Picture("renamed");
         Player.Cut(static () => { });
@@ -287,7 +290,7 @@ public sealed class GiftsJourney : ServerJourney
         Picture("muster");
         var copper = Money(1);
         Player.Tap("526,348");
-        Player.Until(() => Money(1) == copper + 250, "No reward came");
+        Player.Until(() => Money(1) == copper + 250, "The reward did not arrive");
         Player.Wait(3);
         Picture("muster-taken");
     }

@@ -1,13 +1,13 @@
-/// <summary>What a player does in a city that has grown: its works take longer than what is free.</summary>
+/// <summary>What a player does in a city that has grown. Its works take longer than the time that is free.</summary>
 public sealed class GrownCityJourney : ServerJourney
 {
     const int Castle = 1;
-    /// <summary>In a window of the usual size.</summary>
+    /// <summary>Where the first offer is, in a window of the usual size.</summary>
     const string FirstOffer = "880,333";
 
     static MainCityDataService City => API.DataService.Get<MainCityDataService>()!;
 
-    /// <summary>Every open plot carries its first kind of building, at this level.</summary>
+    /// <summary>Puts the first kind of building on every open plot, at this level.</summary>
     void Grow(int level) => Server.Loop.Ask(() =>
     {
         var player = Server.World.Players.Single();
@@ -36,9 +36,9 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Until("UpgradeBuildPanel");
         Player.Wait(1);
         Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
-        // The castle has risen since. Its presents wait until no window is in their way.
+        // The castle has risen in the meantime. Its presents wait until no window is open.
         Player.Until("RewardPanel/Mask");
-        Player.Until(() => SceneView.Find("RewardPanel/Mask") == null, "The presents do not fly away");
+        Player.Until(() => SceneView.Find("RewardPanel/Mask") == null, "The reward window did not close");
         Player.Until(() => City.GetSBuildingInfo(Castle)?.mTimer > 0, "The castle is not being raised");
         Player.Wait(0.6);
         Picture("city-long-work");
@@ -53,7 +53,7 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
         Player.Until(() => City.GetSBuildingInfo(Castle)?.mBuildLevel == 5, "The castle did not rise");
 
-        // People walk all the time, and that costs no memory. Only what changes does: a clock, a word to the server.
+        // People walk all the time, which must not use new memory. Only changes may, such as a clock or a message to the server.
         var used = new List<long>();
         Player.Wait(1);
         for (var i = 0; i < 240; i++)
@@ -69,7 +69,9 @@ public sealed class GrownCityJourney : ServerJourney
         Picture("city-8");
     }
 
-    /// <summary>Taxes that wait while their office is being raised, and an army that fights somewhere.</summary>
+    /// <summary>
+    /// Taxes can wait while their office is being raised, and an army can be fighting somewhere. The city must show both.
+    /// </summary>
     [Fact]
     public void The_city_tells_what_waits_and_who_fights()
     {
@@ -88,7 +90,7 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Until(taxes);
         Player.Wait(0.5);
         Picture("city-waits");
-        Assert.True(Hand.Middle(SceneView.Find(taxes)!).Y > Hand.Middle(SceneView.Find("BuildHeadItem_5/Timer/Time")!).Y + 30, "The bubble lies on the clock");
+        Assert.True(Hand.Middle(SceneView.Find(taxes)!).Y > Hand.Middle(SceneView.Find("BuildHeadItem_5/Timer/Time")!).Y + 30, "The bubble covers the clock");
 
         Player.Tap(notice);
         Player.Until("FightNoticePanel");
@@ -97,7 +99,7 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Tap("FightArmyLoopScrollItem/Click");
         Player.Until("AllianceWarPanel");
         Picture("map-fight");
-        // He knows of it now, also at home.
+        // After the player has looked at the fight, its notice must be gone in the city, too.
         Player.Do("key escape");
         Newcomer.EnterCity(Player);
         Assert.Null(SceneView.Find(notice));
@@ -141,7 +143,7 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Until("MessagePanel/hideNode/Bg/Yes");
         Player.Wait(0.5);
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        Player.Until(static () => SceneView.Find("BuildDetailsPanel") == null, "The window tells of a building that is gone");
+        Player.Until(static () => SceneView.Find("BuildDetailsPanel") == null, "The window of a building that is gone did not close");
     }
 
     [Fact]
@@ -185,13 +187,13 @@ public sealed class GrownCityJourney : ServerJourney
         });
         Newcomer.EnterCity(Player);
 
-        // Signs take taps, and dragged they move the city as the ground does.
+        // Signs can be tapped, but a drag that begins on one moves the city.
         const string sign = "CharacterHeadItem_30034/UnLock/Name";
         Player.Until(sign);
         var before = Hand.Middle(SceneView.Find("BuildHeadItem_1")!);
         Player.Do($"drag {sign} 640,360");
         Player.Wait(0.5);
-        Assert.True(System.Numerics.Vector2.Distance(before, Hand.Middle(SceneView.Find("BuildHeadItem_1")!)) > 20, "The city stays where it is");
+        Assert.True(System.Numerics.Vector2.Distance(before, Hand.Middle(SceneView.Find("BuildHeadItem_1")!)) > 20, "The city did not move");
         Player.Do("drag 900,560 500,260");
         Player.Wait(1);
         Player.Tap("Build_13_12");
@@ -209,9 +211,10 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Until(() => City.GetVirtualCityObject()!.GetMarketGoodRecord!.Data.Exists(place => place.State), "Nothing was bought");
         Player.Wait(0.5);
         Picture("market-bought");
-        Player.Until(() => SceneView.Find("RewardPanel") is not { Active: true }, "The cart did not fly away");
+        Player.Until(() => SceneView.Find("RewardPanel") is not { Active: true }, "The reward window did not close");
         Player.Tap("MarketPanel/FF/OpenPart/CButton");
-        Player.Until(() => !City.GetVirtualCityObject()!.GetMarketGoodRecord!.Data.Exists(place => place.State), "No new goods came");
+        Player.Until(() => !City.GetVirtualCityObject()!.GetMarketGoodRecord!.Data.Exists(place => place.State),
+            "The sold goods were not replaced");
         Player.Tap("MarketPanel/FF/Mall");
         Player.Until("MallPanel/FF/Goods/Content/MallGoodCell/BuyBtn");
         Player.Wait(0.5);
@@ -222,10 +225,10 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Wait(0.5);
         Picture("store-buy");
         Player.Tap("MallPanel/ConfirmPurchasePanel/Info/CButton");
-        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("mall_rec").Rows.Count) == 1, "The store sells nothing");
-        Player.Until(() => SceneView.Find("RewardPanel") is not { Active: true }, "What was bought did not fly away");
+        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("mall_rec").Rows.Count) == 1, "Nothing was bought in the store");
+        Player.Until(() => SceneView.Find("RewardPanel") is not { Active: true }, "The reward window did not close");
         Picture("store-bought");
-        // The next one is for sale at once.
+        // The next goods can be bought at once.
         Player.Tap("MallPanel/FF/Goods/Content/MallGoodCell/BuyBtn");
         Player.Wait(0.5);
         Player.Tap("MallPanel/ConfirmPurchasePanel/Info/CButton");
@@ -239,7 +242,7 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Wait(1);
         Picture("levy");
         Player.Tap("ImpressResPanel/FF/SureButton");
-        Player.Until(() => API.DataService.Get<ResourceInfoService>()!.Crop > 0, "No levy came in");
+        Player.Until(() => API.DataService.Get<ResourceInfoService>()!.Crop > 0, "The levy brought no crop");
         Player.Wait(0.4);
         Picture("levy-done");
         Server.Loop.Ask(() => Server.World.Players.Single().Thing["ForceCollectCount"] = 3);
@@ -252,7 +255,7 @@ public sealed class GrownCityJourney : ServerJourney
         Picture("levy-paid");
         Player.Tap("CostImpressResPanel/btnClose");
 
-        // A decree is bought once a day. The next day may begin while the window is open.
+        // A decree can be bought once a day. The next day may begin while the window is open.
         const string decree = "CostTaxationPanel/FF/Items/Item1/CButton";
         API.UIService.Open<CostTaxationPanelService>();
         Player.Until(decree);
@@ -276,7 +279,8 @@ public sealed class GrownCityJourney : ServerJourney
         Helper.Net.Disconnect();
         Grow(3);
         Player.Until(() => !API.Connect.Block.Mending, "The connection was not mended");
-        Player.Until(() => MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(barracks)?.GetLevel() == 3, "The barracks do not show");
+        Player.Until(() => MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(barracks)?.GetLevel() == 3,
+            "The city does not show the barracks' new level");
         Player.Wait(1);
         Picture("city-again");
         Player.Tap("Build_1_1");

@@ -3,12 +3,12 @@ using Ordovan.GameLogic.Net;
 using Ordovan.Logic.InnerCity;
 using Server.Features;
 
-/// <summary>A new player does what the tutorial shows him, and nothing else.</summary>
+/// <summary>A new player does what the tutorial shows, and nothing else.</summary>
 public sealed class GuideJourney : ServerJourney
 {
     const int Castle = 1003, Camp = 1004, Soldiers = 1005, FreeRound = 1007, HeroLevel = 1008, FullArmy = 1011, FirstField = 1021;
     const int Tavern = 6, TavernPlot = 10;
-    /// <summary>More than any task needs, with something going wrong at each of them.</summary>
+    /// <summary>More touches than any task needs, even with a disturbance at each of its steps.</summary>
     const int MostTouches = 50;
 
     static GuideDataService Guide => API.DataService.Get<GuideDataService>()!;
@@ -17,8 +17,8 @@ public sealed class GuideJourney : ServerJourney
 
     static (int Guide, int Step) Place => (Guide.mGuideID, Guide.mGuideStep);
 
-    /// <summary>Does what is shown, and nothing else, until the player has what he came for.</summary>
-    /// <param name="before">Comes before each touch; true when that changed what is shown.</param>
+    /// <summary>Does what the tutorial shows, and nothing else, until the condition is met.</summary>
+    /// <param name="before">Called before each touch. Returns true if it changed what the tutorial shows.</param>
     void Obey(Func<bool> done, Func<bool> before)
     {
         for (var touches = 0; touches < MostTouches; touches++)
@@ -40,7 +40,7 @@ public sealed class GuideJourney : ServerJourney
         for (var most = 10; most > 0 && API.UIService.Back(); most--) Player.Wait(0.2);
     }
 
-    /// <summary>The player has reached this main task, and has what the ones before it brought.</summary>
+    /// <summary>Brings the player to this main task, with everything that the earlier tasks would have given.</summary>
     void Reach(int task)
     {
         if (task == FreeRound)
@@ -64,7 +64,8 @@ public sealed class GuideJourney : ServerJourney
     public enum Trouble { None, Cut, Closing, Restart }
 
     /// <summary>
-    /// From the first word to the march to the first field. Where something goes wrong once at each step, two tasks show that he finds the way on.
+    /// Leads from the first dialog to the march to the first field. With a disturbance at each step, a few tasks are enough to show that
+    /// the tutorial continues.
     /// </summary>
     [Theory, InlineData(Trouble.None), InlineData(Trouble.Cut), InlineData(Trouble.Closing), InlineData(Trouble.Restart)]
     public void A_new_player_is_led_through_his_first_minutes(Trouble trouble)
@@ -75,13 +76,13 @@ public sealed class GuideJourney : ServerJourney
         foreach (var task in trouble == Trouble.None ? (int[])[Camp, Soldiers, FreeRound, HeroLevel, FullArmy, FirstField] : [FreeRound, FullArmy, FirstField])
         {
             Reach(task);
-            Player.Until(() => Guide.HasGuide(), $"Nobody helps with task {task}");
+            Player.Until(() => Guide.HasGuide(), $"The tutorial does not help with task {task}");
             Obey(() => !Guide.HasGuide(), Disturb);
             CloseWindows();
-            Player.Until(() => API.Role.GuideID != 0 || SceneView.Find("GuidePanel") is null, "The overlay stays");
+            Player.Until(() => API.Role.GuideID != 0 || SceneView.Find("GuidePanel") is null, "The tutorial's overlay did not close");
         }
         Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Own(Common.Schema.ArmyOwner).Any(static army => !Armies.IsIdle(army))),
-            "No army marches");
+            "No army set out");
         Player.Wait(0.5);
         Picture("guide-end");
         Assert.Equal("Anna", SceneView.Find("Lord")?.Get<AtlasText>()?.Text);
@@ -98,7 +99,7 @@ public sealed class GuideJourney : ServerJourney
         }
     }
 
-    /// <summary>The story hides the button that the letter flies to.</summary>
+    /// <summary>The notice about a new letter flies to a button that the opening story hides, so it must not show.</summary>
     [Fact]
     public void No_letter_flies_through_the_opening_story()
     {
@@ -107,11 +108,11 @@ public sealed class GuideJourney : ServerJourney
         API.CommonUI.ShowGotMail(1);
         Player.Until("GotMailPanel");
         Guide.ShowGuide(1, true);
-        Player.Until(static () => Tutor.Talks, "Nobody speaks to him");
+        Player.Until(static () => Tutor.Talks, "The story did not begin");
         Assert.Null(SceneView.Find("GotMailPanel"));
     }
 
-    /// <summary>The raiders come once: a lost connection does not bring them back.</summary>
+    /// <summary>The raiders come only once, so a reconnect must not bring them back.</summary>
     [Fact]
     public void Who_fought_when_the_connection_broke_is_led_on()
     {
@@ -120,11 +121,11 @@ public sealed class GuideJourney : ServerJourney
         Player.Cut();
         Player.Wait(1);
         while (Tutor.Fights) Tutor.Touch(Player);
-        Player.Until(static () => API.Scene.CurSceneType == SceneType.MainScene && (Tutor.Talks || Tutor.Pointer is not null), "Nobody leads him on");
+        Player.Until(static () => API.Scene.CurSceneType == SceneType.MainScene && (Tutor.Talks || Tutor.Pointer is not null), "The tutorial did not continue");
         Assert.True(Place.Guide > 1, $"The story is at {Place} again");
     }
 
-    /// <summary>There is no camp where soldiers could be recruited: after a few tries nobody insists on it.</summary>
+    /// <summary>Without a camp, no soldiers can be recruited. After a few tries, the tutorial must give up.</summary>
     [Fact]
     public void What_cannot_be_done_holds_nobody()
     {
@@ -136,17 +137,17 @@ public sealed class GuideJourney : ServerJourney
         Player.Until(static () => Place.Guide > 1 && Tutor.Talks, "Who skips the raiders is not led on");
         Assert.Null(SceneView.Find(Events));
         Reach(Soldiers);
-        // A message comes before the lesson.
+        // A dialog comes before the lesson.
         Player.Until(() =>
         {
             if (Tutor.Talks) Tutor.Touch(Player);
             return Tutor.Pointer is not null;
-        }, "No lesson begins");
+        }, "The lesson did not begin");
         API.CommonUI.ShowMsgBox("The server closes.", MessageBoxType.OK);
         Player.Until("MessagePanel");
         Player.Wait(1);
         Player.Tap("MessagePanel/hideNode/Bg/Close");
-        Player.Until(static () => SceneView.Find("MessagePanel") == null && Tutor.Pointer is not null, "The lesson does not go on");
+        Player.Until(static () => SceneView.Find("MessagePanel") == null && Tutor.Pointer is not null, "The lesson did not continue");
         for (var tries = 0; tries < MostTouches && Guide.HasGuide(); tries++)
         {
             Tutor.Touch(Player);
@@ -177,7 +178,7 @@ public sealed class GuideJourney : ServerJourney
         Assert.Equal((recruiting, recruit), Place);
     }
 
-    /// <summary>Guides may show people and land as well, though none does yet.</summary>
+    /// <summary>The tutorial can also point to people and to places on the map, though no lesson does so yet.</summary>
     [Fact]
     public void Somebody_in_the_city_and_a_spot_of_the_map_can_be_shown()
     {
@@ -198,11 +199,11 @@ public sealed class GuideJourney : ServerJourney
                 .GetField("mGuideSer", System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.GetValue(Guide)!;
             table.GetGuideInfoById(any)!.Arrays = [step];
             Guide.ShowGuide(any, false);
-            Player.Until(() => Tutor.Pointer is not null, "Nothing is shown");
+            Player.Until(() => Tutor.Pointer is not null, "The tutorial does not point to anything");
             Player.Wait(1);
             Picture($"guide-spot-{step.GuideType}");
             Tutor.Touch(Player);
-            Player.Until(() => Guide.mGuideID == 0, "The touch does not count");
+            Player.Until(() => Guide.mGuideID == 0, "The tutorial ignored the touch");
         }
     }
 }

@@ -1,6 +1,6 @@
 using Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>What a player reads who wants to leave.</summary>
+/// <summary>What a player is told who wants to leave the game.</summary>
 public sealed class HallJourney : ServerJourney
 {
     [Fact]
@@ -33,7 +33,7 @@ public sealed class HallJourney : ServerJourney
         Player.Wait(0.6);
         Picture("hall-exit-lesson");
         Player.Tap("QQExitPanel/FF/No");
-        Player.Until(static () => SceneView.Find("QQExitPanel") is null, "it stays");
+        Player.Until(static () => SceneView.Find("QQExitPanel") is null, "The window did not close");
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public sealed class HallJourney : ServerJourney
         Assert.InRange(LevelShownTo(3000), 5, 10);
     }
 
-    /// <param name="soldiers">So many follow each of his heroes.</param>
+    /// <param name="soldiers">The number of soldiers that each of the player's heroes leads.</param>
     int LevelShownTo(int soldiers)
     {
         Server.Loop.Ask(() =>
@@ -54,7 +54,7 @@ public sealed class HallJourney : ServerJourney
             return true;
         });
         Player.Until(() => API.DataService.Get<GeneralInfoService>()!.GetGenerals().TrueForAll(hero => hero.nCurSoldiers == soldiers),
-            "His soldiers stay away");
+            "The number of soldiers did not reach the client");
         API.UIService.Open<QQExitPanelService>();
         Player.Until("QQExitPanel/FF/Scroll/Content/QQTaskItemCell");
         Player.Wait(0.8);

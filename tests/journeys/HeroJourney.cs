@@ -31,9 +31,9 @@ public sealed class HeroJourney : HeroPageJourney
         Picture("hero-cards");
         var shown = SceneView.Find(Growth + "LevelUp/NewLevel")!.Get<CText>()!.text;
         Player.Tap(Growth + "LevelUp/BtnUp");
-        Player.Until(() => Best.nLevel > 1, "The hero learns nothing");
+        Player.Until(() => Best.nLevel > 1, "The hero did not gain a level");
         Assert.Equal(API.Text.GetUIString("UIHeroLevelUp008", Best.nLevel), shown);
-        // He reads of the seal as long as he likes, also while his stores fill.
+        // The page about the level cap must stay open, even when the player's stocks change.
         Choose("GradeBreakthrough1");
         Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Money, "Copper", 1)]));
         Player.Wait(0.5);
@@ -51,7 +51,7 @@ public sealed class HeroJourney : HeroPageJourney
         Picture("hero-seal");
         var cap = Best.BreachLevel;
         Player.Tap(Growth + "LevelBreach/BtnBreach");
-        Player.Until(() => Best.BreachLevel > cap, "The seal holds");
+        Player.Until(() => Best.BreachLevel > cap, "The level cap was not raised");
         Player.Tap(Growth + "btnClose");
         Player.Wait(0.5);
 
@@ -60,12 +60,12 @@ public sealed class HeroJourney : HeroPageJourney
         Player.Wait(0.6);
         Picture("hero-star");
         Player.Tap("HeroCardAdvancePanel/UI/BtnSure");
-        Player.Until(() => Best.nStage == 1, "No star is gained");
+        Player.Until(() => Best.nStage == 1, "The hero did not gain a star");
         Player.Until("GetHeroCradPanel");
         Player.Wait(1.5);
         Picture("hero-thanks");
         Player.Do("tap 640,120");
-        Player.Until(() => SceneView.Find("GetHeroCradPanel") == null, "The hero does not leave");
+        Player.Until(() => SceneView.Find("GetHeroCradPanel") == null, "The hero's window did not close");
         Player.Wait(0.5);
         Player.Tap("HeroCardAdvancePanel/UI/BtnBack");
         Player.Wait(0.5);
@@ -76,19 +76,19 @@ public sealed class HeroJourney : HeroPageJourney
         Player.Wait(0.6);
         Picture("hero-skill");
         Player.Tap("HeroSkillUpPanel/UI/Consume/BtnEvo");
-        Player.Until(() => Best.skillLevel == 2, "No skill is gained");
+        Player.Until(() => Best.skillLevel == 2, "The skill did not rise");
         Player.Wait(0.4);
         Picture("hero-skilled");
         Player.Tap("HeroSkillUpPanel/UI/btnClose");
 
-        // The roster marks who can still be made better.
+        // The roster marks heroes who can be improved.
         API.UIService.Open<HeroCardsPanelService>();
         Player.Until("HeroCardsPanel");
         Player.Wait(1);
         Picture("hero-marked");
     }
 
-    /// <summary>In the strip of what makes heroes grow.</summary>
+    /// <summary>Chooses an item in the strip of things that make heroes grow.</summary>
     static void Choose(string item)
     {
         var items = new List<NewHeroItemScrollItem>();
@@ -109,13 +109,13 @@ public sealed class HeroJourney : HeroPageJourney
         Player.Tap("HeroCardAdvancePanel/UI/BtnSure");
         Player.Until("GetHeroCradPanel");
         Assert.Equal(Best.nColor, Best.nStage);
-        Player.Until(static () => SceneView.Find("HeroCardAdvancePanel") is null, "There is no star left to ask for");
+        Player.Until(static () => SceneView.Find("HeroCardAdvancePanel") is null, "The window did not close after the last star");
 
-        // The answer may be lost.
+        // The window must also close when the answer was lost with the connection.
         while (API.UIService.Back()) Player.Frame();
         OpenBeforeTheLast();
         Player.Cut(() => Have(Best.nColor));
-        Player.Until(static () => SceneView.Find("HeroCardAdvancePanel") is null, "There is no star left to ask for after the cut");
+        Player.Until(static () => SceneView.Find("HeroCardAdvancePanel") is null, "The window did not close after the reconnect");
 
         void OpenBeforeTheLast()
         {
@@ -148,10 +148,10 @@ public sealed class HeroJourney : HeroPageJourney
         Player.Until("NewHeroCardInfoPanel");
         Player.Wait(1);
 
-        // He knows two of his companions from the first day.
+        // Two of the hero's companions are there from the first day, so the bond with them can begin.
         var attack = Best.Attack;
         Unite("hero-bonds");
-        Player.Until(() => Best.Attack > attack + 3, "The bond brings nothing");
+        Player.Until(() => Best.Attack > attack + 3, "The bond did not raise the attack");
         Player.Wait(0.3);
         Picture("hero-bound");
         Player.Tap("NewHeroCardInfoPanel/FF/LegendInfo/btnClose");
@@ -167,11 +167,11 @@ public sealed class HeroJourney : HeroPageJourney
                 .Select(static row => float.Parse(SceneView.Find($"HeroPropDetail/UIFrame/Frame/Detail/T{row}/V")!.Get<CText>()!.text)).ToList();
             Assert.Equal(MathF.Floor(shown), lines.Sum());
             Player.Tap("HeroPropDetail/UIFrame/Frame/btnClose");
-            Player.Until(static () => SceneView.Find("HeroPropDetail") == null, "It stays open");
+            Player.Until(static () => SceneView.Find("HeroPropDetail") == null, "The window did not close");
         }
     }
 
-    /// <summary>Begins the one bond that can.</summary>
+    /// <summary>Begins the only bond that can begin.</summary>
     void Unite(string picture)
     {
         Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Legend");
@@ -192,7 +192,7 @@ public sealed class HeroJourney : HeroPageJourney
             var hero = Heroes.Of(player, Best.strUID)!;
             (hero["Level"], hero["Stage"], hero["Skill"]) = (20, 4, "107:10");
             (hero["TalentPoint"], hero["AllTalentPoint"]) = (3, 20);
-            // What he has read stays with him, and what helps all heroes of his lord.
+            // Talents from books, and buffs for all heroes of the player, must outlast the evolution.
             Server.Rules.GiveBuff(player, player.Uid, "17", 3600);
             hero.Table("TalentBookRec").Add(("talent book id", "TalentBook501"));
             HeroValues.Reckon(player, hero);
@@ -214,10 +214,10 @@ public sealed class HeroJourney : HeroPageJourney
         Player.Tap("AcquiringWayPanel/Area/Close");
 
         Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Item, "EvoHero5103", 1)]));
-        Player.Until(() => SceneView.Find("HeroEvoPanel/UI/BtnEvo")!.Get<CButton>()!.Interactable, "He cannot evolve");
+        Player.Until(() => SceneView.Find("HeroEvoPanel/UI/BtnEvo")!.Get<CButton>()!.Interactable, "The hero can't evolve");
         Player.Wait(0.5);
         Picture("hero-evolution");
-        // Whoever wants to know more of him than stands here opens his page.
+        // The hero's new form has a page of its own with more details.
         Player.Tap("HeroEvoPanel/UI/After/Open");
         Player.Wait(1);
         Picture("hero-evolution-page");
@@ -239,29 +239,29 @@ public sealed class HeroJourney : HeroPageJourney
         Player.Wait(2);
         Picture("hero-evolved");
         Player.Do("tap 640,120");
-        Player.Until(() => SceneView.Find("GetHeroCradPanel") == null, "The hero does not leave");
+        Player.Until(() => SceneView.Find("GetHeroCradPanel") == null, "The hero's window did not close");
         Player.Wait(0.5);
         Picture("hero-new-shape");
         Assert.Equal(("Hero5103", uid, 20, 0, promised), (Best.strID, Best.strUID, Best.nLevel, Best.nStage, (int)Best.Attack));
         Assert.True(Best.Attack > attack);
-        // The companions of his youth still know him.
+        // The companions of the hero's old form must still form a bond with the new one.
         attack = Best.Attack;
         API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
         Player.Until("NewHeroCardInfoPanel");
         Player.Wait(1);
         Unite("hero-new-shape-bonds");
-        Player.Until(() => Best.Attack > attack + 3, "The bond brings nothing to his new shape");
+        Player.Until(() => Best.Attack > attack + 3, "The bond did not raise the new form's attack");
         Assert.Equal(points, API.Text.GetUIString("HeroTalentTree011", Best.TalentPoint, Best.AllTalentPoint));
-        // His old card still brings him stars; what he may become is not drawn.
+        // Cards of the old form can still be won, because they bring stars. The form after this one can't be drawn.
         Assert.True(HeroManager.Instance.CanObtainCard("Hero4003"));
         Assert.False(HeroManager.Instance.CanObtainCard("Hero6103"));
-        // Another card of him is of use until one waits for each star; who he was does not come again.
+        // More cards of the new form are useful until there is one for each star. The old form can't come again.
         Assert.True(HeroManager.Instance.HeroCanbeGot("Hero5103"));
         Assert.False(HeroManager.Instance.HeroCanbeGot("Hero4003"));
         Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Item, Heroes.StarCard("Hero5103")!, 5)]));
-        Player.Until(() => !HeroManager.Instance.HeroCanbeGot("Hero5103"), "Cards for all his stars are not enough");
+        Player.Until(() => !HeroManager.Instance.HeroCanbeGot("Hero5103"), "The hero can still be won with a card for each star");
 
-        // The greatest have an air of their own.
+        // The greatest heroes have visual effects of their own.
         foreach (var great in new[] { "Hero6002", "Hero6004", "Hero6112" })
         {
             API.UIService.Close<NewHeroCardInfoPanelSvr>();

@@ -3,7 +3,9 @@ using Server.Features;
 using Ordovan.GameLogic.Net;
 using static Server.Holdings.DropKind;
 
-/// <summary>One hero from his first word in the tavern to his first errand for the city. Only what days bring comes at once.</summary>
+/// <summary>
+/// One hero's life, from the first talk in the tavern to the first errand for the city. Things that take days to earn are given at once.
+/// </summary>
 public sealed class HeroLifeJourney : LongJourney
 {
     const int Tavern = 6;
@@ -44,7 +46,8 @@ public sealed class HeroLifeJourney : LongJourney
         using var next = Start();
         Newcomer.Arrive(next.Player);
         next.Player.Until(() => API.DataService.Get<GeneralInfoService>()?.GetGeneralByID(id) is not null
-            && API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(Hero.objIndex)?.Data.Count > 0, "He is gone");
+            && API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(Hero.objIndex)?.Data.Count > 0,
+                "The hero is missing after the restart");
         Assert.Equal(before, Told());
         API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Hero, NewHeroCardInfoPanelSvr.Own));
         next.Player.Until(Info + "KBG/Equip");
@@ -52,7 +55,7 @@ public sealed class HeroLifeJourney : LongJourney
         Picture("life-morning");
     }
 
-    /// <summary>All that he has become, as the client knows it.</summary>
+    /// <summary>Returns everything that the hero has become, as the client knows it.</summary>
     string Told()
     {
         var talents = API.DataService.Get<HeroTalentDataService>()!;
@@ -69,7 +72,7 @@ public sealed class HeroLifeJourney : LongJourney
         player.Wait(1);
     }
 
-    /// <summary>The first guests are looking for a lord: he asks the one in the middle.</summary>
+    /// <summary>Hires the middle one of the tavern's first guests, who are looking for a lord.</summary>
     void Win(Driver player)
     {
         player.Server!.Loop.Ask(() =>
@@ -98,7 +101,7 @@ public sealed class HeroLifeJourney : LongJourney
         while (API.UIService.Back()) player.Wait(0.3);
     }
 
-    /// <summary>To his cap, and over it.</summary>
+    /// <summary>Raises the hero to the level cap, and then the cap itself.</summary>
     void Grow(Driver player)
     {
         player.Tap(Info + "MainInfo/Level/ExpBtn");
@@ -109,10 +112,10 @@ public sealed class HeroLifeJourney : LongJourney
         {
             if (SceneView.Find(Growth + "LevelUp/BtnUp")?.Get<CButton>() is { Interactable: true }) player.Tap(Growth + "LevelUp/BtnUp");
             return SceneView.Find(Growth + "LevelBreach/BtnBreach") is not null;
-        }, "He does not reach his cap");
+        }, "The hero did not reach the level cap");
         player.Wait(0.5);
         player.Tap(Growth + "LevelBreach/BtnBreach");
-        player.Until(() => Hero.BreachLevel > cap, "The seal holds");
+        player.Until(() => Hero.BreachLevel > cap, "The level cap was not raised");
         player.Wait(0.5);
         player.Tap(Growth + "btnClose");
         player.Wait(0.5);
@@ -140,7 +143,7 @@ public sealed class HeroLifeJourney : LongJourney
         player.Until("HeroSoldierUpgradePanel/UI/btnUnLock");
         player.Wait(0.5);
         player.Tap("HeroSoldierUpgradePanel/UI/btnUnLock");
-        player.Until(() => Hero.nSoldierLvType == soldiers + 1, "They learn nothing");
+        player.Until(() => Hero.nSoldierLvType == soldiers + 1, "The soldiers did not gain a level");
         player.Wait(0.5);
         player.Tap("HeroSoldierUpgradePanel/UI/BtnClose");
         player.Wait(0.5);
@@ -153,7 +156,7 @@ public sealed class HeroLifeJourney : LongJourney
         player.Until("HeroTalentTreePanel/UI/Detail/btnUpgrade");
         player.Wait(0.5);
         player.Tap("HeroTalentTreePanel/UI/Detail/btnUpgrade");
-        player.Until(() => Hero.TalentPoint < points, "No talent is learned");
+        player.Until(() => Hero.TalentPoint < points, "No talent was learned");
         player.Wait(0.5);
         API.UIService.Back();
         player.Wait(0.5);
@@ -169,7 +172,7 @@ public sealed class HeroLifeJourney : LongJourney
         player.Wait(0.5);
     }
 
-    /// <summary>He learns a job, takes a post, sees to something and brings the city's thanks.</summary>
+    /// <summary>The hero learns a job, takes a post, completes an errand and brings the city's gift.</summary>
     void Serve(Driver player)
     {
         player.Tap(Deeds + "Office");
@@ -189,19 +192,19 @@ public sealed class HeroLifeJourney : LongJourney
         player.Until(Officers + "InteractScroll/Content/AssistInterCell/BtnAction");
         player.Wait(0.5);
         player.Tap(Officers + "InteractScroll/Content/AssistInterCell/BtnAction");
-        player.Until(() => Hero.AJState == General.AJStateEnum.AJS_ACCEPT, "He does not begin");
+        player.Until(() => Hero.AJState == General.AJStateEnum.AJS_ACCEPT, "The errand did not begin");
         player.Later(2 * 3600);
         player.Until(Officers + "ObtainItems/GetItemBtn");
         player.Wait(0.5);
         Assert.Equal("UI_InnerBuildFunc_Gift",
             SceneView.Find("BuildHeadItem_22/Ani_UI_1/T/HeadIconBg/Icon")?.Get<VexaEngine.UI.Extends.CImage>()?.CurSpriteName);
         player.Tap(Officers + "ObtainItems/GetItemBtn");
-        player.Until(() => Hero.AJState == General.AJStateEnum.AJS_NONE, "The gift is not taken");
+        player.Until(() => Hero.AJState == General.AJStateEnum.AJS_NONE, "The gift was not taken");
         player.Until("RewardPanel");
         player.Wait(1);
     }
 
-    /// <summary>The first cell of a list.</summary>
+    /// <summary>Taps a part of the first cell in a list.</summary>
     static void Tap<T>(string list, string part) where T : ScrollCellBase
     {
         var cells = new List<T>();

@@ -1,6 +1,6 @@
 using Ordovan.GameLogic.Net;
 
-/// <summary>Begins on the page of the player's best hero.</summary>
+/// <summary>Base class of journeys on the page of the player's best hero.</summary>
 public abstract class HeroPageJourney : ServerJourney
 {
     protected const string Page = "NewHeroCardInfoPanel/FF/RightHeroInfo/", Growth = Page + "NewHeroUpPanel/";

@@ -3,7 +3,7 @@ using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Much changes below an open window. It follows, and what the player has chosen stays.</summary>
+/// <summary>Much changes on the server while a window is open. The window must follow, and keep what the player has chosen.</summary>
 public sealed class HeroWindowsJourney : HeroPageJourney
 {
     const string LevelUp = Growth + "LevelUp/";
@@ -61,15 +61,15 @@ public sealed class HeroWindowsJourney : HeroPageJourney
         Player.Until(LevelUp + "AmountUp/BtnAdd");
         Player.Wait(0.5);
         for (var i = 0; i < 4; i++) Player.Tap(LevelUp + "AmountUp/BtnAdd");
-        // The stores fill each minute.
+        // The player's stocks grow each minute.
         Player.Later(61);
         Player.Wait(1);
         Assert.Equal("5", Part<CInputField>(LevelUp + "AmountUp/InputField").Text);
 
-        // Whom a master has lifted has no experience in the bar of his new level.
+        // A hero who was lifted to a level by a master has no experience in it yet.
         Change(static hero => (hero["Level"], hero["BreachLevel"], hero["Exp"]) = (12, 15, 0L));
         Assert.Contains(Wording.Whole(Best.lMaxExp), Written(LevelUp + "LevelSlider/SliderText"));
-        // At his cap he still fills his last bar.
+        // At the level cap, the hero can still fill the last bar.
         Change(static hero => (hero["Level"], hero["BreachLevel"], hero["Exp"]) = (20, 20, 0L));
         Assert.True(Part<CButton>(LevelUp + "BtnUp").Interactable);
         Change(static hero => hero["Exp"] = hero.Long("MaxExp"));
@@ -82,21 +82,21 @@ public sealed class HeroWindowsJourney : HeroPageJourney
         BeginNewRole();
         Player.Until("MainPanel");
         Player.Wait(2);
-        // Nothing holds her yet.
+        // A new hero has no army or post that would prevent a reset.
         Server.Loop.Ask(() => Heroes.Recruit(Server.World.Players.Single(), "Hero5007"));
-        Player.Until(static () => Best.strID == "Hero5007", "She does not come");
+        Player.Until(static () => Best.strID == "Hero5007", "The new hero did not arrive");
         Change(static hero => (hero["Level"], hero["Exp"]) = (8, 40L));
         API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
         Player.Until("NewHeroCardInfoPanel/FF/NameArea/Lock");
         Player.Wait(1);
         Player.Tap("NewHeroCardInfoPanel/FF/NameArea/Lock");
-        Player.Until(static () => Best.ProtectState != 0, "Nobody locks him");
+        Player.Until(static () => Best.ProtectState != 0, "The hero was not locked");
         Player.Tap("NewHeroCardInfoPanel/FF/NameArea/Reset");
         Player.Until("MessagePanel/hideNode/Bg/Yes");
         Player.Wait(0.5);
         Picture("hero-reset-ask");
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        Player.Until(static () => Best.nLevel == 1, "He remembers everything");
+        Player.Until(static () => Best.nLevel == 1, "The hero's level was not reset");
         Player.Wait(0.5);
         Picture("hero-reset");
         Assert.True(API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount("Exp1002") > 0);
@@ -107,7 +107,7 @@ public sealed class HeroWindowsJourney : HeroPageJourney
         Player.Wait(1);
         Picture("hero-formation");
         API.UIService.Back();
-        // What is no hero shows as the thing that it is.
+        // The window for new heroes also shows other things, each with its own picture.
         foreach (var (source, thing) in ((HeroCardSouce, string)[])[(HeroCardSouce.EquipCompound, "EquipBlade2"),
             (HeroCardSouce.RewardGet, "ArmEvolutionCard1")])
         {
@@ -119,7 +119,7 @@ public sealed class HeroWindowsJourney : HeroPageJourney
             Assert.Same(API.GlobalPool.GetImg(ResourceDefine.ItemIcon + API.UITools.GetItemPath(thing)),
                 SceneView.Find("GetHeroCradPanel/FF/New/HeroRawImg")!.Get<CRawImage>()!.Texture);
             Player.Tap("GetHeroCradPanel/Bg");
-            Player.Until(static () => SceneView.Find("GetHeroCradPanel") is null, "It stays");
+            Player.Until(static () => SceneView.Find("GetHeroCradPanel") is null, "The window did not close");
         }
     }
 }

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>A player in front of the main screen.</summary>
+/// <summary>A player uses the main screen.</summary>
 public sealed class HudJourney() : Journey("--size", "2560x1440")
 {
     static SceneObject Hud => Helper.GUI.GetPanel<MainPanel>()!.UIPrefab!;
@@ -30,7 +30,8 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         Resize(960, 540);
         Picture("hud-small");
 
-        // The list of cities is rolled up; the city, where the first tasks lead too, is another scene.
+        // Leave out the collapsed list of cities, and the buttons that lead into the city, because that is another scene. The first tasks
+        // lead there, too.
         var buttons = new List<CButton>();
         Hud.ListBelow(buttons);
         buttons.RemoveAll(static button => button.Owner.Name is "Button" or "CityButton" or "bg");
@@ -43,7 +44,7 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
             Assert.True(Seen != before, $"{button.Owner.Name} does nothing");
             while (API.UIService.Back()) Player.Wait(0.05);
             if (Helper.GUI.TryGetShowPanel<MessagePanel>(out var question)) question.OnClickClose();
-            // The next answer may be the same line.
+            // Remove the tip, because the next button may answer with the same line.
             if (API.CommonUI.SystemTips?.Status == ServiceBaseManager.Running) API.CommonUI.SystemTips.Stop();
         }
         Hand.Tap(buttons[0].Owner);
@@ -53,7 +54,7 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
 
         Resize(1280, 720);
         Player.Tap("MinMap/Buttons/Image");
-        Player.Until(static () => Seen.Cities == 0, "The list of cities stays open");
+        Player.Until(static () => Seen.Cities == 0, "The list of cities did not close");
         Player.Tap("MainPanel/RightBottomPart/CityButton");
         Player.Until(() => In(SceneType.MainCityScene) && Helper.GUI.TryGetShowPanel<MainPanel>(out _), "The city did not open");
         Player.Wait(2);
@@ -74,7 +75,7 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         {
             Canvases.FromRight = fromRight;
             Resize(width, height);
-            // As at the next change of the scene.
+            // Normally called at the next change of scene.
             Helper.GUI.GetPanel<MainPanel>()!.UpdateScreenResolution();
             Player.Wait(0.3);
             var won = counters.Select(static _ => new SceneObject("Won", Hud.Transform)).ToArray();
@@ -94,7 +95,7 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         Assert.Null(SceneView.Find(plate));
         Player.Until(plate);
         Picture("hud-hint");
-        // Whoever presses knows what it is for.
+        // The name disappears when the sign is pressed.
         Player.Tap(sign);
         Player.Wait(1);
         Assert.Null(SceneView.Find(plate));

@@ -1,11 +1,11 @@
 using Server.Features;
 
-/// <summary>A reward arrives, and what was in it is opened, read about and chosen from.</summary>
+/// <summary>A reward arrives. Its contents are opened, read about and chosen from.</summary>
 public sealed class ItemsJourney : ServerJourney
 {
     static int Held(string item) => API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount(item);
 
-    /// <summary>Until a window has come in, however slowly this machine draws.</summary>
+    /// <summary>Waits until a window has opened completely, no matter how slowly this machine draws.</summary>
     static void Settle()
     {
         for (var i = 0; i < 30; i++) GameLoop.Step(1 / 60f);
@@ -20,7 +20,7 @@ public sealed class ItemsJourney : ServerJourney
         Player.Until("RewardPanel");
         Settle();
         Picture("reward-flying");
-        Player.Until(() => SceneView.Find("RewardPanel") == null, "The rewards do not fly away");
+        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward window did not close");
         Assert.Equal(6, Held("Chest3"));
 
         API.UIService.Open<ItemDetailPanelService>(VarStores.Of(new AwardItemCellData("Chest3", 6), 6));
@@ -55,13 +55,13 @@ public sealed class ItemsJourney : ServerJourney
         Settle();
         Picture("item-choice");
         Player.Tap("ItemChoicePanel/Detail/Choice/BtnOK");
-        Player.Until(() => Held("GiftHero1") == 0, "The letter stays unanswered");
+        Player.Until(() => Held("GiftHero1") == 0, "The letter was not answered");
         Settle();
         Picture("item-hero");
         Player.Until("GetHeroCradPanel");
         Player.Wait(1.2);
         Player.Tap("GetHeroCradPanel/Bg");
-        Player.Until(() => SceneView.Find("GetHeroCradPanel") == null && SceneView.Find("RewardPanel") == null, "The hero stays before the window");
+        Player.Until(() => SceneView.Find("GetHeroCradPanel") == null && SceneView.Find("RewardPanel") == null, "The hero's window did not close");
         Player.Tap("HeroCardsPanel/BtnToggles/HeroBook");
         Settle();
         Picture("roster-book");
@@ -69,7 +69,7 @@ public sealed class ItemsJourney : ServerJourney
         Player.Until("MainPanel");
         Assert.Contains(Server.World.Players.Single().Own(Common.Schema.HeroOwner), hero => hero.Text("Config") == "Hero4001");
 
-        // A reward that comes while the player travels waits for him.
+        // A reward that comes during a change of scene shows after it.
         Player.Wait(1);
         API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, default);
         Give(new Drop(DropKind.Money, "Copper", 100));
@@ -89,11 +89,11 @@ public sealed class ItemsJourney : ServerJourney
         Give([.. places.Select(static place => new Drop(DropKind.Item, place.Item, 1))]);
         foreach (var (item, window) in places)
         {
-            Player.Until(() => Held(item) > 0, "It does not arrive");
+            Player.Until(() => Held(item) > 0, "The item did not arrive");
             API.UIService.Open<ItemUsePanelService>(VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(item)));
             Player.Until("ItemUsePanel");
             Player.Wait(0.6);
-            // The best blade cannot be forged into anything: it only waits for a hero.
+            // The best blade can't be forged into anything else, so it only leads to the heroes' equipment.
             Player.Tap($"ItemUsePanel/{(item == "EquipBlade3" ? "ShowEquip" : "Elsewhere")}/BtnLeft");
             Player.Until(window);
             Player.Wait(0.6);
@@ -107,14 +107,14 @@ public sealed class ItemsJourney : ServerJourney
         const string piece = "HeroCardFragment01";
         BeginNewRole();
         Give(new Drop(DropKind.Item, piece, 453));
-        Player.Until(static () => Held(piece) > 0 && SceneView.Find("RewardPanel") == null, "They do not arrive");
+        Player.Until(static () => Held(piece) > 0 && SceneView.Find("RewardPanel") == null, "The items did not arrive");
         API.UIService.Open<ItemUsePanelService>(VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(piece)));
         Player.Until("ItemUsePanel");
         Player.Wait(0.6);
         Player.Tap("ItemUsePanel/UseMultie/Amount/InputField");
         Player.Do("key backspace");
         Player.Wait(0.2);
-        // An emptied field shows all, and whoever types on replaces that.
+        // An empty field shows the whole amount. What is typed next replaces that.
         Player.Do("type 7");
         Player.Wait(0.2);
         Assert.Equal("7", SceneView.Find("ItemUsePanel/UseMultie/Amount/InputField")!.Get<InputField>()!.Text);

@@ -1,11 +1,13 @@
 using System.Text.RegularExpressions;
 
-/// <summary>Plays the real game off screen, against a new server. Journeys that are run by name leave pictures in artifacts/journeys.</summary>
+/// <summary>
+/// Plays the real game off screen, against a new server. Journeys that are run by name leave pictures in artifacts/journeys.
+/// </summary>
 public abstract class Journey : ErrorWatch
 {
     readonly DrivenGame game;
 
-    /// <param name="options">As for ./drive.</param>
+    /// <param name="options">The same as for ./drive.</param>
     protected Journey(params string[] options) : this(null, options) { }
 
     private protected Journey(LocalServer? server, params string[] options)
@@ -14,17 +16,17 @@ public abstract class Journey : ErrorWatch
         game = new(new MemoryStore(), server, options);
     }
 
-    /// <summary>Each journey begins at the same time.</summary>
+    /// <summary>The time at which each journey begins.</summary>
     public static long Noon => TestClock.Noon;
 
     protected Driver Player => game.Player;
 
-    /// <summary>Whatever lacks its picture or model is invisible to the player, and no error tells of it.</summary>
+    /// <summary>A missing picture or model is invisible to the player, and is not logged as an error. Journeys count it as one.</summary>
     protected override bool IsFault(LogLevel level, string text) => base.IsFault(level, text) || text.StartsWith("There is no asset", StringComparison.Ordinal);
 
     protected const string Form = "LoginPanel/UI/ChildAccountPanel";
 
-    /// <summary>Who has seen enough of a battle goes back to where he watched it from.</summary>
+    /// <summary>Stops watching a battle, and returns to where it was opened from.</summary>
     protected void LeaveBattle()
     {
         Player.Tap("FightMainPanel/SubView/Back");
@@ -51,10 +53,12 @@ public abstract class Journey : ErrorWatch
         Player.Type(password);
     }
 
-    /// <summary>Before the world map, with a new city in its middle.</summary>
+    /// <summary>Starts a new player, with a new city in the middle of the world map.</summary>
     protected void BeginNewRole() => Newcomer.Arrive(Player);
 
-    /// <summary>Among all journeys nobody looks at it, but it is drawn all the same: a shader may be broken.</summary>
+    /// <summary>
+    /// Saves a picture if the journey is run by name. Otherwise it only draws the screen, because a shader may be broken.
+    /// </summary>
     public static void Picture(string name)
     {
         if (!Texture.StandIns) Shot.Save(Path.Combine(GameData.Folder, "../journeys", name + ".png"));
@@ -72,12 +76,12 @@ public abstract class Journey : ErrorWatch
     }
 }
 
-/// <summary>A journey that looks into its server, or changes what happens there.</summary>
+/// <summary>A journey that looks into its server, or changes something there.</summary>
 public abstract partial class ServerJourney : Journey
 {
     protected LocalServer Server { get; }
 
-    /// <summary>The whole world, in memory.</summary>
+    /// <summary>Starts a server with the whole world in memory.</summary>
     protected ServerJourney(params string[] options) : this(new(new() { Places = Game.RunningGame.Places(), StandingTime = Noon }), options) { }
 
     protected ServerJourney(LocalServer server, params string[] options) : base(server, options) => Server = server;
@@ -88,17 +92,19 @@ public abstract partial class ServerJourney : Journey
         Server.DisposeAsync().AsTask().Wait();
     }
 
-    /// <summary>Breaks the connection while a window is open. Mended, it must show what it shows when it is opened anew.</summary>
-    /// <param name="window">As its layout is called.</param>
-    /// <param name="meanwhile">What happens on the server while the player is away.</param>
-    /// <returns>Whether it shows something else than before.</returns>
+    /// <summary>
+    /// Breaks the connection while a window is open. After the reconnect, the window must show the same as when it is opened anew.
+    /// </summary>
+    /// <param name="window">The name of its layout.</param>
+    /// <param name="meanwhile">What happens on the server while the connection is broken.</param>
+    /// <returns>Whether the window shows something else than before.</returns>
     protected bool StaysTrue(string window, Action open, Action meanwhile)
     {
         var before = Opened(window, open);
         Player.Cut(meanwhile);
-        // What was won meanwhile flies by first.
+        // Rewards that came in the meantime show first.
         Player.Wait(2);
-        Assert.True(SceneView.Find(window) != null, $"{window} closes with the connection");
+        Assert.True(SceneView.Find(window) != null, $"{window} closed with the connection");
         var after = Shown(window);
         CloseAll(window);
         var anew = Opened(window, open);
@@ -107,7 +113,7 @@ public abstract partial class ServerJourney : Journey
         return after != before;
     }
 
-    /// <summary>Anna holds a small town near her city.</summary>
+    /// <summary>Gives Anna a small town near her city.</summary>
     protected (int X, int Y) TakeOutpost()
     {
         const int near = 60;
@@ -136,10 +142,10 @@ public abstract partial class ServerJourney : Journey
     void CloseAll(string window)
     {
         while (API.UIService.Back()) Player.Wait(0.1);
-        Player.Until(() => SceneView.Find(window) == null, $"{window} does not close");
+        Player.Until(() => SceneView.Find(window) == null, $"{window} did not close");
     }
 
-    /// <summary>All texts, pictures and switches that can be seen in the window, but for clocks that run.</summary>
+    /// <summary>Returns all texts, pictures and switches that can be seen in the window, except for running clocks.</summary>
     static string Shown(string window)
     {
         var top = SceneView.Find(window)!;
@@ -160,7 +166,7 @@ public abstract partial class ServerJourney : Journey
     private static partial Regex Clocks();
 }
 
-/// <summary>Several games of one player, one after the other, on the world that he left.</summary>
+/// <summary>Several games of one player, one after the other, in the same world.</summary>
 public abstract class LongJourney : ErrorWatch
 {
     readonly string folder = Directory.CreateTempSubdirectory("ordovan-journey-").FullName;
@@ -168,8 +174,8 @@ public abstract class LongJourney : ErrorWatch
 
     protected LongJourney() => Driver.Clock = Journey.Noon;
 
-    /// <param name="store">Null: the keyring that the player has used so far.</param>
-    /// <param name="server">Another one than his own.</param>
+    /// <param name="store">The player's keyring, or null for the one used so far.</param>
+    /// <param name="server">The server to play on, or null for the player's own.</param>
     protected DrivenGame Start(ICredentialStore? store = null, LocalServer? server = null) => new(store ?? keyring, server, "--user-folder", folder);
 
     protected static void Picture(string name) => Journey.Picture(name);

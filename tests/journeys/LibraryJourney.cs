@@ -5,7 +5,9 @@ using System.Text;
 using Ordovan.Lanuch.DownLoad;
 using PatchTool;
 
-/// <summary>The game updates its own program: this one again, by a higher number, beside the patches of a server.</summary>
+/// <summary>
+/// The game updates its own program. The new version is this same program with a higher number, offered beside a server's patches.
+/// </summary>
 public sealed class LibraryJourney : ErrorWatch
 {
     sealed class Key(string pem) : IAssetSource
@@ -24,7 +26,7 @@ public sealed class LibraryJourney : ErrorWatch
     public override void Dispose()
     {
         game?.Dispose();
-        // All that they know stays in memory, else.
+        // Reset the static state of each loaded program. Otherwise everything that it refers to stays in memory.
         foreach (var code in AppDomain.CurrentDomain.GetAssemblies().Where(static code => code.GetName().Name == "Client"))
             code.GetType("Ordovan.Core.StaticState")!.GetMethod("Reset")!.Invoke(null, null);
         server.DisposeAsync().AsTask().Wait();
@@ -40,7 +42,7 @@ public sealed class LibraryJourney : ErrorWatch
     {
         var code = File.ReadAllBytes(typeof(GameLibrary).Assembly.Location);
         using var file = new PEReader(new MemoryStream(code));
-        // Behind the kind of its digest, and three numbers of two bytes each.
+        // Skip the kind of the digest and the first three numbers of the version, which have two bytes each.
         var at = file.PEHeaders.MetadataStartOffset + file.GetMetadataReader().GetTableMetadataOffset(TableIndex.Assembly) + 10;
         BitConverter.TryWriteBytes(code.AsSpan(at), revision);
         return code;
@@ -55,13 +57,13 @@ public sealed class LibraryJourney : ErrorWatch
     Driver Start()
     {
         game?.Dispose();
-        // By the clock on the wall: nobody here knows what the new program waits for.
+        // Run in real time, because this test can't see what the new program is waiting for.
         game = new("--server", server.HttpAddress, "--user-folder", player);
         Assets.Use(new Key(key.Public), first: true);
         return game.Player;
     }
 
-    /// <summary>Which program shows the login.</summary>
+    /// <summary>Returns the version of the program that shows the login.</summary>
     int Plays()
     {
         game!.Player.Until("LoginPanel/UI");
@@ -89,16 +91,16 @@ public sealed class LibraryJourney : ErrorWatch
         hand.Do("key enter");
         Assert.Equal(5, Plays());
         Journey.Picture("library");
-        // His first steps in it.
+        // The player logs in with the new program.
         hand.Do("key ctrl+a");
         hand.Type("anna");
         hand.Do("key tab");
         hand.Type("secret");
         hand.Do("key enter");
         hand.Do("key enter");
-        hand.Until(static () => SceneView.Find(Newcomer.Form) is not null || SceneView.Find(Newcomer.Film) is not null, "The new program lets nobody in");
+        hand.Until(static () => SceneView.Find(Newcomer.Form) is not null || SceneView.Find(Newcomer.Film) is not null, "The new program did not let the player in");
 
-        // Whatever a server offers instead, he keeps it.
+        // The player's program stays when a server offers an older one, or one that is signed with another key.
         Offer(4);
         Refused();
         Offer(9, Library.NewKey().Secret);
@@ -109,7 +111,7 @@ public sealed class LibraryJourney : ErrorWatch
         Start();
         Assert.Equal(5, Plays());
 
-        // It says that there is a new one, and sends an old one.
+        // The server announces a new program, but sends an old one.
         Offer(4);
         var old = File.ReadAllBytes(Bundle);
         Offer(9);

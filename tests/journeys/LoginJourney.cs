@@ -1,11 +1,11 @@
 using Ordovan.Core.Net;
 
-/// <summary>The way into the game, as players walk it: new, returning, and refused in every way there is.</summary>
+/// <summary>The way into the game for new and returning players, and every way to be refused.</summary>
 public sealed class LoginJourney : ServerJourney
 {
     const string Enter = "LoginPanel/UI/ChildLoginPanel/Enter";
     const string Box = "MessagePanel/hideNode/Bg";
-    /// <summary>Between two presses that count.</summary>
+    /// <summary>The time that must pass between two presses of the button, or the second one is ignored.</summary>
     const double PressSeconds = 3.1;
 
     static string Text(string path) => SceneView.Find(path)?.Get<CText>()?.text ?? "";
@@ -28,10 +28,10 @@ public sealed class LoginJourney : ServerJourney
         Player.Wait(0.7);
         Picture("login");
         Player.Do("key enter");
-        Player.Until(() => In(SceneType.CreatScene), "Nobody asked for a role");
+        Player.Until(() => In(SceneType.CreatScene), "The page for a new role did not open");
     }
 
-    /// <summary>No button of this platform leads there.</summary>
+    /// <summary>Opens the windows directly, because no button of this platform leads there.</summary>
     [Fact]
     public void Terms_phone_numbers_and_deletion_have_their_windows()
     {
@@ -51,7 +51,7 @@ public sealed class LoginJourney : ServerJourney
             Picture("login-" + window);
             Assert.StartsWith(start, Text(text));
             Player.Do("key escape");
-            Player.Until(() => SceneView.Find(window) is null, "Escape did not close it");
+            Player.Until(() => SceneView.Find(window) is null, "The window did not close with Escape");
         }
     }
 
@@ -65,12 +65,12 @@ public sealed class LoginJourney : ServerJourney
         See("Account and password do not match.", "login-wrong-password");
         Player.Do("key enter");
         // The password is selected: typing replaces it.
-        Player.Until(() => TextInput.Area != null, "Nothing can be typed");
+        Player.Until(() => TextInput.Area != null, "No input field has the focus");
         Player.Type("secret");
         Player.Do("key enter");
         Player.Wait(PressSeconds);
         Player.Do("key enter");
-        Player.Until(() => In(SceneType.CreatScene), "The right password did not help");
+        Player.Until(() => In(SceneType.CreatScene), "The right password was not accepted");
     }
 
     [Fact]
@@ -81,7 +81,7 @@ public sealed class LoginJourney : ServerJourney
         Player.Tap(Enter);
         const int seconds = 6, longest = 15;
         for (var step = 0; step < longest && !In(SceneType.CreatScene); step++) GameLoop.Step(seconds);
-        Assert.True(In(SceneType.CreatScene), "He was given up on the way");
+        Assert.True(In(SceneType.CreatScene), "The client gave up on the slow server");
     }
 
     [Fact]
@@ -108,7 +108,7 @@ public sealed class LoginJourney : ServerJourney
             Player.Wait(PressSeconds);
         }
         Player.Tap(Enter);
-        Player.Until(() => In(SceneType.CreatScene), "The last try did not work");
+        Player.Until(() => In(SceneType.CreatScene), "The last login failed");
 
         void Repair(ServerState state)
         {
@@ -118,7 +118,7 @@ public sealed class LoginJourney : ServerJourney
     }
 }
 
-/// <summary>A program that is too old is told so, at the start and at each press.</summary>
+/// <summary>A program that is too old must say so, at the start and at each press of the button.</summary>
 public sealed class ForcedUpdateJourney : ServerJourney
 {
     public ForcedUpdateJourney() : base(new LocalServer(new() { NewerProgram = "https://example.org/get", StandingTime = Noon })) { }

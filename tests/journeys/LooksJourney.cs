@@ -1,4 +1,4 @@
-/// <summary>A player gives his city another look, and goes through what he holds.</summary>
+/// <summary>A player changes the look of the city, and goes through the holdings.</summary>
 public sealed class LooksJourney : ServerJourney
 {
     const string Looks = "ChangeSkinPanel/", Holdings = "PlayerResInfoPanel/Window/";
@@ -14,7 +14,7 @@ public sealed class LooksJourney : ServerJourney
         Player.Wait(0.8);
     }
 
-    /// <summary>What later eras allow is undone for most of the silver, once another look is in use.</summary>
+    /// <summary>Raises a look as later eras allow, and resets it while another one is in use. Most of the silver must come back.</summary>
     void RaiseAndReset()
     {
         Player.Tap(Looks + "MainPart/BtnUpgrade");
@@ -28,7 +28,7 @@ public sealed class LooksJourney : ServerJourney
         Player.Wait(0.5);
         Choose(left: true);
         Player.Tap(Looks + "MainPart/BtnUse");
-        Player.Until(() => API.Role.OuterCityStyle != PalmPalace, "The city has no other look");
+        Player.Until(() => API.Role.OuterCityStyle != PalmPalace, "The city's look did not change");
         Choose(left: false);
         Picture("looks-raised");
         var silver = API.DataService.Get<CapitalService>()!.Silver;
@@ -36,9 +36,9 @@ public sealed class LooksJourney : ServerJourney
         Player.Until("MessagePanel");
         Player.Wait(0.5);
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        Player.Until(() => API.DataService.Get<CapitalService>()!.Silver == silver + 144, "No silver comes back");
+        Player.Until(() => API.DataService.Get<CapitalService>()!.Silver == silver + 144, "The silver did not come back");
         Player.Tap(Looks + "MainPart/BtnUse");
-        Player.Until(() => API.Role.OuterCityStyle == PalmPalace, "The look is lost");
+        Player.Until(() => API.Role.OuterCityStyle == PalmPalace, "The reset look can't be used again");
         Player.Wait(0.3);
     }
 
@@ -78,11 +78,11 @@ public sealed class LooksJourney : ServerJourney
         Player.Until(Looks + "MainPart/BtnUse");
         Player.Wait(0.4);
         Player.Tap(Looks + "MainPart/BtnUse");
-        Player.Until(() => API.Role.OuterCityStyle == PalmPalace, "The city kept its look");
+        Player.Until(() => API.Role.OuterCityStyle == PalmPalace, "The city's look did not change");
         RaiseAndReset();
         Player.Tap(Looks + "Close");
         Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(API.Role.MainCityPos.x, API.Role.MainCityPos.y)?.Style == PalmPalace,
-            "The map shows the old look");
+            "The map still shows the old look");
         Player.Wait(1);
         Picture("looks-map");
 
@@ -96,21 +96,21 @@ public sealed class LooksJourney : ServerJourney
             Server.Rules.Recount(lord);
             return true;
         });
-        Player.Until(() => API.DataService.Get<PlayerGridInfoService>()?.GridAmount == 5, "The land does not arrive");
+        Player.Until(() => API.DataService.Get<PlayerGridInfoService>()?.GridAmount == 5, "The land did not arrive");
         OpenFromLord("Ways/Domain", "PlayerResInfoPanel");
         Land(lord => lord.Add(("x", home.x), ("y", home.y + 4), ("resource type", SpecialLand), ("level", 1)));
-        Player.Until(() => SpecialShown == "1", "New land is not in the list");
+        Player.Until(() => SpecialShown == "1", "The new land is not in the list");
         Land(lord => lord.Remove(lord.Rows.Single(row => row.Int("resource type") == SpecialLand)));
-        Player.Until(() => SpecialShown == "0", "Lost land stays in the list");
+        Player.Until(() => SpecialShown == "0", "The lost land is still in the list");
         Player.Tap(Holdings + "LandPart/Sort/2");
         Player.Wait(0.3);
         Player.Tap(Holdings + "LandPart/Scroll/Content/PlayerResInfoCell/Abandon");
-        Player.Until(() => API.DataService.Get<PlayerGridInfoService>()!.PlayerGridList.Exists(static tile => tile.mAbandonTime > 0), "Nothing is given up");
+        Player.Until(() => API.DataService.Get<PlayerGridInfoService>()!.PlayerGridList.Exists(static tile => tile.mAbandonTime > 0), "The land was not given up");
         Player.Wait(0.5);
         Picture("holdings");
         Player.Tap(Holdings + "LandPart/Scroll/Content/PlayerResInfoCell/Goback");
         Player.Until(() => !API.DataService.Get<PlayerGridInfoService>()!.PlayerGridList.Exists(static tile => tile.mAbandonTime > 0),
-            "The land is still given up");
+            "The land is still being given up");
         Player.Tap(Holdings + "LandPart/Kinds/3");
         Player.Wait(0.3);
         Picture("holdings-filtered");
@@ -121,6 +121,6 @@ public sealed class LooksJourney : ServerJourney
         Player.Wait(0.3);
         Player.Tap(Holdings + "LandPart/Scroll/Content/PlayerResInfoCell/Coord");
         Player.Until(() => !API.UIService.StateRunning<PlayerResInfoPanelService>() && WorldMapManager.Instance.CurDataCoord != home,
-            "The way to the land is lost");
+            "The map did not go to the land");
     }
 }

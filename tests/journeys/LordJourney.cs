@@ -1,4 +1,4 @@
-/// <summary>A player looks at himself and at others.</summary>
+/// <summary>A player looks at their own profile and at those of others.</summary>
 public sealed class LordJourney : ServerJourney
 {
     void OnServer(Action<Player> act) => Server.Loop.Ask(() =>
@@ -25,7 +25,7 @@ public sealed class LordJourney : ServerJourney
         Player.Tap("LordPanel/Body/Info/Notice/Input");
         Player.Type("Peace to all who keep the peace.");
         Player.Tap("LordPanel/Body/Info/Notice/Publish");
-        Player.Until(() => API.Role.Notice.StartsWith("Peace"), "Nobody hears the lord");
+        Player.Until(() => API.Role.Notice.StartsWith("Peace"), "The notice was not published");
         OnServer(lord =>
         {
             Armies.HeroesOf(lord, Armies.Led(lord).First()).First()["SoldierCount"] = 60;
@@ -33,22 +33,23 @@ public sealed class LordJourney : ServerJourney
             lord.Thing["ExploitTotal"] = 500L;
         });
         Player.Until(() => SceneView.Tree(SceneView.Find("LordPanel/Body/Info/Buffs/List")).Contains("Courage"), "The new buffs are not listed");
-        Player.Until(() => SceneView.Tree(SceneView.Find("LordPanel/Body/Info/Holdings/Soldier")).Contains("260/300"), "The fallen still count");
+        Player.Until(() => SceneView.Tree(SceneView.Find("LordPanel/Body/Info/Holdings/Soldier")).Contains("260/300"), "The fallen soldiers still count");
         Player.Wait(0.4);
         Picture("lord");
         var buffs = SceneView.Find("LordPanel/Body/Info/Buffs/List")!.Get<LoopVerticalScrollRect>()!;
         Hand.Wheel(buffs.Owner, new(0, -600));
         Player.Wait(0.5);
         OnServer(lord => Server.Rules.GiveBuff(lord, lord.Uid, "2", 3600));
-        Player.Until(() => buffs.totalCount == 4, "The next buff is not listed");
-        Assert.True(buffs.verticalNormalizedPosition > 0, "The list jumps to its top");
+        Player.Until(() => buffs.totalCount == 4, "The new buff is not listed");
+        Assert.True(buffs.verticalNormalizedPosition > 0, "The list jumped to its top");
 
         Open("LordPanel/Body/Info/Ways/Nobility", "NobilityPanel");
-        // Tables that nobody asks for go after two minutes.
+        // Tables that are not used for two minutes are unloaded.
         API.Serial.Destroy();
         Player.Tap("NobilityPanel/Upgrade/BtnUp");
-        Player.Until(() => API.Role.Nobility == (int)NobilityPanelService.EnumNobility.NOBLITY_KNIGHT, "No knight arose");
-        // His deeds are worth an honour before his city is large enough for the next rank.
+        Player.Until(() => API.Role.Nobility == (int)NobilityPanelService.EnumNobility.NOBLITY_KNIGHT,
+            "The player did not become a knight");
+        // The player's merits are enough for an honour, even though the city is too small for the next rank.
         Player.Until("NobilityPanel/Current/Layout/Honor/BtnUp");
         Player.Wait(0.6);
         Picture("lord-rank");
@@ -58,16 +59,17 @@ public sealed class LordJourney : ServerJourney
         Open("LordPanel/Body/Info/Buffs/More", "PlayerBuffPanel", "lord-buffs");
         OnServer(lord => Server.Rules.GiveBuff(lord, lord.Uid, "3", 3600));
         var fresh = API.Text.GetBuffString(API.Buff.GetBufferInfo("3")!.Name);
-        Player.Until(() => SceneView.Tree(SceneView.Find("PlayerBuffPanel")).Contains(fresh), "The window of buffs stays as it was");
+        Player.Until(() => SceneView.Tree(SceneView.Find("PlayerBuffPanel")).Contains(fresh),
+            "The window of buffs does not show the new one");
         Player.Tap("PlayerBuffPanel/Bg/CloseBtn");
         Player.Wait(0.3);
         Player.Tap("LordPanel/Body/Info/Close");
 
         Server.Loop.Ask(() => Newcomer.Settled(Server, "bert", "Bert"));
         Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing["PlayerNotice"] = "Hello!\n\nWe want peace.\n\nWe trade.\n\nWrite to Anna.");
-        // Another player's card leads to his profile and to a report of what he wrote.
+        // Another player's card leads to that player's profile, and to a report about what they wrote.
         API.UIService.Open<RoleInfoPanelService>(VarStores.Of(RoleInfoPanelService.SourceType.FromApply, "Bert", "Let me in"));
-        Player.Until(() => SceneView.Tree(SceneView.Find("RoleInfoPanel/Window/Area")).Contains("Dunmarrow"), "The card stays empty");
+        Player.Until(() => SceneView.Tree(SceneView.Find("RoleInfoPanel/Window/Area")).Contains("Dunmarrow"), "The player's card is empty");
         Player.Wait(0.5);
         Picture("player-card");
         Open("RoleInfoPanel/Window/Buttons/Inform", "InformPlayerPanel", "player-report");
@@ -87,9 +89,9 @@ public sealed class LordJourney : ServerJourney
         Player.Type("Seaview and more");
         Picture("city-name");
         Player.Do("key enter");
-        Player.Until(() => API.DataService.Get<CityInfoService>()?.MainCity?.strName == "Seaview an", "The city kept its name");
+        Player.Until(() => API.DataService.Get<CityInfoService>()?.MainCity?.strName == "Seaview an", "The city's name did not change");
 
-        // A building is raised, and its lord with it.
+        // Raising a building also raises the lord's level.
         OnServer(lord =>
         {
             lord.Thing["Prestige"] = 95;
@@ -99,9 +101,9 @@ public sealed class LordJourney : ServerJourney
         Player.Wait(0.8);
         Picture("level-up");
         Player.Do("tap 100,100");
-        Player.Until(() => !API.UIService.StateRunning<PlayerLvlUpPanelService>(), "The celebration goes on");
+        Player.Until(() => !API.UIService.StateRunning<PlayerLvlUpPanelService>(), "The level-up window did not close");
 
-        // A place shows without the windows that led there, on the map and in the city.
+        // Going to a place closes the windows that led there, both on the map and in the city.
         API.UIService.Open<LordPanelService>();
         Player.Until("LordPanel");
         Player.Wait(0.6);
@@ -111,18 +113,18 @@ public sealed class LordJourney : ServerJourney
         Player.Until("PlayerResInfoPanel");
         var place = new IntVector2(API.Role.MainCityPos.x + 30, API.Role.MainCityPos.y);
         API.GoToTools.GoToTile(place);
-        // What he has not published yet would be lost.
+        // The player is asked first, because the unpublished notice would be lost.
         Player.Until("MessagePanel");
         Assert.True(API.UIService.StateRunning<LordPanelService>());
         Player.Wait(0.5);
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        Player.Until(() => WorldMapManager.Instance.CurDataCoord == place, "The map stays where it was");
+        Player.Until(() => WorldMapManager.Instance.CurDataCoord == place, "The map did not go to the place");
         Assert.False(API.UIService.StateRunning<LordPanelService>() || API.UIService.StateRunning<PlayerResInfoPanelService>());
         API.GoToTools.GoToBuilding();
-        Player.Until(() => MainCitySceneService.Shown is not null, "There is no way into the city");
+        Player.Until(() => MainCitySceneService.Shown is not null, "The city did not open");
 
-        // The settings open over what he writes, and lead out of the game.
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        // The settings open above the unpublished notice, and lead out of the game.
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
         API.UIService.Open<LordPanelService>();
         Player.Until("LordPanel");
         Player.Wait(0.6);

@@ -1,14 +1,14 @@
 using System.Numerics;
 using Server.Features;
 
-/// <summary>A player whose main city has fallen reads who took it, and settles again.</summary>
+/// <summary>A player whose main city has fallen is told who took it, and settles again.</summary>
 public sealed class LostCityJourney : ServerJourney
 {
     const string Notice = "CreatPowerPanel/LoseCity";
 
     Server.World.Player Anna => Server.World.PlayerNamed("Anna")!;
 
-    /// <summary>As after a fight at his walls.</summary>
+    /// <summary>Takes Anna's main city away, as after a fight at its walls.</summary>
     void Fall() => Server.Loop.Ask(() =>
     {
         (Anna.Thing["OccupyMainCity"], Anna.Thing["LostResInfo"]) = ("Bert", "1200,0,0,35");
@@ -19,7 +19,7 @@ public sealed class LostCityJourney : ServerJourney
     static Vector2 Middle(string widget) => Hand.Middle(SceneView.Find(widget)!);
 
     static void Settled(Driver player) => player.Until(static () => In(SceneType.MainScene) && API.Role.IsMainCityExist
-        && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The city finds no place");
+        && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The city did not get a new place");
 
     [Fact]
     public void Who_has_no_other_city_gets_a_new_place_also_after_the_next_login()
@@ -31,7 +31,7 @@ public sealed class LostCityJourney : ServerJourney
         Player.Wait(1);
         Picture("city-lost");
         Assert.Contains("Bert has broken your walls", SceneView.Tree(SceneView.Find(Notice)!));
-        // Nobody asks where: the city finds its place by itself.
+        // The player isn't asked for a province, because the city gets a place by itself.
         Assert.Null(SceneView.Find("CreatPowerPanel/MapNode/Top"));
 
         Newcomer.Enter(Player);
@@ -43,7 +43,7 @@ public sealed class LostCityJourney : ServerJourney
         Picture("city-found");
         Newcomer.EnterCity(Player);
 
-        // Who begins anew chooses the province himself, or wanders once he has rested.
+        // A player who starts over chooses the province, or wanders off once the waiting time is over.
         const int rest = 3700;
         Server.Loop.Ask(() =>
         {
@@ -76,7 +76,7 @@ public sealed class LostCityJourney : ServerJourney
             return global::Server.Holdings.Heroes.Recruit(Anna, "Hero5001");
         });
         Player.Wait(1);
-        // What the player was asked before means something else now.
+        // The open question no longer makes sense after the city has fallen, so it must close.
         API.DataService.Get<CityConvertService>()!.SubCityToMainCity("");
         Player.Until("CommonTpsPanel");
         Fall();
@@ -85,7 +85,7 @@ public sealed class LostCityJourney : ServerJourney
         Assert.Null(SceneView.Find("CommonTpsPanel"));
         Picture("city-lost-list");
         Assert.Contains("Bert", SceneView.Tree(SceneView.Find("CityPanle")!));
-        // Also after the next login it stands nowhere.
+        // After the next login, the city still has no place.
         Newcomer.Enter(Player);
         Player.Until("CityPanle");
         Player.Wait(1);
@@ -93,7 +93,7 @@ public sealed class LostCityJourney : ServerJourney
         Player.Do("key escape");
         Player.Wait(0.5);
 
-        // His people and armies wait for the next place.
+        // The player's reserves and armies wait for the next place.
         Server.Loop.Ask(() => Anna.Thing["CreateArmyMaxCounts"] = 2);
         API.UIService.Open<ArmyPanelService>();
         Player.Until("ArmyPanel");
@@ -118,7 +118,7 @@ public sealed class LostCityJourney : ServerJourney
         Player.Do("key escape");
         Player.Wait(0.5);
 
-        // A task that shows the land around the city leads back to the choice, and so does the button of the city.
+        // A task about the land around the city leads back to the choice of a place, and so does the city's button.
         const int landAround = 1016;
         API.GoToTools.GoTo(landAround);
         Player.Until("CityPanle");
@@ -133,7 +133,8 @@ public sealed class LostCityJourney : ServerJourney
         Player.Wait(0.5);
         Picture("city-lost-question");
         Player.Tap("CommonTpsPanel/Root/Sure");
-        Player.Until(() => API.Role.IsMainCityExist && API.Role.MainCityPos == new IntVector2(x, y), "The city does not settle there");
+        Player.Until(() => API.Role.IsMainCityExist && API.Role.MainCityPos == new IntVector2(x, y),
+            "The city did not settle at the outpost");
         Player.Wait(2);
         Picture("city-lost-settled");
         WorldMapManager.Instance.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);

@@ -1,6 +1,6 @@
 using Ordovan.Core;
 
-/// <summary>A server that takes connections and doesn't answer, as while its machine sleeps or has too much to do.</summary>
+/// <summary>A server that accepts connections but doesn't answer, as when its machine sleeps or is overloaded.</summary>
 public sealed class LostConnectionJourney : ServerJourney
 {
     [Fact]
@@ -11,9 +11,9 @@ public sealed class LostConnectionJourney : ServerJourney
         Server.Game.Faults.Silence = true;
         Helper.Net.Disconnect();
         for (var second = 0; second < 60 && !Told; second++) Second();
-        Assert.True(Told, "Nobody says that the connection is lost");
+        Assert.True(Told, "The player was not told that the connection is lost");
 
-        // The window is put away, and looked at again when the server is back.
+        // The window is minimized, and restored when the server is back.
         Host.Feed(true);
         Second();
         Host.Feed(false);
@@ -27,7 +27,7 @@ public sealed class LostConnectionJourney : ServerJourney
     void Second()
     {
         GameLoop.Step(1);
-        // The server answers in its own time.
+        // Give the server some time to answer.
         Player.Wait(0.05);
     }
 }

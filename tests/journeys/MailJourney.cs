@@ -1,7 +1,7 @@
 using Common;
 using Ordovan.GameLogic.Net;
 
-/// <summary>Letters and friends, between a player and his neighbour.</summary>
+/// <summary>Letters and friends, between a player and a neighbour.</summary>
 public sealed class MailJourney : ServerJourney
 {
     static MailDataService Mails => API.DataService.Get<MailDataService>()!;
@@ -11,31 +11,31 @@ public sealed class MailJourney : ServerJourney
     public void The_first_letter_is_read_emptied_and_thrown_away()
     {
         BeginNewRole();
-        Player.Until(() => Mails.MailData.Count == 1, "The realm does not write");
+        Player.Until(() => Mails.MailData.Count == 1, "The first letter did not arrive");
         Player.Until("GotMailPanel");
         Player.Wait(0.6);
         Picture("mail-notice");
-        Player.Until(() => SceneView.Find("GotMailPanel") == null, "The notice stays");
+        Player.Until(() => SceneView.Find("GotMailPanel") == null, "The notice about the letter did not close");
         Assert.True(API.RedPoint.GetRedResult(Ordovan.GameLogic.RedPoint.RedPointType.RED_TYPE_MAIL));
         API.UIService.Open<MailPanelService>();
         Player.Until("MailPanel");
-        Player.Until(() => Mails.MailData[0].bReadFlag, "The letter stays unread");
+        Player.Until(() => Mails.MailData[0].bReadFlag, "The letter was not marked as read");
         Player.Wait(0.6);
         Picture("mail-letter");
         Player.Tap("MailPanel/Content/Attach/BtnReceive");
-        Player.Until(() => Mails.MailData[0].bPickFlag, "The gift is not taken");
+        Player.Until(() => Mails.MailData[0].bPickFlag, "The gift was not taken");
         Player.Until("RewardPanel");
         Player.Wait(1);
         Picture("mail-gift");
-        // What flies to its counter is in nobody's way.
+        // A flying reward must not block the buttons.
         Assert.NotNull(SceneView.Find("RewardPanel"));
         Player.Tap("MailPanel/Content/BtnDelete");
-        Player.Until(() => Mails.MailData.Count == 0, "The letter stays");
+        Player.Until(() => Mails.MailData.Count == 0, "The letter was not deleted");
         Player.Wait(0.6);
         Picture("mail-empty");
         Assert.False(API.RedPoint.GetRedResult(Ordovan.GameLogic.RedPoint.RedPointType.RED_TYPE_MAIL));
 
-        // Long ones can be read to their end, and each from its beginning.
+        // Long letters can be read to their end, and each one opens at its beginning.
         const string goesOn = "MailPanel/Content/More";
         Server.Loop.Ask(() =>
         {
@@ -44,13 +44,13 @@ public sealed class MailJourney : ServerJourney
                     string.Join('\n', Enumerable.Repeat("Hold the ford.", 40)), Server.Clock.Now);
             return 0;
         });
-        Player.Until(() => Letters().Count() == 2, "The letters don't come");
+        Player.Until(() => Letters().Count() == 2, "The letters did not arrive");
         foreach (var letter in Letters().ToList())
         {
             Hand.Tap(letter.GetChild("Sheet")!);
             Player.Until(goesOn);
             Hand.Wheel(SceneView.Find("MailPanel/Content/ContentScroll")!, new(0, -2000));
-            Player.Until(() => SceneView.Find(goesOn) == null, "The end of the letter is out of reach");
+            Player.Until(() => SceneView.Find(goesOn) == null, "The end of the letter can't be reached");
         }
 
         // After a lost connection the letters are there a moment later than the player. He reads on.
@@ -63,21 +63,21 @@ public sealed class MailJourney : ServerJourney
 
         // The second half of a double click is not meant for the letter that comes in the place of the first.
         Hand.TapTwice(SceneView.Find("MailPanel/Content/BtnDelete")!);
-        Player.Until(() => Mails.MailData.Count == 1, "The letter stays");
+        Player.Until(() => Mails.MailData.Count == 1, "The letter was not deleted");
         Player.Wait(0.5);
         Assert.Single(Mails.MailData);
 
-        // What lies in another tab is not cleared without a word.
+        // Letters in other tabs are only deleted after a question.
         Server.Loop.Ask(() => global::Server.Holdings.Mails.Send(Server.World.PlayerNamed("Anna")!, global::Server.Holdings.MailKind.Alliance,
             "Letter_Realm", "Letter_News", "To arms.", Server.Clock.Now)["read"] = 1);
-        Player.Until(() => Mails.MailData.Count(static mail => mail.IsDone) == 2, "The letters are not read");
+        Player.Until(() => Mails.MailData.Count(static mail => mail.IsDone) == 2, "The letters were not marked as read");
         Player.Tap("MailPanel/BtnAllHor/BtnAllDelete");
         Player.Until("MessagePanel/hideNode/Bg/Yes");
         Player.Wait(0.6);
         Picture("mail-clear");
         Assert.Equal(2, Mails.MailData.Count);
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        Player.Until(() => Mails.MailData.Count == 0, "The letters stay");
+        Player.Until(() => Mails.MailData.Count == 0, "The letters were not deleted");
 
         static int Read() => SceneView.Find("MailPanel/MailScroll")!.Get<LoopVerticalScrollRect>()!.SelectedIndex;
         static IEnumerable<MailCell> Letters() => SceneView.Find("MailPanel/MailScroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<MailCell>();
@@ -91,22 +91,22 @@ public sealed class MailJourney : ServerJourney
         using var atBert = new TestTalker(Server, bert);
         Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing["Level"] = Server.World.PlayerNamed("Bert")!.Thing["Level"] = 5);
         atBert.Whisper(API.Role.UniqueId, "Will you hold the ford at (1200,1300)?");
-        // His own line comes back to him.
+        // Skip Bert's own line, which the chat sends back to him.
         atBert.Hears();
-        Player.Until(() => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 1, "The letter does not come");
+        Player.Until(() => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 1, "The private message did not arrive");
         API.UIService.Open<MailPanelService>();
         Player.Until("MailPanel/chat");
         Player.Wait(0.6);
         Player.Tap("MailPanel/chat/CInputField");
         Player.Type("Until the bell.");
         Player.Do("key enter");
-        Player.Until(() => SceneView.Find("MailPanel/chat/CInputField")!.Get<InputField>()!.Text == "", "The answer does not go");
+        Player.Until(() => SceneView.Find("MailPanel/chat/CInputField")!.Get<InputField>()!.Text == "", "The answer was not sent");
         Player.Wait(0.6);
         Picture("mail-talk");
         Assert.Contains("Until the bell.", atBert.Hears());
         Player.Tap("MailPanel/BtnWriteMail");
         Player.Until("WriteMailPanel");
-        // Without the mouse, and as he remembers the name.
+        // Without the mouse, and with the name in lower case.
         Player.Type("bert");
         Player.Do("key tab");
         Player.Type("One more thing: bring bread.\n\nAnd salt.");
@@ -114,28 +114,29 @@ public sealed class MailJourney : ServerJourney
         Player.Wait(0.6);
         Picture("mail-addressees");
         Player.Tap("WriteMailPanel/Ressee/BtnClose");
-        // As when the program ends here: nothing closes the window.
+        // The draft must already be saved, because nothing closes the window if the program ends here.
         Assert.EndsWith("And salt.", Helper.Sdk.Aided.GetDataFromDevice(API.Role.AccountID + "MailDraft", ""));
         Player.Wait(0.6);
         Picture("mail-write");
-        // What was refused can be written anew.
+        // A refused letter can be changed and sent again.
         var sheet = SceneView.Find("WriteMailPanel/Sheet/Content")!.Get<CInputField>()!;
         var letter = sheet.Written;
         sheet.Written = "\u2800";
         Player.Tap("WriteMailPanel/Sheet/BtnSend");
-        Player.Until(() => SceneView.Find("WriteMailPanel/Sheet/BtnSend")!.Get<CButton>()!.Interactable, "The refused letter is the last one");
+        Player.Until(() => SceneView.Find("WriteMailPanel/Sheet/BtnSend")!.Get<CButton>()!.Interactable, "The send button stays disabled after a refusal");
         sheet.Written = letter;
         Player.Tap("WriteMailPanel/Sheet/BtnSend");
-        Player.Until(() => SceneView.Find("WriteMailPanel") == null, "The letter stays");
+        Player.Until(() => SceneView.Find("WriteMailPanel") == null, "The letter was not sent");
         Assert.EndsWith("bring bread.\n\nAnd salt.", atBert.Hears());
         Assert.Equal("Bert", Assert.Single(API.DataService.Get<ChatDataService>()!.GetAllSecretList()).Name);
 
-        // Nothing waits of somebody who was shut out before he was read.
+        // An unread message must not count any more after its sender was blocked.
         API.UIService.Close<MailPanelService>();
         atBert.Whisper(API.Role.UniqueId, "No bread!");
-        Player.Until(() => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 1, "The letter does not come");
+        Player.Until(() => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 1, "The private message did not arrive");
         People.AddBlackList("Bert");
-        Player.Until(() => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 0, "His letter waits for ever");
+        Player.Until(() => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 0,
+            "The blocked player's message still counts as unread");
 
         // A letter that was lost with the connection can be sent again.
         API.UIService.Open<WriteMailPanelService>(VarStores.Of((int)WriteMailPanel.FromType.SharePos, "The ford"));
@@ -155,9 +156,9 @@ public sealed class MailJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         bert.Ask(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Anna", "We hold the ford <b>together</b>.");
-        Player.Until(() => People.ApplyFriendsData.Count == 1, "Bert does not ask");
+        Player.Until(() => People.ApplyFriendsData.Count == 1, "Bert's request did not arrive");
         carl.Ask(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Anna", "いつも川の渡しを守ってくださってありがとうございます。私たちも一緒に戦いたいので、友達になってください。お願いします。");
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world did not open");
         Player.Wait(1);
         API.UIService.Open<FriendsPanelService>();
         Player.Until("FriendsPanel");
@@ -168,17 +169,17 @@ public sealed class MailJourney : ServerJourney
         Player.Until("FriendApplyCell");
         Player.Wait(0.6);
         Picture("friends-request");
-        // A new lord reads that he can write to friends alone before he writes.
+        // New lords can only write to friends, and are told so before they write.
         const string why = "WriteMailPanel/Sheet/FriendsOnly";
         API.UIService.Open<WriteMailPanelService>();
         Player.Until("WriteMailPanel");
         Assert.Equal("Below prestige level 3 you can write to friends only.", SceneView.Find(why)!.Get<CText>()!.text);
         Player.Do("key escape");
-        Player.Until(() => SceneView.Find("WriteMailPanel") is null, "The sheet stays");
-        // Carl comes in his place, and the second half of a double click is not meant for him.
+        Player.Until(() => SceneView.Find("WriteMailPanel") is null, "The letter's window did not close");
+        // Carl's request takes the place of Bert's, and the second half of a double-click must not accept it.
         Hand.TapTwice(SceneView.Find("FriendsPanel/Frame/Requests")!.Get<LoopVerticalScrollRect>()!
             .GetAllScrollBase<FriendApplyCell>()[0].GetChild("Item/BtnConfirm")!);
-        Player.Until(() => People.ContainsFriend("Bert"), "Bert stays a stranger");
+        Player.Until(() => People.ContainsFriend("Bert"), "Bert did not become a friend");
         Player.Wait(0.5);
         Assert.Equal("Carl", Assert.Single(People.ApplyFriendsData).playerName);
         Player.Tap("FriendApplyCell/Item/BtnRefuse");
@@ -186,23 +187,23 @@ public sealed class MailJourney : ServerJourney
         Player.Until("WriteMailPanel");
         Player.Type("Bert");
         Assert.Equal("", SceneView.Find(why)!.Get<CText>()!.text);
-        // Friends may part and meet again while he writes.
+        // The hint must follow when Bert stops being a friend, and when he becomes one again.
         BeFriends(false);
-        Player.Until(() => SceneView.Find(why)!.Get<CText>()!.text != "", "The sheet takes Bert for a friend still");
+        Player.Until(() => SceneView.Find(why)!.Get<CText>()!.text != "", "The window still takes Bert for a friend");
         BeFriends(true);
-        Player.Until(() => SceneView.Find(why)!.Get<CText>()!.text == "", "The sheet takes Bert for a stranger still");
+        Player.Until(() => SceneView.Find(why)!.Get<CText>()!.text == "", "The window does not know that Bert is a friend again");
         Player.Tap("WriteMailPanel/Sheet/BtnClose");
-        Player.Until(() => SceneView.Find("WriteMailPanel") is null, "The sheet stays");
+        Player.Until(() => SceneView.Find("WriteMailPanel") is null, "The letter's window did not close");
         Player.Until("FriendsItemCell");
         Player.Tap("FriendsItemCell/Item/BtnMore");
         Player.Wait(0.6);
         Picture("friends-one");
         Player.Tap("FriendsItemCell/BtnDelete");
-        Player.Until(() => !People.ContainsFriend("Bert"), "Bert stays a friend");
+        Player.Until(() => !People.ContainsFriend("Bert"), "Bert is still a friend");
         Player.Tap("FriendsPanel/Frame/Friends/BtnAdd");
         Player.Wait(0.6);
         Picture("friends-add");
-        // What he has written is not lost by a tap beside the window.
+        // A tap beside the window must not discard what the player has written.
         SceneView.Find("FriendsPanel/Frame/Add/Additional")!.Get<CInputField>()!.Text = "Well met!";
         Player.Tap("FriendsPanel/Frame/Close");
         Player.Until("MessagePanel");

@@ -2,7 +2,7 @@ using System.Numerics;
 using Ordovan.GameLogic.Net;
 using MapCity = Ordovan.GameLogic.Scene.World.MapCity;
 
-/// <summary>A player looks round the own city on the world map.</summary>
+/// <summary>A player looks around the own city on the world map.</summary>
 public sealed class MapJourney : ServerJourney
 {
     static readonly Vector2 hand = new(900, 500);
@@ -22,7 +22,7 @@ public sealed class MapJourney : ServerJourney
     {
         OpenMap();
         var own = API.Role.MainCityPos;
-        Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(own.x, own.y)?.PlayerName == API.Role.Name, "The server did not tell of the city");
+        Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(own.x, own.y)?.PlayerName == API.Role.Name, "The server did not send the city");
         Assert.NotEmpty(API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(own.x, own.y)));
         Assert.Equal(10, MapTools.SearchInMap("trade house").Count);
         Assert.Equal(GreatPlaces.Wonders, MapTools.SearchInMap("wonder").Count);
@@ -62,7 +62,7 @@ public sealed class MapJourney : ServerJourney
         Hand.Hold("left", 0.5f);
         Player.Wait(1);
 
-        // Wherever the keys lead, the server is asked who lives there.
+        // Wherever the keys move the map, the client must ask the server who lives there.
         const int away = 500, unseen = 16;
         var world = WorldMapManager.Instance;
         world.OnWorldMapGotoPos(own.x + away, own.y, showRedeployPanel: false);
@@ -75,19 +75,19 @@ public sealed class MapJourney : ServerJourney
         world.OnWorldMapGotoPos(own.x, own.y, showRedeployPanel: false);
         Player.Wait(3);
         Assert.NotEqual("Dora", WhoLivesThere());
-        // The land lies aslant: both keys lead up.
+        // The map's axes are turned by 45 degrees, so both keys lead upwards.
         while (world.CurDataCoord.y > far.center.y) Hand.Hold(world.CurDataCoord.x < far.center.x ? "d" : "w", 1);
-        Player.Until(() => WhoLivesThere() == "Dora", "Nobody lives where the keys lead");
+        Player.Until(() => WhoLivesThere() == "Dora", "Dora's city does not show where the keys lead");
         world.OnWorldMapGotoPos(own.x, own.y, showRedeployPanel: false);
         Player.Wait(3);
 
-        // Somebody settles beside the own land.
+        // A new neighbour settles beside the player's own land.
         var regions = API.DataService.Get<WorldRegionService>()!;
         var land = Map.mapData.AreaUnder(own)!;
         var beside = land.neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!).First(area => area.type is >= AreaType.C_0 and <= AreaType.C_4);
         Settle("Bert", beside);
         Player.Until(() => (regions.GetRegionAds(land.index), regions.GetRegionAds(beside.index)) == (RegionAds.Mine, RegionAds.Other),
-            "Nobody told whose the land is");
+            "The map does not show whose the land is");
         WorldMapManager.Instance.OnWorldMapGotoPos((own.x + beside.center.x) / 2, (own.y + beside.center.y) / 2, showRedeployPanel: false);
         Player.Wait(3);
         Picture("map-border");
@@ -99,7 +99,7 @@ public sealed class MapJourney : ServerJourney
         AgreeOnWays();
         AgreeOnTruces(beside);
 
-        // Another province; rivers belong to none.
+        // Look for a tile of another province. Rivers belong to none.
         const int farthest = 600;
         var (x, y) = (own.x, own.y);
         while (Province(x + 1, y) != API.Role.BornRegion || Province(x, y) == 0 || Province(x, y) == API.Role.BornRegion)
@@ -139,8 +139,8 @@ public sealed class MapJourney : ServerJourney
         var (left, taken) = (beside[0], beside[1]);
         var field = new IntVector2(own.x + 3, own.y);
         Settle("Bert", left);
-        Player.Until(() => regions.GetRegionAds(left.index) == RegionAds.Other, "Nobody told of the neighbour");
-        Player.Until(() => Holder(left) == "Bert", "Nobody told of his city");
+        Player.Until(() => regions.GetRegionAds(left.index) == RegionAds.Other, "The neighbour's land does not show");
+        Player.Until(() => Holder(left) == "Bert", "The neighbour's city does not show");
 
         Helper.Net.Disconnect();
         Server.Loop.Ask(() =>
@@ -150,20 +150,21 @@ public sealed class MapJourney : ServerJourney
         });
         Settle("Carl", taken);
         Server.Loop.Ask(() => Server.World.PlayerNamed("Carl")!.Thing.Table("player_grid_rec").Add(("x", field.x), ("y", field.y)));
-        Player.Until(() => !API.Connect.Block.Mending && (Holder(left), Holder(taken)) == ("", "Carl"), "The map is old");
-        Player.Until(() => (regions.GetRegionAds(left.index), regions.GetRegionAds(taken.index)) == (RegionAds.None, RegionAds.Other), "The land is old");
-        Player.Until(() => Mark() != "", "The field has no mark");
+        Player.Until(() => !API.Connect.Block.Mending && (Holder(left), Holder(taken)) == ("", "Carl"),
+            "The cities on the map are out of date");
+        Player.Until(() => (regions.GetRegionAds(left.index), regions.GetRegionAds(taken.index)) == (RegionAds.None, RegionAds.Other), "The land on the map is out of date");
+        Player.Until(() => Mark() != "", "The field is not marked as taken");
         Player.Wait(1);
         Picture("map-after-cut");
 
-        // Seen again after a long way, it is marked at once.
+        // When the player comes back from far away, the field must be marked at once.
         world.OnWorldMapGotoPos(own.x + 500, own.y, showRedeployPanel: false);
         Player.Wait(3);
         Assert.Null(world.GetTileByDataCoord(field.x, field.y));
         Player.Cut(() =>
         {
             Server.Loop.Ask(() => { Server.World.PlayerNamed("Carl")!.Thing.Table("city_rec").Clear(); return 0; });
-            // What the server tells before the player is back, he never hears.
+            // What the server sends before the player has reconnected is lost.
             Server.Clock.Advance(1);
         });
         Player.Wait(1);
@@ -185,11 +186,11 @@ public sealed class MapJourney : ServerJourney
         var own = API.Role.MainCityPos;
         var cold = Map.mapData.areas.Values.Where(area => area is { layer: LayerSetting.TypeEnum.Snow, type: >= AreaType.C_0 and <= AreaType.C_4 })
             .MinBy(area => IntVector2.Distance(area.center, own))!;
-        Player.Until(() => Roofs(own) == "res_51", "The own city, in green land, looks otherwise");
+        Player.Until(() => Roofs(own) == "res_51", "The player's city in green land has the wrong roofs");
         LiftFog(Province(cold.center.x, cold.center.y));
         Settle("Bert", cold);
         WorldMapManager.Instance.OnWorldMapGotoPos(cold.center.x, cold.center.y, showRedeployPanel: false);
-        Player.Until(() => Roofs(cold.center) == "res_513", "There is no snow on his roofs");
+        Player.Until(() => Roofs(cold.center) == "res_513", "The roofs in the cold land have no snow");
         Player.Wait(1);
         Picture("map-snow");
 
@@ -202,12 +203,15 @@ public sealed class MapJourney : ServerJourney
     void Settle(string name, Area area) => Server.Loop.Ask(() =>
     {
         var player = Server.World.AddPlayer(name.ToLowerInvariant()).Thing;
-        // As whoever enters the game has it.
+        // Set the values that every player has who enters the game.
         (player["Name"], player["OuterCityStyle"]) = (name, MapCity.PlayerStyle);
         return player.Table("city_rec").Add(("x", area.center.x), ("y", area.center.y), ("city kind", 1), ("name", name), ("level", 1));
     });
 
-    /// <summary>Two players who meet depend on it: both ends know the same ways, and when a march passes each point.</summary>
+    /// <summary>
+    /// Client and server must calculate the same routes, and the same time for each point. Otherwise two players would see an army in
+    /// different places.
+    /// </summary>
     void AgreeOnWays()
     {
         const float speed = 85;
@@ -234,12 +238,14 @@ public sealed class MapJourney : ServerJourney
             if (way.Count > 1) found++;
             if (way.Skip(1).SkipLast(1).Any(bridges.Contains)) crossed++;
         }
-        Assert.True(found > pairs / 2 && crossed > 0, $"{found} ways, {crossed} over bridges");
+        Assert.True(found > pairs / 2 && crossed > 0, $"{found} routes, {crossed} over bridges");
 
         IntVector2 Somewhere() => new(own.x + random.Next(-near, near), own.y + random.Next(-near, near));
     }
 
-    /// <summary>Nobody attacks through the land of a neighbour who has agreed on a truce, not even who never looked there.</summary>
+    /// <summary>
+    /// No attack may pass through the land of a neighbour with an agreed truce, even if the player has never looked there.
+    /// </summary>
     void AgreeOnTruces(Area spared)
     {
         const float speed = 85;
@@ -256,7 +262,7 @@ public sealed class MapJourney : ServerJourney
         });
         var behind = goals.Where(goal => map.bFogWarTile(goal.center.x, goal.center.y)).MaxBy(goal => IntVector2.Distance(goal.center, spared.center))!;
         map.OnWorldMapGotoPos(behind.center.x, behind.center.y, showRedeployPanel: true);
-        Player.Until(() => map.WorldBuild.GetBuildInfo(x, y)?.CantThroughWhenProtect() == true, "Nobody told of the truce");
+        Player.Until(() => map.WorldBuild.GetBuildInfo(x, y)?.CantThroughWhenProtect() == true, "The client was not told about the truce");
         while (API.UIService.Back()) Player.Frame();
         var past = 0;
         const int near = 80;
@@ -270,7 +276,7 @@ public sealed class MapJourney : ServerJourney
             Assert.DoesNotContain(spared.center, way);
             if (map.FindPath(from, goal, default).Contains(spared.center)) past++;
         }
-        Assert.True(past > 0, "No way leads past the truce");
+        Assert.True(past > 0, "No route leads past the city with the truce");
     }
 
     [Fact]
@@ -282,15 +288,15 @@ public sealed class MapJourney : ServerJourney
         Player.Wait(1);
         Player.Tap("MainPanel/RightTopPart/worldnode/MinMap/Buttons/btnOpenWorldMap");
         Player.Wait(2);
-        // The ways over water show with the countries.
+        // The routes over water show together with the countries.
         Assert.Null(SceneView.Find("WorldMapPanel/Image/DragMap/ConnectTags"));
         Player.Tap("WorldMapPanel/MapFilter/Strategic");
         Assert.NotNull(SceneView.Find("WorldMapPanel/Image/DragMap/ConnectTags")?.GetBelow<CImage>());
-        // What was chosen stays when one comes nearer.
+        // The chosen filter stays when the player zooms in.
         Player.Do("wheel 640,360 60");
         Player.Wait(1);
         Assert.True(SceneView.Find("WorldMapPanel/MapFilter/Strategic")!.Get<CToggle>()!.isOn);
-        // Enter shows the first that was found, and the map stays open.
+        // Enter shows the first place that was found, and the map stays open.
         Player.Tap("WorldMapPanel/Left/Search/InputSearch");
         Player.Type("ash");
         Player.Do("key enter");
@@ -304,15 +310,15 @@ public sealed class MapJourney : ServerJourney
         Picture("world");
         var place = MapTools.SearchInMap("foxford")[0].nPos;
         Assert.Equal(Wording.Place(place.x, place.y), Shown());
-        // Whoever looks round keeps the places that he has found.
+        // The list of found places stays open while the player moves the map.
         Hand.Drag(new(Screen.Width / 2, Screen.Height / 2), new(Screen.Width / 2 + 120, Screen.Height / 2), 6);
         Assert.NotNull(SceneView.Find("WorldMapPanel/Left/Search/Result"));
 
         Player.Tap("WorldMapPanel/Button");
         var map = WorldMapManager.Instance;
-        Player.Until(() => map.CurDataCoord == place && map.WorldBuild.GetBuildInfo(place.x, place.y)?.lUpdateTimeStamp > 0, "The map did not go there");
+        Player.Until(() => map.CurDataCoord == place && map.WorldBuild.GetBuildInfo(place.x, place.y)?.lUpdateTimeStamp > 0, "The map did not go to the place");
 
-        // The city lies in fog until its province is known.
+        // The city is hidden by fog until its province has been explored.
         var middle = new Vector2(Screen.Width / 2, Screen.Height / 2);
         Player.Wait(2);
         Hand.Drag(middle, middle, 1);
@@ -325,7 +331,7 @@ public sealed class MapJourney : ServerJourney
         Picture("city-found");
         Assert.Equal((place, (uint)(place.x << 16 | place.y)), (map.CurClickCoord, map.mCurSelectedTileCoord));
         Helper.worldTileCache.RequestTileDedailInfo(place.x, place.y);
-        Player.Until(() => Helper.worldTileCache.ContainsTileDetailInfo(place.x, place.y), "The server did not tell of the tile");
+        Player.Until(() => Helper.worldTileCache.ContainsTileDetailInfo(place.x, place.y), "The server did not send the tile's details");
 
         static string Shown() => SceneView.Find("WorldMapPanel/Position")!.Get<CText>()!.text;
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 using Ordovan.GameLogic.Net;
 using Server.Features;
 
-/// <summary>The card of an army: beside the tile where it stands, and while it fights.</summary>
+/// <summary>The card of an army, which shows beside the tile where it stands, and while it fights.</summary>
 public sealed class MarchCardJourney : ServerJourney
 {
     const string Back = "RetreatInfoScrollCell/BackButton";
@@ -10,7 +10,8 @@ public sealed class MarchCardJourney : ServerJourney
     static WorldMapManager Map => WorldMapManager.Instance;
     static List<MarchObject> Marches => API.SceneService.Get<WorldSceneService>()!.GetMovingMarchObjects()!;
 
-    /// <param name="west">Of the city, which then keeps the tile's card from its usual side. There it is good enough to train on.</param>
+    /// <param name="west">Whether to look west of the city only, where the city keeps the tile's card from its usual side. The field is
+    /// then also good enough to train on.</param>
     Tile NearestField(bool west)
     {
         var home = API.Role.MainCityPos;
@@ -42,10 +43,10 @@ public sealed class MarchCardJourney : ServerJourney
         Server.Loop.Ask(() => { Fields.Take(Server, Server.World.Players.Single(), field.dataX, field.dataY); return 0; });
         SendOut(purpose, field, [.. rounds]);
         Player.Later(60);
-        Player.Until(() => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1, "The army does not stay");
-        // Under a new name of his it is still his own, and comes when he calls.
+        Player.Until(() => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1, "The army did not stay on the field");
+        // After a change of name, the army is still the player's own and can be called back.
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, new Wide("Annabel"));
-        Player.Until(static () => API.Role.Name == "Annabel", "He keeps his name");
+        Player.Until(static () => API.Role.Name == "Annabel", "The name did not change");
         Player.Wait(1);
         var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(field.dataX, field.dataY));
         Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
@@ -53,11 +54,11 @@ public sealed class MarchCardJourney : ServerJourney
         Player.Until(Back);
         Player.Wait(1);
         Picture("card-and-tile");
-        Assert.False(SceneSign.Meets(Box("RedeployPanel/UI/SubGo/Card"), Box("RetreatInfoScrollCell")), "The tile's card lies under the army's");
+        Assert.False(SceneSign.Meets(Box("RedeployPanel/UI/SubGo/Card"), Box("RetreatInfoScrollCell")), "The tile's card lies under the army's card");
 
         static Rect Box(string path)
         {
-            // Their frames may touch.
+            // The frames of the two cards may touch.
             const float frame = 8;
             var o = SceneView.Find(path)!;
             var area = SceneSign.AreaOf((CanvasRect)o.Transform, o.GetAbove<Canvas>()?.Eye);
@@ -77,7 +78,7 @@ public sealed class MarchCardJourney : ServerJourney
             Alliances.Join(Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now), lord, Server.Clock.Now);
             return Garrisons.Add(lord, Armies.Led(lord).Single(), (home.x, home.y), Garrisons.Defends, March.Defend);
         });
-        Player.Until(static () => API.DataService.Get<ArmyPosRecordService>()!.All.Count == 1, "Nobody sees it");
+        Player.Until(static () => API.DataService.Get<ArmyPosRecordService>()!.All.Count == 1, "The guarding army does not show");
         Player.Wait(1);
         API.GoToTools.GoToTile(new(home.x, home.y), touch: true);
         Player.Until(Back);
@@ -85,7 +86,7 @@ public sealed class MarchCardJourney : ServerJourney
         Picture("card-of-guard");
         Assert.Contains(API.Text.GetUIString("ArmyDynamicStatus4"), SceneView.Tree(SceneView.Find("RetreatInfoScrollCell")!));
         Server.Loop.Ask(() => Garrisons.Remove(Server.World.PlayerNamed("Bert")!, Armies.Led(Server.World.PlayerNamed("Bert")!).Single()));
-        Player.Until(static () => SceneView.Find("RetreatInfoScrollCell") is null, "It has left, and its card stays");
+        Player.Until(static () => SceneView.Find("RetreatInfoScrollCell") is null, "The card of the army that left did not close");
     }
 
     [Fact]
@@ -109,8 +110,8 @@ public sealed class MarchCardJourney : ServerJourney
         Player.Wait(1);
         foreach (var army in armies)
             Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, home.x, home.y, field.dataX, field.dataY);
-        Player.Until(static () => Marches.Count == 2, "They don't march");
-        // The fort stands in the left quarter of the screen.
+        Player.Until(static () => Marches.Count == 2, "The armies did not set out");
+        // Move the map so that the fort is in the left quarter of the screen.
         Map.OnWorldMapGotoPos(fort.X + 3, fort.Y - 1, showRedeployPanel: false);
         Player.Wait(1.5);
         var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(fort.X, fort.Y));
@@ -135,14 +136,15 @@ public sealed class MarchCardJourney : ServerJourney
             return Armies.Led(player).Single().Uid;
         });
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, March.AutoDefend, 0, 4, 0, 0, field.dataX, field.dataY);
-        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.OnWatch(field.dataX, field.dataY).Count == 1, "It does not watch");
+        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.OnWatch(field.dataX, field.dataY).Count == 1,
+            "The army did not begin its watch");
         var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(field.dataX, field.dataY));
         Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
         Player.Until("RetreatInfoScrollCell/CancelAutoBtn");
         Player.Wait(1);
         Picture("card-on-watch");
         Player.Tap("RetreatInfoScrollCell/CancelAutoBtn");
-        Player.Until(static () => SceneView.Find("RetreatInfoScrollCell") is null, "It still watches");
+        Player.Until(static () => SceneView.Find("RetreatInfoScrollCell") is null, "The army still watches the field");
     }
 
     /// <summary>The view goes with it, and leaves the tile whose card was open.</summary>
@@ -166,18 +168,18 @@ public sealed class MarchCardJourney : ServerJourney
     public void An_army_that_fights_cannot_be_called_home()
     {
         SendOut(March.Fight, BeginBeside());
-        Player.Until(() => Marches.Count == 1, "No army marches");
+        Player.Until(() => Marches.Count == 1, "The army did not set out");
         Player.Tap("MainMarchScrollCell/Button");
         Player.Until(Back);
         Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
         Player.Until(() => Marches is [{ Fights: true }], "The army does not fight");
-        Player.Until(() => SceneView.Find("RetreatInfoScrollCell") is not null && SceneView.Find(Back) is null, "It could still be called home");
+        Player.Until(() => SceneView.Find("RetreatInfoScrollCell") is not null && SceneView.Find(Back) is null, "The fighting army can still be called home");
         Player.Wait(0.5);
         Picture("card-in-fight");
         Player.Later(10);
         Player.Until(Back);
         Assert.Equal(API.Text.GetUIString("MainPanel_ReturnIng"), SceneView.Find(Back + "/Name (2)")!.Get<CText>()!.text);
-        // The card names the way home now.
+        // The card now shows the city as the army's goal.
         Assert.Equal(Wording.Place(API.Role.MainCityPos.x, API.Role.MainCityPos.y), SceneView.Find("RetreatInfoScrollCell/Goto/pos")!.Get<CText>()!.text);
     }
 }

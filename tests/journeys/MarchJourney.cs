@@ -5,12 +5,12 @@ using Server.Features;
 /// <summary>Armies on the map: the player's own, and those of a neighbour.</summary>
 public sealed class MarchJourney : ServerJourney
 {
-    /// <summary>Orders beside a tile.</summary>
+    /// <summary>The numbers of the command buttons beside a tile.</summary>
     const int Attack = 10, Station = 3;
 
     static List<MarchObject> Marches => API.SceneService.Get<WorldSceneService>()!.GetMovingMarchObjects()!;
 
-    /// <summary>The nearest that isn't under the city.</summary>
+    /// <summary>Returns the nearest field that isn't under the city.</summary>
     static Tile Field(IntVector2 home, int beyond)
     {
         var map = WorldMapManager.Instance;
@@ -33,7 +33,7 @@ public sealed class MarchJourney : ServerJourney
         map.OnWorldMapGotoPos(field.dataX, field.dataY, showRedeployPanel: false);
         Player.Wait(3);
         Send(Attack, field, "march");
-        Player.Until(() => Marches.Count == 1, "No army marches");
+        Player.Until(() => Marches.Count == 1, "The army did not set out");
         Player.Wait(2);
         Picture("march-out");
         var before = Marches[0].Distance;
@@ -43,19 +43,19 @@ public sealed class MarchJourney : ServerJourney
         Player.Until("RetreatInfoScrollCell/BackButton");
         Player.Wait(1);
         Picture("march-orders");
-        // Each further tap keeps the map with him.
+        // With each further tap, the map keeps following the army.
         Player.Tap("MainMarchScrollCell/Button");
         Player.Wait(0.5);
         Assert.True(map.TileMap!.mCamera.Owner.Get<RtsCamera>()!.IsFollowing);
 
         Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
         Player.Until(() => Marches is [{ Fights: true }], "The army does not fight");
-        // Who opens the map now sees the fight, too.
+        // A player who opens the map only now must see the fight, too.
         var fight = Marches[0].data;
         API.SceneService.Get<WorldSceneService>()!.mWorldMarch!.Clear();
         API.Event.Send(EventDefine.March_Create, VarStores.Of(fight));
-        Player.Until(() => Marches is [{ Fights: true }], "Only those who saw it come see the army fight");
-        // Over a network the first word of a fight may come a little early, and then another: its soldiers stay round the field.
+        Player.Until(() => Marches is [{ Fights: true }], "The fight does not show to a player who comes later");
+        // Over a network, the start of a fight can be announced a little early and then corrected. The soldiers must stay around the field.
         Marches[0].data.times[^1] += 60;
         Player.Wait(0.1);
         API.Event.Send(EventDefine.March_Update, VarStores.Of(Marches[0].data));
@@ -63,24 +63,24 @@ public sealed class MarchJourney : ServerJourney
         Picture("march-fight");
         var soldiers = Marches.Single(static march => march.Fights).follow!.Transform.Find("Soldiers")!;
         Assert.True(Enumerable.Range(0, soldiers.Count).Select(i => soldiers[i].LocalPosition).Distinct().Count() > soldiers.Count / 2,
-            "They stand on one spot");
+            "The soldiers all stand on one spot");
         WatchFromTheCard();
         Player.Until(() => Marches is [{ data.eventType: MarchType.PURPOSE_TYPE_RETURN }], "The army did not turn home");
         Player.Wait(1);
         Picture("march-home");
-        // The game fights it again for the server, which complains if another battle comes out.
+        // The game fights the battle again to check the server's result. The server logs a complaint if they differ.
         Player.Until(() => Ordovan.Launch.Helpers.LogHelper.NormalLogList.Exists(static line => line.Contains("OnComputerComplete")),
-            "Nobody checked the battle");
+            "The battle was not checked");
         Assert.Equal(API.Role.UniqueId, map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerUID);
         Player.Later(600);
         Player.Until(() => Marches.Count == 0, "The army did not come home");
 
-        // A long way shows on the map of the world.
+        // A long route shows on the map of the world.
         map.OnWorldMapGotoPos(field.dataX - 40, field.dataY + 20, showRedeployPanel: false);
         Player.Wait(3);
         var far = Field(new(field.dataX - 40, field.dataY + 20), beyond: 0);
         Server.Loop.Ask(() => { Fields.Take(Server, Server.World.Players.Single(), far.dataX, far.dataY); return true; });
-        Player.Until(() => map.WorldTile.GetTileInfo(far.dataX, far.dataY)?.PlayerUID == API.Role.UniqueId, "The field is not the player's");
+        Player.Until(() => map.WorldTile.GetTileInfo(far.dataX, far.dataY)?.PlayerUID == API.Role.UniqueId, "The client was not told that the field is the player's");
         Send(Station, far, "watch");
         Player.Tap("MainPanel/RightTopPart/worldnode/MinMap/Buttons/btnOpenWorldMap");
         Player.Until("WorldMapPanel");
@@ -89,12 +89,12 @@ public sealed class MarchJourney : ServerJourney
         Assert.NotNull(SceneView.Find("WorldMapPanel/Image/DragMap/armyLine")?.GetBelow<CLineRenderer>());
         Assert.True(API.UIService.Back());
         Player.Later(600);
-        Player.Until(() => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1, "The army does not stay");
+        Player.Until(() => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1, "The army did not stay on the field");
         Player.Wait(2);
         Picture("march-watch");
     }
 
-    /// <summary>From the first step to the last it is the battle that the server has fought, on the same land.</summary>
+    /// <summary>Watches the battle again. It must be the one that the server fought, on the same land and with the same result.</summary>
     void WatchFromTheCard()
     {
         Player.Until("ReportTip/readReport");
@@ -106,13 +106,13 @@ public sealed class MarchJourney : ServerJourney
         Picture("march-report");
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
         Player.Until("FightMainPanel/SubView/Back");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
         var scene = API.SceneService.Get<FightSceneService>()!;
         var (battle, report) = (scene.Shown!, scene.Shown!.Report!);
         Assert.Equal((report.mBrrColRoleSolidersSum, report.mBrrColEnemySolidersSum, true),
             (battle.AttackTeamSoldier, battle.DefendTeamSoldier, report.mTerrainType > 0));
         Hand.Hold(SceneView.Find("FightMainPanel/SubView/btnSpeed")!, 3);
-        Player.Until(() => battle.IsBattleEnd, "The battle does not end");
+        Player.Until(() => battle.IsBattleEnd, "The battle did not end");
         Picture("march-won");
         Assert.Equal(scene.ServerResultInfo, Ordovan.GameLogic.Scene.Fight.NativeToolsEx.Library.NativeGetBattleResult(battle.Handle));
         Assert.Equal((report.mBrrRoleResultSum, report.mBrrEnemyResultSum), (battle.AttackTeamSoldier, battle.DefendTeamSoldier));
@@ -120,7 +120,7 @@ public sealed class MarchJourney : ServerJourney
         Player.Tap("BattleResultPanel/BtnOk");
         CloseReport();
         Player.Until(() => In(SceneType.MainScene) && SceneView.Find("MainPanel") != null && API.CommonUI.CloudLoading is { Travelling: false },
-            "The map does not come back");
+            "The map did not open again");
     }
 
     void Send(int button, Tile field, string picture)
@@ -140,7 +140,7 @@ public sealed class MarchJourney : ServerJourney
         Player.Wait(1);
         Picture(picture + "-sure");
         Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army does not set out");
+        Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
     }
 
     [Fact]
@@ -160,18 +160,19 @@ public sealed class MarchJourney : ServerJourney
         var field = Field(home, beyond: 3);
         Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, (int)MarchType.PURPOSE_TYPE_FIGHT, 0, 4, home.x,
             home.y, field.dataX, field.dataY));
-        Player.Until(() => Marches is [{ data.playerName: "Bert" }], "The neighbour's army stays hidden");
+        Player.Until(() => Marches is [{ data.playerName: "Bert" }], "The neighbour's army does not show");
         Player.Wait(3);
         Picture("march-neighbour");
         Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
-        Player.Until(() => Marches.Count == 0, "The neighbour's army stays");
-        // His flag tells for a moment who was there.
+        Player.Until(() => Marches.Count == 0, "The neighbour's army did not disappear");
+        // For a moment, a flag shows whose army was there.
         var flag = $"MarchFlagEnemy{field.dataX << 16 | field.dataY}";
         Assert.NotNull(map.GetEffect<MarchFlagEffect>(flag));
         Player.Wait(5);
         Assert.Empty(Marches);
         Assert.Null(map.GetEffect<MarchFlagEffect>(flag));
-        Player.Until(() => map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerName == "Bert", "Nobody told who holds the field");
+        Player.Until(() => map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerName == "Bert",
+            "The client was not told who holds the field");
     }
 
     [Fact]
@@ -188,7 +189,7 @@ public sealed class MarchJourney : ServerJourney
             Server.Loop.Ask(() =>
             {
                 var player = Server.World.PlayerNamed(name)!;
-                // One holds it, the others live beside it.
+                // Bert holds the field, and the others hold land beside it.
                 var land = name == "Bert" ? (X: field.dataX, Y: field.dataY)
                     : Enumerable.Range(1, 9).Select(step => (X: field.dataX + (name == "Cora" ? step : -step), Y: field.dataY))
                         .First(place => Fields.At(Server, place.X, place.Y) is not null && Cities.At(Server, place.X, place.Y) is null);
@@ -200,30 +201,33 @@ public sealed class MarchJourney : ServerJourney
         }
         map.OnWorldMapGotoPos(field.dataX, field.dataY, showRedeployPanel: false);
         var sign = $"{field.dataX << 16 | field.dataY}";
-        Player.Until(() => map.GetEffect<ArmyFightDrawWaittingEffect>(sign) != null, "Nothing shows that they wait");
+        Player.Until(() => map.GetEffect<ArmyFightDrawWaittingEffect>(sign) != null, "Nothing shows that the armies are waiting");
         Player.Wait(3);
         Picture("march-standoff");
         Server.Loop.Ask(() => names.Skip(1).Select(name => Server.World.PlayerNamed(name)!)
             .Count(player => Garrisons.Remove(player, Armies.Led(player).Single()) != null));
-        Player.Until(() => map.GetEffect<ArmyFightDrawWaittingEffect>(sign) == null, "The sign stays");
+        Player.Until(() => map.GetEffect<ArmyFightDrawWaittingEffect>(sign) == null, "The sign of the waiting armies did not disappear");
 
-        // Whoever kept the field is attacked there, and then left in peace.
+        // The army that holds the field is attacked there, and then left alone.
         foreach (var (state, move) in ((int, string)[])[(Garrisons.Fights, "Attack"), (Garrisons.Defends, "Stand")])
         {
             Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Table("army_pos_rec").Rows.Single()["state on the tile"] = state);
-            Player.Until(() => SceneView.Find("Watch")?.GetBelow<SpriteAnimation>()?.animationName == move, $"His soldiers don't show \"{move}\"");
+            Player.Until(() => SceneView.Find("Watch")?.GetBelow<SpriteAnimation>()?.animationName == move, $"Bert's soldiers don't show \"{move}\"");
         }
-        // In one alliance with the player he looks like a friend.
+        // In the player's own alliance, Bert's army must look like an ally's.
         var stranger = SceneView.Find("Watch")!.GetBelow<SpriteAnimation>()!.frames[0];
         Server.Loop.Ask(() =>
         {
             Alliances.Join(Alliances.Found(Server.World.PlayerNamed("Bert")!, "Owls", "OWL", 0), Server.World.PlayerNamed(API.Role.Name)!, 0);
             return true;
         });
-        Player.Until(() => SceneView.Find("Watch")?.GetBelow<SpriteAnimation>()?.frames[0] != stranger, "He still looks like a stranger");
+        Player.Until(() => SceneView.Find("Watch")?.GetBelow<SpriteAnimation>()?.frames[0] != stranger,
+            "Bert's army still looks like a stranger's");
     }
 
-    /// <summary>The connection breaks while an enemy is on his way. Mended, both know the same of what he did.</summary>
+    /// <summary>
+    /// The connection breaks while an enemy is on the way. After the reconnect, both players must know the same about the attack.
+    /// </summary>
     [Fact]
     public void A_siege_is_the_same_for_both_sides_across_a_lost_connection()
     {
@@ -241,12 +245,12 @@ public sealed class MarchJourney : ServerJourney
             return army.Uid;
         });
         Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, (int)MarchType.PURPOSE_TYPE_FIGHT, 0, 4, 0, 0, home.x, home.y));
-        Player.Until(() => Marches is [{ data.relation: MarchInfo.Relation.REL_TYPE_ENEMY }], "Nobody warns the player");
-        Player.Until(() => API.Role.AlertFlag, "The alarm stays silent");
+        Player.Until(() => Marches is [{ data.relation: MarchInfo.Relation.REL_TYPE_ENEMY }], "The enemy's army does not show");
+        Player.Until(() => API.Role.AlertFlag, "The alarm did not start");
         Player.Wait(1);
         Picture("siege-alarm");
 
-        // What she reads of him stays when an army of her own changes.
+        // The open card of the enemy must stay when one of the player's own armies changes.
         Player.Tap("MainMarchScrollCell/Button");
         Player.Until("RetreatInfoScrollCell");
         Server.Loop.Ask(() =>
@@ -257,14 +261,14 @@ public sealed class MarchJourney : ServerJourney
             Armies.Recount(anna, army);
             return 0;
         });
-        Player.Until(static () => API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().nSoldiers is > 0 and < 300, "Her army stays as it was");
+        Player.Until(static () => API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().nSoldiers is > 0 and < 300, "The change of the player's own army does not show");
         Player.Wait(0.5);
         Assert.NotNull(SceneView.Find("RetreatInfoScrollCell"));
 
         var left = Marches[0].data.endTime - GameTime.GetServerTimestamp;
         Player.Cut(() =>
         {
-            // He arrives, fights and turns home.
+            // Bert's army arrives, fights and turns home.
             Server.Clock.Advance((int)left);
             Server.Clock.Advance(30);
         });
@@ -274,7 +278,7 @@ public sealed class MarchJourney : ServerJourney
         Assert.Null(SceneView.Find("RetreatInfoScrollCell"));
         Player.Tap("CreatPowerPanel/LoseCity/Sure");
         Player.Until(static () => API.Role.IsMainCityExist && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "Her city finds no other place");
+            "The lost city did not get a new place");
         Player.Wait(2);
         home = API.Role.MainCityPos;
         Assert.Empty(Marches);

@@ -4,7 +4,7 @@ using Ordovan.GameLogic.Scene.World;
 using Server.Features;
 using Server.World;
 
-/// <summary>An alliance with a famous city becomes a nation, and everybody sees it.</summary>
+/// <summary>An alliance with a famous city becomes a nation, and all players can see it.</summary>
 public sealed class NationJourney : ServerJourney
 {
     const int Raise = 29;
@@ -16,7 +16,9 @@ public sealed class NationJourney : ServerJourney
         Player.Wait(1);
     }
 
-    /// <summary>The famous city of his province goes to an alliance of this player's, with all that a nation needs.</summary>
+    /// <summary>
+    /// Founds an alliance for the player, with everything that a nation needs and the famous city of the player's province.
+    /// </summary>
     (int X, int Y) Prosper(string leader, string alliance) => Server.Loop.Ask(() =>
     {
         var player = Server.World.PlayerNamed(leader)!;
@@ -43,14 +45,14 @@ public sealed class NationJourney : ServerJourney
     {
         Begin();
         var (x, y) = Prosper("Anna", "Owls");
-        Player.Until(static () => API.Role.GuildName == "Owls", "The player does not hear of his alliance");
+        Player.Until(static () => API.Role.GuildName == "Owls", "The client was not told about the player's new alliance");
         API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
         Player.Until("AlliancePanel/Main/Btns/BtnGroup/BtnCountry");
-        Player.Until(static () => SceneView.Find("AlliancePanel/Main/Info/CityNum/Value")!.Get<CText>()!.text == "1", "The hall does not know the city");
+        Player.Until(static () => SceneView.Find("AlliancePanel/Main/Info/CityNum/Value")!.Get<CText>()!.text == "1", "The alliance page does not count the city");
         Player.Wait(0.6);
         Picture("nation-hall");
         Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnCountry");
-        Player.Until(static () => SceneView.Find("AllianceBuildNation/BuildNation/BtnBuild")?.Get<CButton>() is { Interactable: true, Lacks: false }, "No nation can be founded");
+        Player.Until(static () => SceneView.Find("AllianceBuildNation/BuildNation/BtnBuild")?.Get<CButton>() is { Interactable: true, Lacks: false }, "The nation can't be founded");
         Player.Wait(0.6);
         Picture("nation-found");
         Player.Tap("AllianceBuildNation/BuildNation/BtnBuild");
@@ -61,7 +63,7 @@ public sealed class NationJourney : ServerJourney
         Player.Wait(0.4);
         Picture("nation-colour");
         Player.Tap("AllianceBuildNation/PalettePanel/ChooseColor/btnSure");
-        Player.Until(static () => API.Role.GuildState == 2, "The nation is not founded");
+        Player.Until(static () => API.Role.GuildState == 2, "The nation was not founded");
         Player.Wait(1);
         Picture("nation-duchy");
         API.UIService.Back();
@@ -72,11 +74,11 @@ public sealed class NationJourney : ServerJourney
         Picture("nation-market");
         API.UIService.Back();
         Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnTreasure");
-        Player.Until(static () => Scouts()?.GetChild<CButton>("BtnFun")!.Lacks == false, "Nobody can be sent out");
+        Player.Until(static () => Scouts()?.GetChild<CButton>("BtnFun")!.Lacks == false, "No scouts can be sent out");
         Player.Wait(0.4);
         Picture("nation-treasure");
         Hand.Tap(Scouts()!.GetChild("BtnFun")!);
-        Player.Until(() => Server.Loop.Ask(() => Server.World.All(Alliances.Kind)[0].Int("orders") == 40), "Nobody searches");
+        Player.Until(() => Server.Loop.Ask(() => Server.World.All(Alliances.Kind)[0].Int("orders") == 40), "The scouts did not set out");
         API.UIService.Back();
 
         Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnDomain");
@@ -88,26 +90,26 @@ public sealed class NationJourney : ServerJourney
         Player.Wait(0.5);
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
         var map = WorldMapManager.Instance;
-        Player.Until(() => map.CurDataCoord == new IntVector2(x, y) && map.WorldBuild.GetBuildInfo(x, y)?.AllianceName == "Owls", "The map does not go there");
+        Player.Until(() => map.CurDataCoord == new IntVector2(x, y) && map.WorldBuild.GetBuildInfo(x, y)?.AllianceName == "Owls", "The map did not go to the city");
         Player.Wait(1);
         map.OnWorldMapGotoPos(x, y, showRedeployPanel: true);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Raise);
         Player.Wait(0.6);
         Picture("nation-city");
         Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + Raise);
-        Player.Until(static () => SceneView.Find("FamousCityUpgradePanel/CanLevel/CButton")?.Get<CButton>()?.Interactable == true, "The city cannot be raised");
+        Player.Until(static () => SceneView.Find("FamousCityUpgradePanel/CanLevel/CButton")?.Get<CButton>()?.Interactable == true, "The city can't be raised");
         Player.Wait(0.6);
         Picture("nation-raise");
         Player.Tap("FamousCityUpgradePanel/CanLevel/CButton");
-        Player.Until(() => Server.Loop.Ask(() => City.Long("raised") > 0), "Nobody works on the city");
-        Player.Until(() => map.WorldBuild.GetBuildInfo(x, y)?.UpgradeTime > 0, "The map does not tell of the work");
+        Player.Until(() => Server.Loop.Ask(() => City.Long("raised") > 0), "The work on the city did not begin");
+        Player.Until(() => map.WorldBuild.GetBuildInfo(x, y)?.UpgradeTime > 0, "The map does not show the work");
         API.UIService.Open<FamousCityUpgradePanelService>(VarStores.Of(map.WorldBuild.GetBuildInfo(x, y)));
         Player.Until("FamousCityUpgradePanel");
         Player.Wait(1);
         Picture("nation-raising");
         Server.Loop.Ask(() => City["raised"] = Server.Clock.Now);
         Player.Until(static () => SceneView.Find("FamousCityUpgradePanel/NameLevel")!.Get<CText>()!.text.Contains('7'),
-            "The open window does not hear of the new level");
+            "The open window does not show the new level");
     }
 
     [Fact]
@@ -119,7 +121,7 @@ public sealed class NationJourney : ServerJourney
         var (x, y) = realm.CentreOf(realm.Capitals[API.Role.BornRegion]);
         var map = WorldMapManager.Instance;
         map.OnWorldMapGotoPos(x, y);
-        Player.Until(() => map.CurDataCoord == new IntVector2(x, y) && map.WorldBuild.GetBuildInfo(x, y) is not null, "The map does not go there");
+        Player.Until(() => map.CurDataCoord == new IntVector2(x, y) && map.WorldBuild.GetBuildInfo(x, y) is not null, "The map did not go to the city");
         Player.Wait(1);
         map.OnWorldMapGotoPos(x, y, showRedeployPanel: true);
         Player.Until("RedeployPanel");
@@ -128,7 +130,7 @@ public sealed class NationJourney : ServerJourney
         Assert.Null(SceneView.Find($"RedeployPanel/UI/SubGo/btns/Button_{battle}"));
         API.UIService.Close<RedeployPanelService>();
 
-        // Not far from his door, and its guards are beaten but for the walls.
+        // Give the player land near the city, and beat its guards and nearly all of its walls.
         Server.Loop.Ask(() =>
         {
             var player = Server.World.PlayerNamed("Anna")!;
@@ -144,7 +146,7 @@ public sealed class NationJourney : ServerJourney
         Player.Until($"RedeployPanel/UI/SubGo/btns/Button_{battle}");
         Player.Wait(0.6);
         Picture("nation-open");
-        // Guards who are back before his army arrives count.
+        // The forecast must count guards who are back before the player's army arrives.
         GuardsBackIn(600);
         Assert.Contains(API.Text.GetUIString("UIChooseArmy32"), Forecast());
         while (API.UIService.Back()) Player.Wait(0.5);
@@ -154,7 +156,7 @@ public sealed class NationJourney : ServerJourney
         Player.Wait(0.6);
         Assert.Contains(API.Text.GetUIString("UIChooseArmy37"), Forecast());
         Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows.Count == 1), "Nobody marches");
+        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows.Count == 1), "The army did not set out");
         Server.Loop.Ask(() => { Server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows[0]["arrival"] = Server.Clock.Now; return true; });
         Player.Until(() => map.WorldBuild.GetBuildInfo(x, y)?.AllianceName == "Owls", "The city does not belong to the alliance");
         Player.Wait(1);
@@ -200,10 +202,10 @@ public sealed class NationJourney : ServerJourney
         var task = ((SenvenDayInfo)ready.GetData()!).TaskID;
         Hand.Tap(ready.GetChild("Get")!);
         Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("TaskRewardRecord").RowBy("task id", task) is not null),
-            "No reward");
+            "The reward was not given");
         Player.Wait(1);
         Player.Until("RewardPanel");
-        Player.Until(static () => SceneView.Find("RewardPanel") == null, "The reward does not fly away");
+        Player.Until(static () => SceneView.Find("RewardPanel") == null, "The reward window did not close");
         API.UIService.Open<ConquerShopPanelService>();
         Player.Until("ShopGoodCell");
         Player.Wait(0.5);
@@ -212,15 +214,15 @@ public sealed class NationJourney : ServerJourney
         Player.Wait(0.5);
         Picture("nation-spoils");
         Player.Tap("ConquerShopPanel/UI/ConfirmPurchasePanel/Info/CButton");
-        Player.Until(static () => API.Role.AtkCityValue < 1000 && API.Role.CS_CurBuyCount == 1, "Nothing is bought");
-        Player.Until(static () => Spoils().Lacks, "It can be bought again today");
+        Player.Until(static () => API.Role.AtkCityValue < 1000 && API.Role.CS_CurBuyCount == 1, "Nothing was bought");
+        Player.Until(static () => Spoils().Lacks, "The goods can be bought again on the same day");
 
         static CButton Spoils() =>
             SceneView.Find("ConquerShopPanel/UI/LoopVerticalScrollRect1")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<ConquerShopLoopScrollItem>()
                 .Single(static cell => cell.GetData() is ConquerShopItem { ShopID: 1 }).GetChild<CButton>("btnGet")!;
     }
 
-    /// <summary>This server sells no packs, with which gifts would come: so it tells of one that is not there.</summary>
+    /// <summary>Gifts come with packs that this server doesn't sell, so the test sends the messages about one by itself.</summary>
     [Fact]
     public void A_gift_for_the_alliance_is_opened_once()
     {
@@ -259,20 +261,20 @@ public sealed class NationJourney : ServerJourney
         const int colour = 0;
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, colour));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
-        Player.Until(static () => API.DataService.Get<AllianceService>()!.NationUsedClr.GetValueOrDefault("Foxes", -1) == colour, "Nobody hears of the nation");
+        Player.Until(static () => API.DataService.Get<AllianceService>()!.NationUsedClr.GetValueOrDefault("Foxes", -1) == colour, "The client was not told about the nation");
         var shown = API.DataService.Get<AllianceService>()!.GetAllianceClrByID(colour);
         var area = WorldMapManager.Instance.GetArea(x, y)!.index;
         Player.Until(() => API.DataService.Get<WorldRegionService>()!.GetRegion(area) is { } land
-            && API.MapRelationTools.GetMinimapColorByRegionState(land) == shown, "The map does not show the nation");
+            && API.MapRelationTools.GetMinimapColorByRegionState(land) == shown, "The map does not show the nation's colour");
         API.UIService.Open<WorldMapPanelService>();
         Player.Until("WorldMapPanel");
-        Player.Until(() => API.DataService.Get<AllianceService>()!.AllianceCityColors.ContainsValue(shown), "The map of the world does not know the nation");
+        Player.Until(() => API.DataService.Get<AllianceService>()!.AllianceCityColors.ContainsValue(shown), "The map of the world does not show the nation's colour");
         Player.Wait(1);
         Picture("nation-world");
         Player.Tap("WorldMapPanel/MapFilter/Strategic");
         Player.Wait(1);
         Picture("nation-province");
-        // Its famous city falls while the player looks on.
+        // The nation loses its famous city while the map is open.
         var province = (ushort)WorldMapManager.GetRegionProvinceId(area);
         Assert.Contains(province, API.DataService.Get<AllianceService>()!.AllianceCityColors.Keys);
         Server.Loop.Ask(() =>
@@ -281,7 +283,7 @@ public sealed class NationJourney : ServerJourney
             city.Table.Remove(city);
             return true;
         });
-        Player.Until(() => !API.DataService.Get<AllianceService>()!.AllianceCityColors.ContainsKey(province), "The province keeps the nation's colour");
+        Player.Until(() => !API.DataService.Get<AllianceService>()!.AllianceCityColors.ContainsKey(province), "The province still has the nation's colour");
     }
 
     [Fact]
@@ -304,7 +306,7 @@ public sealed class NationJourney : ServerJourney
 
             int Away((int X, int Y, int Kind) place) => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y);
         });
-        Player.Until(static () => API.Role.GuildName == "Owls", "The player does not hear of his alliance");
+        Player.Until(static () => API.Role.GuildName == "Owls", "The client was not told about the player's new alliance");
         Show(vein.X, vein.Y, "nation-gold");
         Player.Until("RedeployPanel");
         Show(wonder.X, wonder.Y, "nation-wonder");
@@ -321,7 +323,7 @@ public sealed class NationJourney : ServerJourney
         Player.Until("AllianceCityCell");
         Player.Wait(0.6);
         Picture("nation-gold-list");
-        // A yard is land too, and no building that could be raised or torn down.
+        // A yard is listed as land. It isn't a building, so it can't be raised or torn down.
         var holdings = SceneView.Find("AllianceCityPanel/CityList/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<AllianceCityCell>();
         Assert.Equal(3, holdings.Length);
         Hand.Tap(holdings[^1].GetChild("c")!);

@@ -1,4 +1,4 @@
-/// <summary>What the owner of a server writes, players read before they log in.</summary>
+/// <summary>Players read the notices of a server's owner before they log in.</summary>
 public sealed class NoticeJourney() : ServerJourney(new LocalServer(new() { NoticeFile = file }))
 {
     static readonly string file = Path.Combine(Path.GetTempPath(), $"ordovan-notices-{Environment.ProcessId}.txt");
@@ -30,9 +30,9 @@ public sealed class NoticeJourney() : ServerJourney(new LocalServer(new() { Noti
         Player.Wait(0.2);
         Reads("The gate", "It is shut.");
 
-        // Whoever comes back reads what has changed. The first line needs no mark.
+        // A player who returns to the login reads the changed notices. The first line of the file needs no mark.
         File.WriteAllText(file, "3 < 5 & more");
         API.Setting.BackToLogin();
-        Player.Until(static () => SceneView.Find("BillboardPanel/RightPart/imgTitle/Title")?.Get<CText>()?.text == "3 < 5 & more", "The old news stay");
+        Player.Until(static () => SceneView.Find("BillboardPanel/RightPart/imgTitle/Title")?.Get<CText>()?.text == "3 < 5 & more", "The old notices still show");
     }
 }

@@ -1,7 +1,7 @@
 using Common;
 using Ordovan.GameLogic.Net;
 
-/// <summary>Heroes hold offices of the city.</summary>
+/// <summary>Heroes hold offices in the city.</summary>
 public sealed class OfficerJourney : HeroPageJourney
 {
     [Fact]
@@ -22,7 +22,7 @@ public sealed class OfficerJourney : HeroPageJourney
         Player.Wait(0.6);
         Picture("officer-learns");
         Player.Tap("AssistLearnPanel/Area/LearnBtn");
-        Player.Until(() => Best.AssistJob != 0, "No job is learned");
+        Player.Until(() => Best.AssistJob != 0, "The hero did not learn the job");
         Player.Until("AssistInfoPanel");
         Player.Wait(0.6);
         Picture("officer-skills");
@@ -47,28 +47,28 @@ public sealed class OfficerJourney : HeroPageJourney
         Player.Wait(0.6);
         Picture("officer-choice");
         Player.Tap("AssistChoicePanel/UIFrame/GPScroll/Content/AssistChoiceCell/btnHire");
-        Player.Until(() => Best.CurOfficer != 0, "Nobody is appointed");
+        Player.Until(() => Best.CurOfficer != 0, "The hero was not appointed");
         Player.Wait(0.6);
         Picture("officer-offers");
         Player.Tap(window + "InteractScroll/Content/AssistInterCell/BtnAction");
-        Player.Until(() => Best.AJState == General.AJStateEnum.AJS_ACCEPT, "He does not begin");
+        Player.Until(() => Best.AJState == General.AJStateEnum.AJS_ACCEPT, "The officer did not begin the errand");
         Player.Wait(0.5);
         Picture("officer-works");
         Server.Loop.Ask(() => Server.World.Players.Single().Own(Schema.HeroOwner).Single(hero => hero.Int("CurOfficer") != 0)["EndEventTime"] = 1L);
-        Player.Until(() => Best.AJState == General.AJStateEnum.AJS_OVER_WAITGIFT, "He does not come back");
+        Player.Until(() => Best.AJState == General.AJStateEnum.AJS_OVER_WAITGIFT, "The officer did not come back");
         Player.Wait(0.5);
         Picture("officer-gift");
-        // Whoever reads how it began reads on while a hero rests.
+        // A player who reads the beginning of the talk must stay there when a hero's stamina changes.
         var talk = SceneView.Find(window + "Chat")!.Get<LoopVerticalScrollRect>()!;
         talk.GoTo(0);
         Player.Wait(0.5);
         Assert.False(talk.IsAtEnd);
         var rested = Best.nStamina;
         Server.Loop.Ask(() => Server.World.Players.Single().Own(Schema.HeroOwner).Single(hero => hero.Int("CurOfficer") != 0)["Stamina"] = 7f);
-        Player.Until(() => Best.nStamina != rested, "Nobody rests");
+        Player.Until(() => Best.nStamina != rested, "The hero's stamina did not change");
         Player.Wait(0.5);
         Assert.False(talk.IsAtEnd);
         Player.Tap(window + "ObtainItems/GetItemBtn");
-        Player.Until(() => Best.AJState == General.AJStateEnum.AJS_NONE, "The gift is not taken");
+        Player.Until(() => Best.AJState == General.AJStateEnum.AJS_NONE, "The gift was not taken");
     }
 }

@@ -1,6 +1,6 @@
 using Outside.Sdk;
 
-/// <summary>Buys the same silver in each edition that has a store of its own, with somebody in its place who takes the money.</summary>
+/// <summary>Buys the same silver in each edition that has a store of its own. A stand-in for the store takes the money.</summary>
 public sealed class OtherStoresJourney : ErrorWatch
 {
     const string List = "ShopPanel/FF/LoopVerticalScrollRect/Content";
@@ -50,7 +50,7 @@ public sealed class OtherStoresJourney : ErrorWatch
         return labels.ConvertAll(static label => label.Text);
     }
 
-    /// <summary>The cheapest offer is the last one.</summary>
+    /// <summary>Taps the cheapest offer, which is the last one.</summary>
     void TapSilver()
     {
         var buttons = new List<CButton>();
@@ -77,10 +77,10 @@ public sealed class OtherStoresJourney : ErrorWatch
     public void A_store_that_asks_by_itself_has_prices_of_its_own() => Play("Steam", () =>
     {
         Assert.Contains("$4.99", Shown());
-        // On the buttons of other windows too.
+        // The store's prices also show on the buttons of other windows.
         Assert.Equal("$14.99", GamePay.PriceOf(PayOffers.Fund));
         TapSilver();
-        player.Until(() => cashier.Orders == 1, "Nobody orders");
+        player.Until(() => cashier.Orders == 1, "Nothing was ordered");
         Assert.True(cashier.TakeMoney(server));
     });
 
@@ -93,7 +93,7 @@ public sealed class OtherStoresJourney : ErrorWatch
         Play("UWP", () =>
         {
             TapSilver();
-            player.Until(() => asked.Length > 0, "The host asks for no money");
+            player.Until(() => asked.Length > 0, "The host did not ask for the money");
             Assert.Equal("W1,9SILVER1,5", asked);
             Journey.Picture("store-host");
             Assert.True(cashier.TakeMoney(server, "silver.1"));
@@ -149,7 +149,7 @@ public sealed class OtherStoresJourney : ErrorWatch
     }
 }
 
-/// <summary>At home nothing is bought in the game; silver comes back there for what was bought elsewhere.</summary>
+/// <summary>The home edition sells nothing in the game. Silver comes back there for what was bought in other editions.</summary>
 public sealed class RebateJourney : ServerJourney
 {
     const string Page = "OperationActivityPanel/FanliPart/";
@@ -176,11 +176,11 @@ public sealed class RebateJourney : ServerJourney
         API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.FanliPart);
         Player.Until(Page + "BtnCheck");
         Player.Tap(Page + "BtnCheck");
-        Player.Until(static () => SceneView.Find(Page + "Amount")!.Get<Label>()!.Text == "240", "no amount");
+        Player.Until(static () => SceneView.Find(Page + "Amount")!.Get<Label>()!.Text == "240", "The amount does not show");
         Player.Wait(0.5);
         Picture("rebate");
         Player.Tap(Page + "BtnGet");
-        Player.Until(static () => API.Role.IsRechargeFlag == 1, "nothing comes back");
+        Player.Until(static () => API.Role.IsRechargeFlag == 1, "The silver did not come back");
         Player.Until(static () => SceneView.Find("RewardPanel") is null, "the reward does not fly away");
         Picture("rebate-taken");
         Assert.False(SceneView.Find(Page + "BtnGet")!.Get<CButton>()!.Interactable);

@@ -6,14 +6,16 @@ using Ordovan.Launch.Utils;
 using Outside.Sdk;
 using Outside.Verification;
 
-/// <summary>Keeps the players' accounts elsewhere: the game's kit gets tickets from it, and the server asks it whose they are.</summary>
+/// <summary>
+/// A partner who keeps the players' accounts. The game's kit gets tickets from it, and the server asks it whose they are.
+/// </summary>
 sealed class Hall : IPartner
 {
     readonly Dictionary<string, PartnerAccount> tickets = [];
 
     public const string Secret = "TICKET";
     public string Phone { get; set; } = "";
-    /// <summary>The server's.</summary>
+    /// <summary>The server's log.</summary>
     public List<string> Log { get; } = [];
 
     public string Ticket(PartnerAccount account)
@@ -23,7 +25,7 @@ sealed class Hall : IPartner
         return ticket;
     }
 
-    /// <summary>Each is good for once. The kits write other things around it.</summary>
+    /// <summary>Returns the owner of a ticket, which is valid only once. The kits send the ticket with other text around it.</summary>
     public Task<PartnerAccount?> Owner(string ticket, string claimed)
     {
         tickets.Remove(tickets.Keys.FirstOrDefault(ticket.Contains) ?? "", out var owner);
@@ -33,12 +35,12 @@ sealed class Hall : IPartner
     public Task<bool> HasPhone(PartnerAccount account) => Task.FromResult(Phone.Length > 0);
     public async Task<bool> MayDelete(PartnerAccount account, string login, string token) => await Owner(token, "") == account;
 
-    /// <summary>A kit answers in a later frame.</summary>
+    /// <summary>Sends an answer of the kit to the game. Like a real kit's, it comes in a later frame.</summary>
     public static void Say(string method, object data) => GameLoop.Post(() =>
         SceneObject.Find("MessageName")!.Get<MessageListenner>()!.OnMessage(JsonSerializer.Serialize(new { method, data })));
 }
 
-/// <summary>Players whose accounts a partner keeps, in the editions of the phones.</summary>
+/// <summary>Base class of journeys in the phone editions, where a partner keeps the players' accounts.</summary>
 public abstract class PartnerJourney : ServerJourney
 {
     protected const string Enter = "LoginPanel/UI/ChildLoginPanel/Enter", Box = "MessagePanel/hideNode/Bg";
@@ -52,7 +54,7 @@ public abstract class PartnerJourney : ServerJourney
     protected void PressEnter()
     {
         Player.Until(Enter);
-        // Between two presses that count.
+        // Wait until another press of the button counts.
         Player.Wait(5.1);
         Player.Tap(Enter);
     }
@@ -67,12 +69,12 @@ public abstract class PartnerJourney : ServerJourney
 
     protected void See(string text, string picture)
     {
-        Player.Until(() => SceneView.Tree().Contains(text, StringComparison.Ordinal), $"Nobody says \"{text}\"");
+        Player.Until(() => SceneView.Tree().Contains(text, StringComparison.Ordinal), $"\"{text}\" does not show");
         Player.Wait(0.4);
         Picture(picture);
     }
 
-    /// <summary>Neither tickets nor numbers stand in any log.</summary>
+    /// <summary>Also checks that no log contains a ticket or a phone number.</summary>
     public override void Dispose()
     {
         string[] lines = [.. LogHelper.NormalLogList, .. LogHelper.WarningLogList, .. LogHelper.ErrorLogList, .. Hall.Log];
@@ -82,10 +84,10 @@ public abstract class PartnerJourney : ServerJourney
     }
 }
 
-/// <summary>A store that has accounts of its own, and windows for them.</summary>
+/// <summary>A store that has accounts and windows of its own.</summary>
 public sealed class StoreAccountJourney : PartnerJourney
 {
-    /// <summary>Whoever is logged in there.</summary>
+    /// <summary>The store's kit, with the account that is logged in there.</summary>
     sealed class Kit(IPlatformKit desktop, Hall hall) : IPlatformKit
     {
         public PartnerAccount? Player { get; set; }
@@ -123,7 +125,7 @@ public sealed class StoreAccountJourney : PartnerJourney
         kit.Player = new("Anna", 7);
         PressEnter();
         Newcomer.AwaitForm(Player);
-        // The ticket is used up.
+        // The ticket has been used, so the reconnect needs a new one.
         Player.Cut();
         Found("Anna");
         Player.Cut();
@@ -138,13 +140,13 @@ public sealed class StoreAccountJourney : PartnerJourney
             Player.Wait(1);
             Picture("share-" + window.Name);
             if (kit.Shared == "") Player.Tap("btnFacebook");
-            Player.Until(() => File.Exists(kit.Shared), "No picture is shared");
+            Player.Until(() => File.Exists(kit.Shared), "The picture was not shared");
             while (API.UIService.Back()) Player.Wait(0.5);
         }
 
-        // In the store's own window.
+        // The player logs out in the store's own window.
         Hall.Say("onLogoutSuccess", "");
-        Player.Until(() => In(SceneType.LoginScene), "The player is still there");
+        Player.Until(() => In(SceneType.LoginScene), "The player was not logged out");
         Player.Until("LoginPanel/UI/Btns/Account");
         Player.Wait(1);
         Picture("partner-login");
@@ -154,11 +156,11 @@ public sealed class StoreAccountJourney : PartnerJourney
         API.Scene.GoBackLogin();
         kit.Player = new("Anna", 7);
         PressEnter();
-        Player.Until(() => In(SceneType.MainScene) && API.Role.Name == "Anna", "Anna is not back");
+        Player.Until(() => In(SceneType.MainScene) && API.Role.Name == "Anna", "Anna did not get back into the game");
     }
 }
 
-/// <summary>The desktop's store, whose own program starts the game and logs its player in.</summary>
+/// <summary>The desktop's store, whose own program starts the game and logs the player in.</summary>
 public sealed class HostAccountJourney : PartnerJourney
 {
     readonly PartnerAccount anna = new("Anna", 7);
@@ -180,7 +182,7 @@ public sealed class HostAccountJourney : PartnerJourney
     }
 }
 
-/// <summary>The other phones: their kit knows telephone numbers, ends accounts and films the game.</summary>
+/// <summary>Base class of journeys on the other phones. Their kit knows phone numbers, deletes accounts and records the screen.</summary>
 public abstract class PhoneJourney : PartnerJourney
 {
     const string Code = "123456";
@@ -260,7 +262,7 @@ public abstract class PhoneJourney : PartnerJourney
         Player.Type(text);
     }
 
-    /// <summary>From the settings to the end, where the player is shown out.</summary>
+    /// <summary>Deletes the account, from the settings to the last step, which leads back to the login.</summary>
     protected void DeleteAccount(Action proveWhoAsks)
     {
         const string window = "DeactivateAccountPanel/Window/";
@@ -290,7 +292,7 @@ public abstract class PhoneJourney : PartnerJourney
         Player.Tap(window + "Step5/Next");
         See("Your account is deleted. Farewell!", $"deletion-{LaunchInfo.Edition.Abroad}-6");
         Player.Tap(window + "Step6/Next");
-        Player.Until(() => In(SceneType.LoginScene), "The player plays on without an account");
+        Player.Until(() => In(SceneType.LoginScene), "The player is still in the game without an account");
     }
 }
 
@@ -305,7 +307,7 @@ public sealed class PhoneAbroadJourney() : PhoneJourney("IOS")
         Player.Until("btnFacebook");
         Player.Wait(1);
         Player.Tap("btnFacebook");
-        Player.Until(() => Phone.Asked.Exists(static call => call.StartsWith("ShareBigImageWithFacebook", StringComparison.Ordinal)), "No picture is shared");
+        Player.Until(() => Phone.Asked.Exists(static call => call.StartsWith("ShareBigImageWithFacebook", StringComparison.Ordinal)), "The picture was not shared");
         while (API.UIService.Back()) Player.Wait(0.5);
         API.UIService.Open<SystemSettingPanelService>();
         Player.Until("SystemSettingPanel");
@@ -324,7 +326,7 @@ public sealed class PhoneAbroadJourney() : PhoneJourney("IOS")
         Player.Tap("RecordPanel/RecStartButton");
         See("00:00:02", "record");
         Player.Tap("RecordPanel/RecStopButton");
-        Player.Until(() => Phone.Asked.Contains("VxdDisplayRecordingContent"), "The film is not shown");
+        Player.Until(() => Phone.Asked.Contains("VxdDisplayRecordingContent"), "The recording does not show");
         API.CommonUI.StopRecord();
 
         DeleteAccount(() =>
@@ -356,8 +358,8 @@ public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
         Player.Until("RewardPanel");
         Player.Wait(0.5);
         Picture(picture);
-        Player.Until(() => API.Role.BindPhoneStatus && SceneView.Find("LayoutGroup/BindPhoneButton") is null, "The number is asked for again");
-        Player.Until(static () => SceneView.Find("RewardPanel") is null, "The reward does not fly away");
+        Player.Until(() => API.Role.BindPhoneStatus && SceneView.Find("LayoutGroup/BindPhoneButton") is null, "The game still asks for the phone number");
+        Player.Until(static () => SceneView.Find("RewardPanel") is null, "The reward window did not close");
     }
 
     [Fact]
@@ -378,7 +380,7 @@ public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
         Player.Tap(Root + "FirstBind/CValidateButton");
         Rewarded("phone-reward");
 
-        // Somebody whose number the partner knew before he came here: he takes another one first.
+        // The partner already knows this player's number. The player first changes it to another one.
         API.Scene.GoBackLogin();
         Phone.Player = new("Bert", 8);
         PressEnter();
@@ -424,7 +426,7 @@ public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
     }
 }
 
-/// <summary>Both ends of a library that proves whose client it is, and hides what he types.</summary>
+/// <summary>Both ends of a library that proves which client logs in, and encrypts what the player types.</summary>
 public sealed class VerificationJourney : ServerJourney
 {
     const int Version = 900;
@@ -484,7 +486,7 @@ public sealed class VerificationJourney : ServerJourney
         TypeAccount("anna", "secret");
         Player.Do("key enter");
         Player.Do("key enter");
-        Player.Until(() => In(SceneType.CreatScene), "The server lets nobody in");
+        Player.Until(() => In(SceneType.CreatScene), "The client with the library did not get in");
         Assert.DoesNotContain("anna", Assert.Single(end.Seen));
         Assert.Equal("anna", Server.Accounts.Check("anna", "secret").Result);
 

@@ -2,7 +2,7 @@ using Common;
 using Server.Features;
 using Server.World;
 
-/// <summary>What an officer arranges for the marches of his alliance.</summary>
+/// <summary>What an officer can arrange for the marches of the alliance.</summary>
 public sealed class PassageJourney : ServerJourney
 {
     static string Text(string path) => SceneView.Find(path)!.Get<CText>()!.text;
@@ -23,7 +23,7 @@ public sealed class PassageJourney : ServerJourney
             var home = Cities.HomeOf(anna)!.Value;
             Server.World.Add(Forts.Kind, fort =>
                 (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, 121, "Rest", 1, home.X + 6, home.Y + 3));
-            // The next province belongs to others, and the world is old enough that it matters.
+            // The next province belongs to another alliance, and the era is late enough that passing through it needs permission.
             Eras.Begin(Server.World, 6, now);
             var realm = Server.Places.Realm!;
             var capital = realm.Capitals[realm.Capitals.Keys.First(province => province != Server.Places.AreaAt(home.X, home.Y).Province)];
@@ -32,7 +32,7 @@ public sealed class PassageJourney : ServerJourney
             return ((X: home.X + 6, Y: home.Y + 3), capital);
         });
         Player.Later(2);
-        // Nobody built it, so nobody told.
+        // The test added the fort without any order, so the server sent no message about it. Ask for it.
         WorldMapManager.Instance.QueryRangInfo(fort.X, fort.Y, true);
         Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(fort.X, fort.Y) is not null, "The fort does not show");
         WorldMapManager.Instance.OnWorldMapGotoPos(fort.X, fort.Y);
@@ -46,18 +46,20 @@ public sealed class PassageJourney : ServerJourney
         Player.Tap("CommonTpsPanel/Root/Sure");
         Player.Wait(0.5);
         Picture("rally-called");
-        Player.Until(() => Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!.Long("next rally")) > 0, "Nobody was called");
+        Player.Until(() => Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!.Long("next rally")) > 0,
+            "The rally was not called");
         while (API.UIService.Back()) Player.Frame();
 
         API.UIService.Open<BuyPassRightPanelService>(VarStores.Of(far));
         const string window = "BuyPassRightPanel/hideNode/Bg/";
-        Player.Until(() => SceneView.Find(window + "Yes") != null && Text(window + "content").Contains("Foxes"), "Nobody sells passage");
+        Player.Until(() => SceneView.Find(window + "Yes") != null && Text(window + "content").Contains("Foxes"),
+            "Nobody offers the passage");
         Player.Wait(1);
         Picture("passage-offer");
         Player.Tap(window + "Yes");
         Player.Until(() => SceneView.Find(window + "Yes") == null && Text(window + "content").Contains(API.Text.GetUIString("TimeDaysClock", 2, "23:")),
-            "It was not bought");
+            "The passage was not bought");
         Picture("passage-bought");
-        Player.Until(() => API.DataService.Running<WorldRegionService>() is { } land && !land.NeedsPassage(far) && land.HasBought(far), "The map does not know it");
+        Player.Until(() => API.DataService.Running<WorldRegionService>() is { } land && !land.NeedsPassage(far) && land.HasBought(far), "The map does not know about the passage");
     }
 }

@@ -1,7 +1,7 @@
 using Ordovan.Core.Helpers;
 using Outside.Sdk;
 
-/// <summary>Buys for money, from a store made up for it.</summary>
+/// <summary>Buys things for real money from a made-up store.</summary>
 public sealed class PaymentJourney : ServerJourney
 {
     const string List = "ShopPanel/FF/LoopVerticalScrollRect/Content";
@@ -32,7 +32,7 @@ public sealed class PaymentJourney : ServerJourney
         Player.Until(List + "/ShopItemCell");
         Player.Wait(1);
         Picture("payments");
-        // The store's own price holds over that of the file.
+        // The store's own price replaces the one in the file.
         Assert.Equal([
             "Growth fund Bought once, it pays as your own level rises. €14.99",
             "A month's pass For 30 days heroes bring you more from their time alone, and armies march by themselves. €9.99",
@@ -59,13 +59,13 @@ public sealed class PaymentJourney : ServerJourney
         Player.Until(List + "/ShopItemCell");
         Player.Wait(1);
 
-        // A store whose orders have three parts.
+        // This store's orders have three parts.
         new MeiZuChannelPay().Pay(Helper.shopHelper.GetPaymentConfigData("Silver1")!);
-        Player.Until(() => store.Paid == 3, "the other store asks for no money");
+        Player.Until(() => store.Paid == 3, "The other store did not ask for the money");
         Player.Wait(1);
         Assert.Equal(before + 2900, Silver());
 
-        // What each store wants to know of an order, and then of its payment: product, order, signature, and whatever else it has.
+        // What each store is told about an order, and then about its payment: product, order, signature, and whatever else it needs.
         foreach (var (pay, order, money) in ((AndroidPay, string, string)[])
             [
                 (new CommonChannelPay(), "createOrder product_point.level1", "product_point.level1 ORDER SIGN"),
@@ -89,10 +89,11 @@ public sealed class PaymentJourney : ServerJourney
                     string.Join(' ', [asked.Calls[1][2], .. asked.Calls[1][11..]]).TrimEnd()));
         }
 
-        // The store that this machine has sells nothing, and says so.
+        // The store of this machine sells nothing, and must say so.
         AndroidJavaBridge.Kit = store.Real;
         Buy(3);
-        Player.Until(() => SceneView.Tree().Contains("Purchases are not available", StringComparison.Ordinal), "the refusal is silent");
+        Player.Until(() => SceneView.Tree().Contains("Purchases are not available", StringComparison.Ordinal),
+            "The player was not told that purchases are not available");
         Assert.Equal(before + 2900, Silver());
     }
 
@@ -120,7 +121,7 @@ public sealed class PaymentJourney : ServerJourney
         Player.Wait(0.3);
     }
 
-    /// <summary>Hears what it is asked, and says nothing.</summary>
+    /// <summary>A kit that records what it is asked, and never answers.</summary>
     sealed class Asked : IPlatformKit
     {
         public List<string[]> Calls { get; } = [];

@@ -1,7 +1,7 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Whoever was beaten is spared for a while, and reads it before he gives that away.</summary>
+/// <summary>Beaten players are protected for a while, and are warned before they give up that protection.</summary>
 public sealed class PeaceJourney : ServerJourney
 {
     [Fact]
@@ -25,7 +25,7 @@ public sealed class PeaceJourney : ServerJourney
         });
         Player.Wait(1);
         API.GoToTools.GoToTile(x, y, touch: true);
-        Player.Until(static () => SceneView.Find("RedeployPanel") is { } card && SceneView.Tree(card).Contains("Bert"), "Nobody says whose field it is");
+        Player.Until(static () => SceneView.Find("RedeployPanel") is { } card && SceneView.Tree(card).Contains("Bert"), "The card does not show whose field it is");
         Player.Wait(0.8);
         Picture("spared");
         Player.Tap("RedeployPanel/UI/SubGo/btns/Button_10");
@@ -51,7 +51,7 @@ public sealed class PeaceJourney : ServerJourney
         });
         Player.Wait(1);
         API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true);
-        Player.Until(static () => Counts, "Nothing tells when the truce ends");
+        Player.Until(static () => Counts, "The card does not show when the truce ends");
         Player.Wait(1);
         Picture("truce");
         Assert.Null(SceneView.Find(begin));
@@ -60,7 +60,7 @@ public sealed class PeaceJourney : ServerJourney
         Assert.False(Counts);
         Player.Tap(begin);
         Player.Until(static () => SceneView.Find("SystemTipsPanel/Lines") is { } lines && SceneView.Tree(lines).Contains("The next truce can begin in"),
-            "Nothing tells when the next may begin");
+            "The player was not told when the next truce can begin");
         Picture("truce-wait");
         Assert.Null(SceneView.Find("MessagePanel"));
     }

@@ -2,7 +2,7 @@ using Common;
 using Server.Features;
 using Ordovan.GameLogic.Net;
 
-/// <summary>The first letter brings guests, and one of them joins the player.</summary>
+/// <summary>The first letter brings guests to the tavern, and one of them joins the player.</summary>
 public sealed class PubJourney : ServerJourney
 {
     const int Tavern = 6;
@@ -32,7 +32,7 @@ public sealed class PubJourney : ServerJourney
         Player.Tap("HeroDropCardsPanel/UI/Close");
         Player.Wait(0.5);
         Player.Tap("PubRecruitPanel/CardPacks/Pack01/BtnRecuit");
-        Player.Until(() => SceneView.Find("PubRecruitPanel/CardsPool/Card2/Component") is { Active: true }, "Nobody comes");
+        Player.Until(() => SceneView.Find("PubRecruitPanel/CardsPool/Card2/Component") is { Active: true }, "No guest came");
         Player.Wait(2.5);
         Picture("pub-guests");
 
@@ -76,19 +76,19 @@ public sealed class PubJourney : ServerJourney
         Player.Tap("PubInterActPanel/Card/Look");
         Player.Until("HeroSoldierInfoPanel");
         API.UIService.Back();
-        Player.Until(() => SceneView.Find("HeroSoldierInfoPanel") == null, "The manual stays open");
+        Player.Until(() => SceneView.Find("HeroSoldierInfoPanel") == null, "The manual did not close");
         Choose("PubDice_Desc");
         Player.Until(() => Choices().Exists(static choice => choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { game: not null }),
-            "He does not want to play");
+            "The guest did not begin the game of dice");
         Player.Wait(1.5);
         Picture("pub-dice");
         Choose("PubDiceLow_Desc");
         Player.Until(() => !Choices().Exists(static choice => choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { game: not null }),
-            "The dice do not fall");
+            "The game of dice did not end");
         Player.Wait(1.5);
         Picture("pub-played");
         Choose("PubDebt_Desc");
-        Player.Until(() => API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount("SoldierUpgrade13") == 1, "He keeps his manual");
+        Player.Until(() => API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount("SoldierUpgrade13") == 1, "The player did not get the manual");
         Player.Wait(2.5);
         Picture("pub-manual");
 
@@ -123,26 +123,27 @@ public sealed class PubJourney : ServerJourney
         Player.Tap("PubRecruitPanel/CardsPool/Card2/Component/Bg");
         Player.Until("PubInterActPanel");
         Player.Wait(2);
-        // The second tap of a hasty hand comes when he has answered already: nobody pays for two mugs.
+        // The second tap of a double-click comes after the guest has answered. It must not pay for a second ale.
         Hand.Tap(Choice("PubAle_Desc").GetChild("BtnAction")!);
         Player.Wait(0.25);
         Hand.Tap(Choice("PubAle_Desc").GetChild("BtnAction")!);
         Player.Wait(2);
         Assert.Single(Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("PubRecruitRec").RowBy("pool position", 2)!.Text("dialogue").Split(';')));
-        // What he says while the connection is lost is heard once it is mended.
+        // An answer that came while the connection was broken must show after the reconnect.
         var tries = Tries();
         var ale = Server.Loop.Ask(() => Talk().Text("dialogue"));
         Player.Cut(() => Server.Loop.Ask(() => Talk()["dialogue"] = $"{ale};{ale}"));
-        Player.Until(() => Tries() != tries, "His answer is lost");
+        Player.Until(() => Tries() != tries, "The guest's answer was lost");
         Server.Loop.Ask(() => Talk()["dialogue"] = ale);
         Hand.Tap(Choice("PubErrand_Desc").GetChild("BtnAction")!);
-        Player.Until(() => SceneView.Tree().Contains(API.Text.GetUIString("UI_PubYes"), StringComparison.Ordinal), "Nobody asks");
+        Player.Until(() => SceneView.Tree().Contains(API.Text.GetUIString("UI_PubYes"), StringComparison.Ordinal),
+            "The guest did not ask for a favour");
         Player.Wait(1);
         Picture("pub-favour");
         var asked = SceneView.Find("PubInterActPanel/ChatScroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<FakeChatCell>()
             .Single(static line => line.GetData() is FakeChatData { Asks: > 0 });
         Hand.Tap(asked.GetChild("Answer/BtnYes")!);
-        Player.Until(() => API.DataService.Get<TaskDataService>()!.GetTaskData(TaskTypes.TASK_TYPE_GUEST) is { Count: 1 }, "The promise is forgotten");
+        Player.Until(() => API.DataService.Get<TaskDataService>()!.GetTaskData(TaskTypes.TASK_TYPE_GUEST) is { Count: 1 }, "The promised favour is not among the tasks");
         Player.Wait(2);
         Picture("pub-promised");
         API.UIService.Back();
@@ -186,7 +187,7 @@ public sealed class PubJourney : ServerJourney
             foreach (var (id, favour) in new[] { ("Hero5007", 60), ("Hero6003", 20), ("Hero5002", 44), ("Hero5001", 30) })
                 player.Thing.Table("PubFavorRec").Add(("hero config id", id), ("favour", favour));
             Heroes.Recruit(player, "Hero5002");
-            Heroes.Recruit(player, "Hero6101");                                                             // what Hero5001 becomes
+            Heroes.Recruit(player, "Hero6101");                                                             // the evolved form of Hero5001
             return true;
         });
         Player.Until("PubRecruitPanel/CardPacks/Pack03/BtnSwitch");
@@ -199,7 +200,7 @@ public sealed class PubJourney : ServerJourney
         var letters = new List<CButton>();
         SceneView.Find("UISelPanel/Scroll/Content")!.ListBelow(letters);
         Hand.Tap(letters[1].Owner);
-        // That the other letter is free still shows.
+        // A red point must still show that the other letter is free.
         Player.Until("PubRecruitPanel/CardPacks/Pack03/BtnSwitch/RedPoint");
         Player.Wait(0.5);
         Picture("pub-other-letter");

@@ -1,7 +1,7 @@
 using Common;
 using Server.Features;
 
-/// <summary>The hall of names.</summary>
+/// <summary>The rankings.</summary>
 public sealed class RankJourney : ServerJourney
 {
     const string Treasures = "7";
@@ -47,7 +47,7 @@ public sealed class RankJourney : ServerJourney
             foreach (var (x, y) in places) owls.Table("cities").Add(("x", x), ("y", y), ("kind", (int)CityType.CONF_CITY_TYPE_S), ("level", 1));
             return places.Select(place => Server.Places.AreaAt(place.X, place.Y).Province / PlaceNames.ProvincesOfRegion).ToList();
         });
-        Player.Until(static () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Player.Until(static () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world did not open");
         API.UIService.Open<RankPanelService>();
         Player.Until("RankPanel/UI/BtnAlliancelList");
         Player.Wait(1);

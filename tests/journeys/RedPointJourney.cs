@@ -2,18 +2,18 @@ using Ordovan.GameLogic.RedPoint;
 using Server.Features;
 using static Ordovan.GameLogic.RedPoint.RedPointType;
 
-/// <summary>What waits for the player shows, and goes when he has seen to it.</summary>
+/// <summary>Red points show what is waiting for the player, and disappear once it is done.</summary>
 public sealed class RedPointJourney : ServerJourney
 {
     const int Camp = 2, Done = 2, Level = 8;
-    /// <summary>Plots of the city, and what stands there.</summary>
+    /// <summary>Plots of the city, and the kinds of buildings there.</summary>
     const int Barracks = 4, Office = 5, TaxOffice = 12, Inn = 10, Tavern = 6, Stalls = 12, Market = 13, Mill = 19, CropMill = 8;
 
     static RedPointType[] On => [.. Enum.GetValues<RedPointType>().Where(API.RedPoint.GetRedResult)];
 
     T Ask<T>(Func<Server.World.Player, T> question) => Server.Loop.Ask(() => question(Server.World.PlayerNamed("Anna")!));
 
-    /// <summary>A kind, what makes it wait on the server and how many that are, and what ends it.</summary>
+    /// <summary>A kind of red point, what makes it appear and with which count, and what removes it.</summary>
     sealed record Case(RedPointType Kind, Action<Thing, Thing> Begin, Action<Thing, Thing> End, int Count = 0);
 
     static Case Property(RedPointType kind, string name, int on, int off, int count = 0) =>
@@ -22,14 +22,14 @@ public sealed class RedPointJourney : ServerJourney
     static Case Row(RedPointType kind, string table, params (string, object)[] values) =>
         new(kind, (lord, _) => lord.Table(table).Add(values), (lord, _) => lord.Table(table).Clear());
 
-    /// <summary>What the server says by itself.</summary>
+    /// <summary>Returns a red point that the server switches by a message of its own.</summary>
     Case Notice(RedPointType kind, S2C_NOTIFY_TYPE what, int count = 0)
     {
         void Say(int on) => Server.Sessions.Values.Single().Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, (int)what, on, count);
         return new(kind, (_, _) => Say(1), (_, _) => Say(0), count);
     }
 
-    /// <summary>Recruits are trained until then.</summary>
+    /// <summary>Sets the time at which the training of recruits ends.</summary>
     static void Order(Thing city, long until)
     {
         var orders = city.Table("BuildingRecruitRec");
@@ -42,7 +42,7 @@ public sealed class RedPointJourney : ServerJourney
         BeginNewRole();
         Ask(player =>
         {
-            // A building of each kind, and full stores.
+            // Put the first kind of building on each plot, and fill the stores.
             var (lord, city) = (player.Thing, player.Own(Schema.CityOwner).Single());
             foreach (var plot in CityLand.Plots().Where(static plot => plot.Int("AreaID") == 1))
             {
@@ -69,7 +69,7 @@ public sealed class RedPointJourney : ServerJourney
             Property(RED_TYPE_RANK_FOMATION, "ChallengeFlag", 1 << 5, 0),
             Property(RED_TYPE_CGGENERAL, "GeneralFinalRound", 10, 0),
             Property(RED_TYPE_TRAINGENERAL, "HeroTrainCount", 7, 8),
-            // The era's last second: strange places come with the next one.
+            // In the last second of the era before explorers are needed: strange places come with the next one.
             new(RED_TYPE_WORLD_SIN_SEED, (lord, _) =>
             {
                 const int before = Common.Explorers.FirstEra - 1;
@@ -85,11 +85,11 @@ public sealed class RedPointJourney : ServerJourney
         foreach (var (kind, begin, end, count) in cases)
         {
             Change(end);
-            Player.Until(() => !API.RedPoint.GetRedResult(kind), $"{kind} stays");
+            Player.Until(() => !API.RedPoint.GetRedResult(kind), $"{kind} is on already");
             Change(begin);
             Player.Until(() => API.RedPoint.GetRedResult(kind) && (count == 0 || API.RedPoint.GetRedNum(kind) == count), $"{kind} does not show");
             Change(end);
-            Player.Until(() => !API.RedPoint.GetRedResult(kind), $"{kind} does not go");
+            Player.Until(() => !API.RedPoint.GetRedResult(kind), $"{kind} did not disappear");
         }
 
         foreach (var one in cases) Change(one.Begin);
@@ -106,16 +106,18 @@ public sealed class RedPointJourney : ServerJourney
         });
     }
 
-    /// <summary>They call again when others begin.</summary>
+    /// <summary>
+    /// The red point for events disappears when the player has looked at all of them, and comes back when new ones begin.
+    /// </summary>
     [Fact]
     public void Events_call_until_the_player_has_looked_at_them()
     {
         BeginNewRole();
-        // A newcomer is left in peace until his castle has grown a little.
-        Player.Until(static () => SceneView.Find("LoadingPanel") is null && API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT), "Nothing waits");
+        // New players don't see the red point until their castle has grown a little.
+        Player.Until(static () => SceneView.Find("LoadingPanel") is null && API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT), "No event is waiting");
         Assert.Null(SceneView.Find("ActivityButton/RedPoint"));
         Ask(static player => player.Thing["MainCityLevel"] = 3);
-        Player.Until(static () => SceneView.Find("ActivityButton/RedPoint") is not null && SceneView.Find("LoadingPanel") is null, "Events do not call");
+        Player.Until(static () => SceneView.Find("ActivityButton/RedPoint") is not null && SceneView.Find("LoadingPanel") is null, "The button has no red point");
         Player.Tap("ActivityButton");
         Player.Until("OperationActivityPanel");
         Player.Wait(1);
@@ -127,7 +129,7 @@ public sealed class RedPointJourney : ServerJourney
             Player.Wait(0.5);
         }
         while (API.UIService.Back()) Player.Wait(0.5);
-        // What else waits in that window is seen to.
+        // Complete everything else in that window that could cause a red point.
         Ask(static player =>
         {
             (player.Thing["PlayerResCount"], player.Thing["DoubleSilverCount"]) = (2, 2);
@@ -137,19 +139,20 @@ public sealed class RedPointJourney : ServerJourney
             return true;
         });
         LoginActivityPart.QueryRewardList();
-        Player.Until(static () => !API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT), "Events call although all was looked at");
+        Player.Until(static () => !API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT),
+            "The red point stays although everything was looked at");
         Ask(static player =>
         {
             foreach (var round in player.Thing.Table("activity_rec").Rows) round["seen"] = 0;
             player.Thing["MonthlyLoginCount"] = player.Thing.Int("MonthlyLoginCount") + 1;
             return true;
         });
-        Player.Until(static () => API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT), "A new day brings nothing");
+        Player.Until(static () => API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT), "The red point did not come back on the new day");
     }
 
-    // ---------- as a player
+    // ---------- acting as the player
 
-    /// <summary>Presses one of the buttons of this name in a window; false when none can be pressed.</summary>
+    /// <summary>Presses one of the buttons of this name in a window. Returns false if none can be pressed.</summary>
     bool Press(string window, string name)
     {
         var parts = new List<Component>();
@@ -176,7 +179,7 @@ public sealed class RedPointJourney : ServerJourney
         Player.Wait(1.5);
     }
 
-    /// <summary>What bears the mark, or a button beside it.</summary>
+    /// <summary>Taps the parent of a red point, or another button in it.</summary>
     void TapMarked(string mark, string button = "")
     {
         var marked = SceneView.Find(mark)!.Transform.Parent!;
@@ -187,10 +190,10 @@ public sealed class RedPointJourney : ServerJourney
     void TakeAll(string window, string button)
     {
         const int most = 20;
-        for (var i = 0; Press(window, button); i++) Assert.True(i < most, $"{button} of {window} takes nothing");
+        for (var i = 0; Press(window, button); i++) Assert.True(i < most, $"{button} of {window} can be pressed without end");
     }
 
-    /// <summary>Each hero who is marked, and on his page whatever is.</summary>
+    /// <summary>Opens a hero who has a red point, and does what it asks for on the hero's page.</summary>
     void Better()
     {
         var parts = new List<Component>();
@@ -230,7 +233,7 @@ public sealed class RedPointJourney : ServerJourney
         SeeTo(deeds);
         Picture("redpoints-none");
 
-        // The city has grown meanwhile, and its stores have room.
+        // Let the city grow, and empty its stores.
         Ask(player =>
         {
             foreach (var stock in player.Thing.Table("resource_rec").Rows) stock["amount"] = 0;
@@ -253,7 +256,7 @@ public sealed class RedPointJourney : ServerJourney
         Picture("redpoints-city-none");
     }
 
-    /// <summary>Through the bubble that hangs over a building.</summary>
+    /// <summary>Taps the bubble above a building.</summary>
     void GoTo(int plot)
     {
         Ordovan.Logic.InnerCity.BuildingWindows.JumpToBuild(plot);
@@ -263,10 +266,10 @@ public sealed class RedPointJourney : ServerJourney
 
     void SeeTo(Dictionary<RedPointType, Action> deeds)
     {
-        // Gifts and events of the square have a journey of their own.
+        // Gifts and events of the square are left out, because they have a journey of their own.
         for (var i = 0; On.Where(deeds.ContainsKey).ToArray() is [var next, ..] left; i++)
         {
-            Assert.True(i < 25, "Without end: " + string.Join(' ', left));
+            Assert.True(i < 25, "These red points stay: " + string.Join(' ', left));
             deeds[next]();
             Picture($"redpoints-{i:00}");
             while (API.UIService.Back()) Player.Wait(0.5);

@@ -2,7 +2,7 @@ using Ordovan.Launch.Event;
 using Ordovan.GameLogic.Net;
 using Server.Features;
 
-/// <summary>What is left of battles: the reports.</summary>
+/// <summary>The reports that remain of battles.</summary>
 public sealed class ReportJourney : ServerJourney
 {
     const int Guards = 4;
@@ -17,7 +17,7 @@ public sealed class ReportJourney : ServerJourney
         return [.. found.OfType<T>()];
     }
 
-    /// <summary>One after the other, and each leaves him fewer soldiers.</summary>
+    /// <summary>Fights several guards one after the other, so that fewer soldiers are left after each fight.</summary>
     void FightGuards() => Server.Loop.Ask(() =>
     {
         var player = Server.World.Players.Single();
@@ -53,7 +53,7 @@ public sealed class ReportJourney : ServerJourney
             foreach (var prize in all) new Encounter(Server, anna, Armies.Led(anna).Single(), prize).Fight([], () => prize);
             return all;
         });
-        Player.Until(() => API.Role.UnreadReportAmount == prizes.Length, "No reports");
+        Player.Until(() => API.Role.UnreadReportAmount == prizes.Length, "The reports did not arrive");
         var reports = API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Personal, 0);
         foreach (var prize in prizes)
         {
@@ -85,11 +85,11 @@ public sealed class ReportJourney : ServerJourney
         Player.Wait(1);
         Assert.Equal(0, Cells);
         BertFights();
-        Player.Until(() => Cells == 1, "Nobody reads of the ally");
+        Player.Until(() => Cells == 1, "The ally's battle is not listed");
         Picture("reports-allies");
     }
 
-    /// <summary>Out of a chat nobody can keep it.</summary>
+    /// <summary>A report that is opened from a chat can't be kept.</summary>
     [Fact]
     public void An_allys_battle_can_be_kept_even_if_a_chat_has_shown_it_first()
     {
@@ -117,16 +117,16 @@ public sealed class ReportJourney : ServerJourney
         Read();
         Assert.NotNull(SceneView.Find("BattleReportOverView/BtnGroup/BattleShare"));
         Player.Tap(keep);
-        Player.Until(() => API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Collected, 0).Count == 1, "It is not kept");
+        Player.Until(() => API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Collected, 0).Count == 1, "The report was not kept");
 
         void Read()
         {
             Player.Until("BattleReportOverView/BtnGroup/BtnSwitch");
-            Player.Until(() => SceneView.Find("BattleReportOverView/Loading") == null, "The messenger does not come");
+            Player.Until(() => SceneView.Find("BattleReportOverView/Loading") == null, "The report did not load");
         }
     }
 
-    /// <summary>Bert, an ally of the player.</summary>
+    /// <summary>Returns Bert, who is in the same alliance as the player.</summary>
     TestClient Befriended()
     {
         var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
@@ -136,7 +136,7 @@ public sealed class ReportJourney : ServerJourney
             Alliances.Join(Alliances.Found(lord, "Foxes", "FOX", Server.Clock.Now), anna, Server.Clock.Now);
             return 0;
         });
-        Player.Until(() => API.Role.GuildName.Length > 0, "He has no allies");
+        Player.Until(() => API.Role.GuildName.Length > 0, "The client was not told about the player's new alliance");
         return bert;
     }
 
@@ -153,12 +153,12 @@ public sealed class ReportJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() => Armies.HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single()).First().Table("TalentBookRec")
             .Add(("talent book id", "TalentBook301")));
-        // What helps him to build alone is no news of a battle.
+        // This talent only helps in building, so the report must not mention it.
         Server.Loop.Ask(() => Armies.HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single()).First().Table("TalentBookRec")
             .Add(("talent book id", "TalentBook303")));
         Server.Loop.Ask(() => Armies.HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single()).First()["Level"] = 15);
         FightGuards();
-        Player.Until(() => API.Role.UnreadReportAmount == 1, "No report");
+        Player.Until(() => API.Role.UnreadReportAmount == 1, "The report did not arrive");
         API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
             FightTurnSceneData.ReportFrom.MainPanel)));
         Player.Until("ReportCell/Bg");
@@ -170,7 +170,7 @@ public sealed class ReportJourney : ServerJourney
         Player.Wait(0.3);
         Picture("report-talent");
         var story = SceneView.Find("BattleReportOverView/Story/Content/TextParent")!.Get<ImageText>()!;
-        // Of guards so far below him he learns less.
+        // The guards' level is far below the hero's, so the hero gains less experience.
         Assert.Contains(API.Text.GetUIString("BattleReportLevelInterval", 12, Wording.Decimal(0.7)), story.Text);
         story.onHrefClick.Raise(Assert.Single(story.Links).name, story);
         Player.Until("ItemDetailPanel");
@@ -183,18 +183,18 @@ public sealed class ReportJourney : ServerJourney
     {
         BeginNewRole();
         FightGuards();
-        Player.Until(() => API.Role.UnreadReportAmount == 1, "The march is not one report");
+        Player.Until(() => API.Role.UnreadReportAmount == 1, "The march did not arrive as a single report");
         API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
             FightTurnSceneData.ReportFrom.MainPanel)));
-        // The latest news is unfolded at once.
+        // The latest report is unfolded at once.
         Player.Until(() => Cells == Guards, "The earlier fights do not show");
         Player.Wait(1);
         Picture("reports-series");
         Player.Tap("ReportCell/subItem");
-        Player.Until(() => Cells == 1, "The march does not fold");
+        Player.Until(() => Cells == 1, "The march did not fold");
         Picture("reports-folded");
         Player.Tap("ReportCell/subItem");
-        Player.Until(() => Cells == Guards, "The march does not unfold");
+        Player.Until(() => Cells == Guards, "The march did not unfold");
 
         var first = Shown<ReportCell>()[^1];
         var (uid, left) = first.GetData() is BattleReportUnit report ? (report.mstrBrrColUid, report.mBrrRoleResultSum) : default;
@@ -204,28 +204,28 @@ public sealed class ReportJourney : ServerJourney
         Picture("reports-first");
         Player.Tap("BattleReportOverView/BtnGroup/BtnColloct");
         Player.Until(() => API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Collected, 0) is [var kept]
-            && kept.mstrBrrColUid == uid, "The fight is not kept");
+            && kept.mstrBrrColUid == uid, "The fight was not kept");
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
         Player.Until("FightMainPanel/SubView/Back");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
-        Player.Until(() => API.SceneService.Get<FightSceneService>()!.Shown!.IsBattleEnd, "The battle does not end");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
+        Player.Until(() => API.SceneService.Get<FightSceneService>()!.Shown!.IsBattleEnd, "The battle did not end");
         Assert.Equal(left, API.SceneService.Get<FightSceneService>()!.Shown!.AttackTeamSoldier);
         Player.Until("BattleResultPanel/BtnOk");
         Player.Tap("BattleResultPanel/BtnOk");
-        // Back in the list, as he left it.
+        // The player is back in the list, which is still unfolded.
         Player.Until(() => Cells == Guards, "The list is folded");
         Player.Tap("BattleReportPanel/ReportNode/ChooseType/Colloct");
-        Player.Until(() => Cells == 1, "The kept fight does not stand in its list");
+        Player.Until(() => Cells == 1, "The kept fight is not in its list");
         Player.Wait(0.5);
         Picture("reports-kept");
-        // He finds that list again, unless there is something new.
+        // The same list opens the next time, unless there are new reports.
         Player.Tap("ReportCell/location");
         Player.Until(static () => SceneView.Find("BattleReportPanel") is null && SceneView.Find("MainPanel") is not null
-            && SceneView.Find("LoadingPanel") is null && API.CommonUI.CloudLoading is { Travelling: false }, "The list stays");
+            && SceneView.Find("LoadingPanel") is null && API.CommonUI.CloudLoading is { Travelling: false }, "The list did not close");
         Assert.Equal([BattleReportDataService.Collected], ListAgain());
         Player.Tap("BattleReportPanel/UIFrame/btnClose");
         FightGuards();
-        Player.Until(() => API.Role.UnreadReportAmount == 1, "Nothing new");
+        Player.Until(() => API.Role.UnreadReportAmount == 1, "The new report did not arrive");
         Assert.Equal([BattleReportDataService.Personal], ListAgain());
 
         IEnumerable<int> ListAgain()

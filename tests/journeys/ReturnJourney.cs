@@ -1,4 +1,4 @@
-/// <summary>A player who was here before starts the game again.</summary>
+/// <summary>A returning player starts the game again.</summary>
 public sealed class ReturnJourney : LongJourney
 {
     const string Enter = "LoginPanel/UI/ChildLoginPanel/Enter";
@@ -27,7 +27,7 @@ public sealed class ReturnJourney : LongJourney
             again.Player.Tap(Enter);
             again.Player.Until(() => In(SceneType.MainScene), "The player did not come back from the login");
         }
-        // A system without a keyring: the password is all that has to be typed.
+        // A system without a keyring: only the password has to be typed.
         using (var forgetful = Start(new MemoryStore()))
         {
             forgetful.Player.Until("LoginPanel/UI/ChildAccountPanel");
@@ -37,16 +37,16 @@ public sealed class ReturnJourney : LongJourney
             forgetful.Player.Type("secret");
             forgetful.Player.Do("key enter");
             forgetful.Player.Do("key enter");
-            forgetful.Player.Until(() => In(SceneType.MainScene), "The password did not help");
+            forgetful.Player.Until(() => In(SceneType.MainScene), "The password was not accepted");
         }
-        // A keyring that asks before it answers: whoever was quicker finds the password in the form.
+        // A keyring that asks the player before it answers. If the form opens first, the password appears in it later.
         using (var late = Start(new LateStore()))
         {
             late.Player.Until("LoginPanel/UI/ChildAccountPanel");
             late.Player.Wait(1);
             Assert.Equal("secret", SceneView.Find("ChildAccountPanel/Password")!.Get<CInputField>()!.Text);
         }
-        // Somebody else's server never gets the password of this one unasked.
+        // The saved password must never be sent to another server.
         await using var other = new LocalServer(new() { StandingTime = Journey.Noon });
         using var elsewhere = Start(server: other);
         elsewhere.Player.Until("LoginPanel/UI/ChildAccountPanel");

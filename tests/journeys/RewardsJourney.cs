@@ -1,6 +1,6 @@
 using Server.Features;
 
-/// <summary>From the main screen to what deeds bring: the exploit shop, and rewards for the hero challenge.</summary>
+/// <summary>From the main screen to rewards for merits: the exploit shop, and rewards of the hero challenge.</summary>
 public sealed class RewardsJourney : ServerJourney
 {
     [Fact]
@@ -11,7 +11,7 @@ public sealed class RewardsJourney : ServerJourney
         {
             var lord = Server.World.Players.Single().Thing;
             (lord["ExploitCur"], lord["GernalChallengLevel"]) = (5000, 12);
-            // The shop draws its goods; a hero among them would show his card before anything else.
+            // Replace the shop's random goods, because a hero among them would show a card before anything else.
             foreach (var (place, offer) in lord.Table("ExploitShopRec").Rows.Zip(GameTables.Get("ShopExploit").Rows)) place["index"] = offer.Int("ID");
             return true;
         });
@@ -32,12 +32,12 @@ public sealed class RewardsJourney : ServerJourney
         Player.Tap("ExploitShopPanel/FF/OpenPart/LoopVerticalScrollRect/Content/GoodItemCell/BuyBtn");
         Player.Wait(0.5);
         Picture("exploit-buy");
-        // What he lacks may come while he reads the question.
+        // The button must follow the player's merits while the question is open.
         foreach (var exploits in (int[])[0, 5000])
         {
             Server.Loop.Ask(() => Server.World.Players.Single().Thing["ExploitCur"] = exploits);
             Player.Until(() => SceneView.Find("ExploitShopPanel/FF/ConfirmPurchasePanel/Info/CButton")!.Get<CButton>()!.Interactable == exploits > 0,
-                "The button is as it was");
+                "The button did not change");
         }
         Player.Tap("ExploitShopPanel/FF/ConfirmPurchasePanel/Info/CButton");
         Player.Until(() => API.DataService.Get<ShopDataService>()!.GetFeatsShop()!.Exists(place => place.State), "Nothing was bought");
@@ -50,7 +50,7 @@ public sealed class RewardsJourney : ServerJourney
         Player.Wait(1);
         Picture("challenge-rewards");
         Player.Tap("GernalRewardItemCell/btnGetReward");
-        Player.Until(() => Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("general_reward_rec").Rows.Count) == 1, "No reward came");
+        Player.Until(() => Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("general_reward_rec").Rows.Count) == 1, "The reward did not arrive");
         Player.Wait(0.7);
         Picture("challenge-rewarded");
     }
@@ -79,7 +79,7 @@ public sealed class RewardsJourney : ServerJourney
         Picture("talent-book");
         Assert.Null(SceneView.Find("RewardPanel"));
 
-        // Those that come meanwhile are read in the same window, one after the other.
+        // Books that arrive while the window is open show in the same window, one after the other.
         string Name() => SceneView.Find("ObtainFreeTalentPanel/UI/Name")!.Get<CText>()!.text;
         string[] more = ["TalentBook301", "TalentBook504"];
         Server.Loop.Ask(() => { foreach (var id in more) Server.Events.Tell(Server.World.Players.Single(), GameEvent.BookGained, id); return 0; });
@@ -90,10 +90,10 @@ public sealed class RewardsJourney : ServerJourney
             Assert.Equal(API.Text.GetUIString("UI_FreeTalent_13", API.Text.GetNameString(id)), Name());
         }
         Player.Tap("ObtainFreeTalentPanel/UI/sure");
-        Player.Until(static () => SceneView.Find("ObtainFreeTalentPanel") == null, "There is another window");
+        Player.Until(static () => SceneView.Find("ObtainFreeTalentPanel") == null, "The window did not close after the last book");
     }
 
-    /// <summary>Tables name the same hero for everybody; only to whom he is new does he introduce himself.</summary>
+    /// <summary>Tables give the same hero to every player. A player who already has the hero gets a card for a star instead.</summary>
     [Fact]
     public void Who_serves_already_brings_a_card_for_a_star()
     {
@@ -101,7 +101,7 @@ public sealed class RewardsJourney : ServerJourney
         BeginNewRole();
         Player.Until("MainPanel");
         Player.Wait(1);
-        // One came among other things, in their window.
+        // This hero has already been shown among other rewards.
         Come(seen);
         API.UIService.Open<FullRewardPanelService>(VarStores.Of(new FullRewardClass([new(seen, 1)], null, null)));
         Player.Until("FullRewardPanel");
@@ -112,7 +112,7 @@ public sealed class RewardsJourney : ServerJourney
             Player.Until("RewardPanel/Content");
             Player.Wait(1);
             Assert.Null(SceneView.Find("GetHeroCradPanel"));
-            Player.Until(() => SceneView.Find("RewardPanel") == null, "The card does not fly");
+            Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward window did not close");
         }
 
         Come(ysra);
@@ -122,7 +122,7 @@ public sealed class RewardsJourney : ServerJourney
         void Come(string id)
         {
             Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Hero, id, 1)]));
-            Player.Until(() => API.DataService.Get<GeneralInfoService>()!.IsGeneralGainedByID(id), "Nobody came");
+            Player.Until(() => API.DataService.Get<GeneralInfoService>()!.IsGeneralGainedByID(id), "The hero did not arrive");
         }
     }
 }

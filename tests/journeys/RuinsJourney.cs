@@ -14,9 +14,9 @@ public sealed class RuinsJourney : ServerJourney
             Eras.Begin(Server.World, era, Server.Clock.Now);
             return 0;
         });
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map does not open");
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
         Player.Cut();
-        Player.Until(() => (int?)API.DataService.Get<WorldTrendDataService>()?.CurAgeId == era, "The era does not come");
+        Player.Until(() => (int?)API.DataService.Get<WorldTrendDataService>()?.CurAgeId == era, "The era did not begin");
         Player.Wait(2);
     }
 
@@ -32,7 +32,8 @@ public sealed class RuinsJourney : ServerJourney
             return 0;
         });
         BeginNewRole();
-        Player.Until(() => SceneView.Find("HelpPanel") != null && SceneView.Find("LoadingPanel") == null, "Nothing tells what comes");
+        Player.Until(() => SceneView.Find("HelpPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The game did not tell what comes next");
         Player.Wait(1);
         Player.Tap("HelpPanel/UIFrame/TabGroup/TabRuins");
         Player.Wait(1);
@@ -60,15 +61,15 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until("MainPanel/RightMidPart/RuinsBattleTips/Type1/bg");
         Player.Wait(1);
         Picture("cape-sign");
-        // From inside the city he comes along.
+        // A player inside the city travels with it.
         Newcomer.EnterCity(Player);
         Player.Tap("MainPanel/RightMidPart/RuinsBattleTips/Type1/bg");
         Player.Until("MessagePanel/hideNode/Bg/Yes");
         Player.Wait(1);
         Picture("cape-ask");
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        Player.Until(static () => API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER, "The city does not sail");
-        Player.Until(static () => API.Scene.CurSceneType == SceneType.MainScene && SceneView.Find("LoadingPanel") == null, "The player stays behind");
+        Player.Until(static () => API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER, "The city did not set sail");
+        Player.Until(static () => API.Scene.CurSceneType == SceneType.MainScene && SceneView.Find("LoadingPanel") == null, "The player did not travel with the city");
         Player.Wait(6);
         Picture("cape-inside");
         Assert.Equal(API.Role.MainCityPos, WorldMapManager.Instance.CurDataCoord);
@@ -88,7 +89,7 @@ public sealed class RuinsJourney : ServerJourney
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Assert.DoesNotContain("Bert", SceneView.Tree(SceneView.Find("ChooseArmySurePanel")));
-        // At home there is no way to him.
+        // Back home, there is no way to the cape, so the window for the march must close.
         Player.Later(30 * 60);
         Player.Until(static () => SceneView.Find("ChooseArmySurePanel") == null && SceneView.Find("ChooseArmyPanel") == null, "The march can still be ordered");
     }
@@ -115,7 +116,7 @@ public sealed class RuinsJourney : ServerJourney
         var town = WorldMapManager.Instance.CurDataCoord;
         Picture("ruins-map");
 
-        // Bert is there already, in the next town that takes cities.
+        // Bert's city is already there, in the nearest town that has room for cities.
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var his = Server.Loop.Ask(() => Server.Places.Standing(town.x - 90, town.y - 90, town.x + 90, town.y + 90)
             .Where(place => place.Kind is 3 or 4 && (place.X, place.Y) != (town.x, town.y))
@@ -131,7 +132,7 @@ public sealed class RuinsJourney : ServerJourney
         Player.Wait(1);
         Picture("ruins-ask");
         Player.Tap("CommonTpsPanel/Root/Sure");
-        Player.Until(() => API.Role.IsInRuinsVal == 1 && API.Role.MainCityPos == town, "The city does not move");
+        Player.Until(() => API.Role.IsInRuinsVal == 1 && API.Role.MainCityPos == town, "The city did not move to the ruins");
         Player.Wait(2);
         Picture("ruins-inside");
 
@@ -149,7 +150,7 @@ public sealed class RuinsJourney : ServerJourney
         Player.Wait(1);
         Picture("ruins-army");
         Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army does not set out");
+        Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
         for (var i = 0; i < 6; i++)
         {
             Player.Later(150);
@@ -163,7 +164,7 @@ public sealed class RuinsJourney : ServerJourney
         API.UIService.Back();
 
         Player.Later(1000);
-        Player.Until(() => API.Role.IsInRuinsVal == 0 && API.Role.MainCityPos == home, "The city does not come home");
+        Player.Until(() => API.Role.IsInRuinsVal == 0 && API.Role.MainCityPos == home, "The city did not come home");
         Player.Wait(6);
         Assert.Equal(home, WorldMapManager.Instance.CurDataCoord);
         Picture("ruins-over");
@@ -181,7 +182,7 @@ public sealed class RuinsJourney : ServerJourney
             return (towns[0], towns.Skip(1).MinBy(town => Math.Abs(town.X - towns[0].X) + Math.Abs(town.Y - towns[0].Y))!);
         });
         Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, mine.X, mine.Y);
-        Player.Until(() => API.Role.MainCityPos == new IntVector2(mine.X, mine.Y), "The city does not move");
+        Player.Until(() => API.Role.MainCityPos == new IntVector2(mine.X, mine.Y), "The city did not move to the ruins");
         Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, his.X, his.Y));
         Server.Arm("Anna", 100);
         var army = Server.Arm("Bert", 3000);
@@ -194,12 +195,12 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, his.X, his.Y, mine.X, mine.Y));
         for (var i = 0; i < 10 && API.Role.IsInRuinsVal == 1; i++) Player.Later(120);
-        Player.Until(() => API.Role.MainCityPos == home, "The city does not come home");
+        Player.Until(() => API.Role.MainCityPos == home, "The city did not come home");
         Player.Wait(3);
         Picture("ruins-driven-out");
         foreach (var gone in (string[])["ChooseArmySurePanel", "ChooseArmyPanel", "RedeployPanel"])
-            Assert.True(SceneView.Find(gone) == null, $"{gone} stays");
-        // On some days a treasure hunt shows in the place of the ruins.
+            Assert.True(SceneView.Find(gone) == null, $"{gone} did not close");
+        // On some days, a treasure hunt shows instead of the ruins.
         if (SceneView.Find("MainPanel/RightMidPart/RuinsBattleTips/Type1/Text") is { } tip) Assert.EndsWith("treasure", tip.Get<CText>()!.text);
     }
 
@@ -220,7 +221,7 @@ public sealed class RuinsJourney : ServerJourney
             return 0;
         });
         Player.Until(() => Server.Loop.Ask(() => Server.World.Only("frontier")
-            .Table("singularity_rec").Rows.Any(static place => place.Int("x") > 0)), "Nothing hides near the city");
+            .Table("singularity_rec").Rows.Any(static place => place.Int("x") > 0)), "No strange place is hidden near the city");
         Server.Loop.Ask(() =>
         {
             var hidden = Server.World.Only("frontier").Table("singularity_rec").Rows.First();
@@ -237,7 +238,7 @@ public sealed class RuinsJourney : ServerJourney
             let at = (X: place.X + dx, Y: place.Y + dy)
             where Targets.Refusal(Server, Server.World.PlayerNamed(API.Role.Name)!, March.Survey, at.X, at.Y) is null
                 && Server.Places.IsOpen(at.X, at.Y) && Server.Roads.Way(Server.World.PlayerNamed(API.Role.Name)!, (home.x, home.y), at).Count > 1
-            // What stands beside it may reach over it, and be touched instead.
+            // Leave out tiles near a building, because the tap could hit the building.
             where (from x in Enumerable.Range(at.X - 2, 5) from y in Enumerable.Range(at.Y - 2, 5) select (x, y))
                 .All(near => !Sites.IsTaken(Server, near.x, near.y))
             select at).First());
@@ -256,8 +257,8 @@ public sealed class RuinsJourney : ServerJourney
         Player.Wait(1);
         Picture("singularity-survey");
         Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army does not set out");
-        // The way there may be long.
+        Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
+        // The march can be long, so let the time pass until the army has found the place and is home again.
         var anna = Server.World.PlayerNamed(API.Role.Name)!;
         for (var i = 0; i < 40 && Server.Loop.Ask(() => FoundPlace() is null || !Armies.Led(anna).All(Armies.IsHome)); i++)
         {
@@ -265,7 +266,7 @@ public sealed class RuinsJourney : ServerJourney
             Player.Wait(0.5);
         }
         var found = Server.Loop.Ask(() => FoundPlace() is { } row ? (X: row.Int("x"), Y: row.Int("y")) : default);
-        // There is nothing left to look for.
+        // Once the place is found, the page must not ask for a search any more.
         API.UIService.Open<OperationActivityService>(VarStores.Of(18));
         Player.Until(() => SceneView.Find("OperationActivityPanel/WorldSingularityPart/Desc")?.Get<CText>()?.text == API.Text.GetUIString("Singularity_Study"),
             "The page still sends explorers out to search");
@@ -273,7 +274,7 @@ public sealed class RuinsJourney : ServerJourney
         Picture("singularity-known");
         API.UIService.Back();
         WorldMapManager.Instance.OnWorldMapGotoPos(found.X, found.Y, showRedeployPanel: false);
-        Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(found.X, found.Y) != null, "The map does not show it");
+        Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(found.X, found.Y) != null, "The map does not show the place");
         Player.Wait(3);
         Picture("singularity-map");
         Touch(found.X, found.Y);
@@ -287,7 +288,7 @@ public sealed class RuinsJourney : ServerJourney
         Player.Wait(1);
         Picture("singularity-sure");
         Player.Tap("SingularityArmySurePanel/UI/SurePanel/BtnSureStudy");
-        Player.Until(() => SceneView.Find("SingularityArmySurePanel") == null, "The army does not set out to study");
+        Player.Until(() => SceneView.Find("SingularityArmySurePanel") == null, "The army did not set out to study the place");
         for (var i = 0; i < 4; i++)
         {
             Player.Later(300);
@@ -300,18 +301,18 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until("SingularityPanel/Area/Attack");
         Player.Wait(1);
         Picture("singularity-progress");
-        // Others come while he looks at it.
+        // Other players fill the place while its window is open.
         var known = API.DataService.Get<SingularityDataService>()!.GetSingularityInfo(found.X, found.Y)!;
         known.curPeople = known.maxPeople;
         API.Event.Send(EventDefine.Singularity_Received, VarStores.Of(known));
         Assert.False(SceneView.Find("SingularityPanel/Area/Attack")!.Get<CButton>()!.Interactable);
-        // Some take longer.
+        // Some studies take longer than others.
         for (var i = 0; i < 10 && SceneView.Find("SingularityPanel") != null; i++)
         {
             Player.Later(20_000);
             Player.Wait(0.5);
         }
-        Player.Until(() => SceneView.Find("SingularityPanel") == null, "Its window stays open");
+        Player.Until(() => SceneView.Find("SingularityPanel") == null, "The window of the strange place did not close");
         Assert.Equal(1, Server.Loop.Ask(() =>
             Mails.Box(Server.World.PlayerNamed(API.Role.Name)!).Rows.Count(static mail => mail.Text("title") == "Singularity_Letter")));
 

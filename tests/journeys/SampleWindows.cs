@@ -1,4 +1,4 @@
-// Windows with made-up data: they show what layouts and widgets can do before the features behind them are there.
+// Windows with made-up data. They show what layouts and widgets can do before the features behind them exist.
 
 sealed record SampleArmy(string City, string Place, int Troops, int Energy);
 

@@ -1,7 +1,7 @@
 using Server.Features;
 using VexaEngine.UI.Extends;
 
-/// <summary>What the player sets holds at once and after he comes back.</summary>
+/// <summary>A player's settings take effect at once, and are still there after the next login.</summary>
 public sealed class SettingsJourney : ServerJourney
 {
     [Fact]
@@ -16,7 +16,7 @@ public sealed class SettingsJourney : ServerJourney
         Assert.True(API.Setting.MusicState);
         Player.Tap("SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/Music/TroggleMusic");
         Assert.False(API.Setting.MusicState);
-        // Who wants to see colours sees the borders too, in which they lie.
+        // The colours fill the areas inside of the borders, so turning them on must turn the borders on, too.
         Player.Tap("SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/AreaLine/TroggleAreaLine");
         Assert.False(API.Setting.RegionColor);
         Player.Tap("SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/HighlightAdsTile/Toggle");
@@ -51,7 +51,7 @@ public sealed class SettingsJourney : ServerJourney
         Player.Wait(0.6);
         Picture("settings-repair-ask");
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        Player.Until(() => Server.Loop.Ask(() => !Armies.Led(Server.World.Players.Single()).Any()), "The armies stay");
+        Player.Until(() => Server.Loop.Ask(() => !Armies.Led(Server.World.Players.Single()).Any()), "The armies were not dismissed");
         Player.Wait(0.6);
         Picture("settings-repair-done");
         API.UIService.Open<SystemSettingPanelService>();
@@ -59,29 +59,31 @@ public sealed class SettingsJourney : ServerJourney
         Player.Wait(0.6);
         Player.Tap("SystemSettingPanel/TabGroup/TabRepair");
         Player.Until(() => SceneView.Find("SystemSettingPanel/GameRepair/CondScroll/Content") is { } list
-            && !list.Transform[RepairPanelCell.Armies].Find("BtnOk")!.Owner.Get<CButton>()!.Interactable, "They can be dismissed again");
+            && !list.Transform[RepairPanelCell.Armies].Find("BtnOk")!.Owner.Get<CButton>()!.Interactable,
+                "The armies can be dismissed a second time");
         Player.Wait(0.3);
         Picture("settings-repair-again");
     }
 
-    /// <summary>No device of this build can be told of events, so its page is opened here by hand.</summary>
+    /// <summary>Opens the page by hand, because no device of this build can be notified of events.</summary>
     [Fact]
     public void A_notice_is_switched_off()
     {
         BeginNewRole();
         Player.Until("MainPanel/LeftTopPart/Role");
-        Player.Until(static () => API.DataService.Get<NoticeDataService>()!.GetNoticaData().Count > 0, "The player hears of no notices");
+        Player.Until(static () => API.DataService.Get<NoticeDataService>()!.GetNoticaData().Count > 0,
+            "The list of notices did not arrive");
         API.UIService.Open<SystemSettingPanelService>();
         Player.Until("SystemSettingPanel/GameSetting");
         var panel = Helper.GUI.GetPanel<SystemSettingPanel>()!;
         panel.TabState = SystemSettingPanel.Tab.Notice;
-        // The list follows the server.
+        // The list follows changes on the server.
         Server.Loop.Ask(() => Notices.Rows[0]["state"] = 1);
         Player.Until("NoticeSetSubUIScrollItem/Toggle");
         Player.Wait(0.6);
         Picture("settings-notices");
         Player.Tap("NoticeSetSubUIScrollItem/Toggle");
-        Player.Until(() => Server.Loop.Ask(() => Notices.Rows[^1].Int("state") == 1), "The choice does not arrive");
+        Player.Until(() => Server.Loop.Ask(() => Notices.Rows[^1].Int("state") == 1), "The choice did not reach the server");
         Player.Tap("SystemSettingPanel/NoticeSetting/ScrollView/Viewport/Content/OfficialNotice/Toggle");
         Assert.False(API.Setting.OfficialLeiSure);
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>A hero and those whom he leads.</summary>
+/// <summary>A hero and the soldiers that the hero leads.</summary>
 public sealed class SoldierJourney : HeroPageJourney
 {
     [Fact]
@@ -34,16 +34,16 @@ public sealed class SoldierJourney : HeroPageJourney
         Player.Wait(0.6);
         Picture("soldiers-unlock");
         Player.Tap("HeroSoldierUnLockPanel/UI/btnUnLock");
-        Player.Until(() => Known().Contains(1101) && SceneView.Find("HeroSoldierUnLockPanel") == null, "They stay locked");
+        Player.Until(() => Known().Contains(1101) && SceneView.Find("HeroSoldierUnLockPanel") == null, "The soldiers were not unlocked");
         Player.Wait(0.5);
 
-        // She can train them before she leads them.
+        // The hero can train these soldiers before leading them.
         Player.Tap(soldiers + "Left/btnSoldierFun");
         Player.Until("HeroSoldierUpgradePanel");
         Player.Wait(0.6);
         Picture("soldiers-train");
         Player.Tap("HeroSoldierUpgradePanel/UI/btnUnLock");
-        Player.Until(() => Known().Contains(1102), "They learn nothing");
+        Player.Until(() => Known().Contains(1102), "The soldiers were not trained");
         Player.Wait(0.3);
         Assert.Equal(API.Text.GetUIString("Global_Level", 3), SceneView.Find("HeroSoldierUpgradePanel/UI/Info1/Level")!.Get<CText>()!.text);
         Player.Tap("HeroSoldierUpgradePanel/UI/BtnClose");
@@ -54,13 +54,14 @@ public sealed class SoldierJourney : HeroPageJourney
         Player.Wait(0.6);
         Picture("soldiers-change");
         Player.Tap("HeroSoldierChangePanel/UI/btnUnLock");
-        Player.Until(() => Ilka().nSoldierLvType == 1102 && SceneView.Find("HeroSoldierChangePanel") == null, "She keeps her riders");
+        Player.Until(() => Ilka().nSoldierLvType == 1102 && SceneView.Find("HeroSoldierChangePanel") == null,
+            "The hero did not change soldiers");
 
         Player.Tap(soldiers + "Left/btnSoldierFun");
         Player.Until("HeroSoldierUpgradePanel");
         Player.Wait(0.6);
         Player.Tap("HeroSoldierUpgradePanel/UI/btnUnLock");
-        Player.Until(() => Ilka().nSoldierLvType == 1103, "They learn nothing more");
+        Player.Until(() => Ilka().nSoldierLvType == 1103, "The soldiers were not trained again");
         Player.Tap("HeroSoldierUpgradePanel/UI/BtnClose");
         Player.Wait(0.5);
         Player.Tap(soldiers + "Left/btnDetailArea");
@@ -68,7 +69,7 @@ public sealed class SoldierJourney : HeroPageJourney
         Player.Wait(0.6);
         Picture("soldiers-told");
 
-        // A lesson brings others in their place, if the player agrees.
+        // A lesson offers other soldiers in place of these. The player has to agree.
         Player.Tap("HeroSoldierInfoPanel/UI/btnSwitch");
         Player.Until("SoldierLearnPanel");
         Player.Wait(0.6);
@@ -78,10 +79,10 @@ public sealed class SoldierJourney : HeroPageJourney
         Player.Wait(0.6);
         Picture("soldiers-offered");
         Player.Tap("ConfirmChangeSoldierPanel/UI/sure");
-        Player.Until(() => Ilka().nSoldierLvType is 1301 or 1501, "Nobody else comes");
+        Player.Until(() => Ilka().nSoldierLvType is 1301 or 1501, "The hero did not get the other soldiers");
         Assert.DoesNotContain(1103, Known());
 
-        // Later worlds promote those who know all.
+        // In later eras, soldiers with all lessons can be promoted.
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
@@ -92,16 +93,17 @@ public sealed class SoldierJourney : HeroPageJourney
                 new(DropKind.Money, "Copper", 500_000)]);
             return true;
         });
-        Player.Until(() => Ilka().nSoldierLvType == 1107, "They forget");
+        Player.Until(() => Ilka().nSoldierLvType == 1107, "The soldiers did not reach the last lesson");
         Player.Wait(0.5);
         Player.Tap(soldiers + "Left/btnSoldierFun");
         Player.Until("HeroSoldierEvoPanel");
         Player.Wait(0.6);
-        Player.Until(() => SceneView.Find("HeroSoldierEvoPanel/UI/Info1/Figure")!.Transform.Count > 0, "Nobody shows how they fight");
+        Player.Until(() => SceneView.Find("HeroSoldierEvoPanel/UI/Info1/Figure")!.Transform.Count > 0,
+            "The figures that show the soldiers' way of fighting are missing");
         Assert.False(SceneView.Find("HeroSoldierEvoPanel/UI/btnUnLock")!.Get<CButton>()!.Interactable);
         Server.Loop.Ask(() => { Eras.Begin(Server.World, 4, Server.Clock.Now - Eras.Row(4)!.Long("MaxTime")); return true; });
-        Player.Until(() => SceneView.Find("HeroSoldierEvoPanel/UI/btnUnLock")!.Get<CButton>()!.Interactable, "The next era promotes nobody");
-        // Tables that could be others in a later world are still there.
+        Player.Until(() => SceneView.Find("HeroSoldierEvoPanel/UI/btnUnLock")!.Get<CButton>()!.Interactable, "The soldiers can't be promoted in the next era");
+        // Tables that can differ in a later world must still be loaded.
         Assert.NotEmpty(API.Serial.GetXmlSerializer<DCardPackInfoSer>()!.mArrays!);
         Picture("soldiers-promote");
         Player.Tap("HeroSoldierEvoPanel/UI/btnUnLock");
@@ -124,7 +126,7 @@ public sealed class SoldierJourney : HeroPageJourney
             return true;
         });
         static General? Chief() => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Find(static hero => hero.strID == "Hero6101");
-        Player.Until(() => Chief() is not null, "He does not come");
+        Player.Until(() => Chief() is not null, "The hero did not arrive");
         Player.Wait(1);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Chief(), NewHeroCardInfoPanelSvr.Own));
         Player.Until("NewHeroCardInfoPanel");
@@ -136,7 +138,7 @@ public sealed class SoldierJourney : HeroPageJourney
         Hand.Tap(Last().GetChild("Soldier")!);
         Player.Wait(0.5);
         Assert.True(Last().GetData() is SoldierTypeCellData { Chosen: true });
-        // They are still under his finger.
+        // The list must not have moved, so a second tap hits the same soldiers.
         Hand.Tap(Last().GetChild("Soldier")!);
 
         SoldierTypeCell Last()
@@ -173,14 +175,14 @@ public sealed class SoldierJourney : HeroPageJourney
         Choose(31);
         Picture("formation-change");
         Player.Tap(window + "FormationList/UpgradeBtn");
-        Player.Until(() => Ilka().nFormationIDArr is [31, ..], "She learns no other formation");
+        Player.Until(() => Ilka().nFormationIDArr is [31, ..], "The hero did not learn the other formation");
         Player.Wait(0.4);
         Picture("formation-changed");
         Player.Tap(window + "Info/UpgradeBtn");
         Player.Wait(0.3);
         Choose(3);
         Player.Tap(window + "FormationList/ResetBtn");
-        Player.Until(() => Ilka().nFormationIDArr is [3, ..], "She does not go back");
+        Player.Until(() => Ilka().nFormationIDArr is [3, ..], "The hero did not return to the old formation");
 
         void Choose(int formation)
         {

@@ -2,7 +2,7 @@ using Ordovan.GameLogic.Net;
 using Server.Features;
 using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 
-/// <summary>A player has paid for other soldiers, and leaves the game before he has decided.</summary>
+/// <summary>A player has paid for other soldiers, and leaves the game before deciding about them.</summary>
 public sealed class SoldierOfferJourney : LongJourney
 {
     const int Riders = 2101;
@@ -18,7 +18,7 @@ public sealed class SoldierOfferJourney : LongJourney
             Newcomer.Arrive(first.Player);
             first.Player.Server!.Loop.Ask(() => Rewards.Give(first.Player.Server.World.Players.Single(),
                 [Rewards.One("RandomArmCard", 1), Rewards.One("Copper", 1_000_000), new(DropKind.Hero, Ilka, 1)]));
-            first.Player.Until(() => Hero is not null, "She does not come");
+            first.Player.Until(() => Hero is not null, "The hero did not arrive");
             while (API.UIService.Back()) first.Player.Wait(0.3);
             Helper.Net.Send(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, Hero.strUID, Riders);
             first.Player.Until(Question);
@@ -29,6 +29,6 @@ public sealed class SoldierOfferJourney : LongJourney
         next.Player.Wait(0.5);
         Picture("soldiers-asked-again");
         next.Player.Tap(Question + "/UI/sure");
-        next.Player.Until(() => Hero.nSoldierLvType != Riders, "She keeps the old ones");
+        next.Player.Until(() => Hero.nSoldierLvType != Riders, "The hero still leads the old soldiers");
     }
 }

@@ -3,7 +3,9 @@ using System.Text.Json.Nodes;
 using System.Net;
 using Server.Features;
 
-/// <summary>The maker's cashier: on the web for clients, and for servers that order by themselves. It takes the money when the test says so.</summary>
+/// <summary>
+/// A stand-in for the maker's cashier, with a web page for clients and orders from servers. It takes the money when the test says so.
+/// </summary>
 sealed class StandInCashier : ICashier, IDisposable
 {
     readonly HttpListener listener = new();
@@ -61,7 +63,7 @@ sealed class StandInCashier : ICashier, IDisposable
     public Task<string?> Order(PartnerAccount player, IReadOnlyDictionary<string, string> product) => Task.FromResult<string?>(Note(product["ProductID"]));
     public Task<string?> UserInfo(PartnerAccount player) => Task.FromResult<string?>("""{"response":{"result":"OK","params":{"currency":"USD"}}}""");
 
-    /// <param name="product">Where the order did not name it.</param>
+    /// <param name="product">The product that was paid for, if the order doesn't name it.</param>
     public bool TakeMoney(LocalServer server, string? product = null)
     {
         var (order, ordered) = orders[^1];

@@ -1,7 +1,7 @@
 using Outside.Sdk;
 using Server.Features;
 
-/// <summary>The store of a phone: it takes the money at once, and says so to the server as a real one would.</summary>
+/// <summary>A stand-in for a phone's store. It takes the money at once, and reports it to the server as a real one would.</summary>
 sealed class StandInStore(IPlatformKit real, LocalServer server) : IPlatformKit
 {
     readonly List<(string Order, string Product)> orders = [];

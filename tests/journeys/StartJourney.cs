@@ -8,7 +8,7 @@ public sealed class StartJourney : Journey
     static (int Handlers, int Timers, int EveryFrame, int LaterFrames, int Kept, int Objects) Held =>
         (API.Event.Count, Helper.Timer.Count, API.UpdateFrame.Count, API.NextFrame.Count, GameDontDestroys.Instance.Count, Scenes.ObjectCount);
 
-    /// <summary>The launch screen has faded out by then.</summary>
+    /// <summary>Waits until the launch screen has faded out.</summary>
     void Settle() => Player.Wait(1.5);
 
     [Fact]
@@ -38,7 +38,7 @@ public sealed class StartJourney : Journey
         using var game = new DrivenGame("--edition", edition);
         game.Player.Until(() => Up, "The login scene did not open");
         game.Player.Wait(1.5);
-        // He types who he is, or learns that the store's program does not say it.
+        // Most editions ask for an account. In this one the store's program has to name the player, and doesn't.
         if (edition == "UWP") game.Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
         game.Player.Until(edition == "UWP" ? "MessagePanel/hideNode/Bg/content" : "LoginPanel/UI/ChildAccountPanel/Account");
         Picture("start-" + edition);

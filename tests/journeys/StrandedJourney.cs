@@ -2,7 +2,7 @@ using Common;
 using Ordovan.GameLogic.Net;
 using Server.Features;
 
-/// <summary>Things end while a player looks at them.</summary>
+/// <summary>Things cease to exist while the player has a window about them open.</summary>
 public sealed class StrandedJourney : ServerJourney
 {
     Server.World.Player Anna => Server.World.PlayerNamed("Anna")!;
@@ -14,7 +14,7 @@ public sealed class StrandedJourney : ServerJourney
         Player.Until("MainPanel");
         Player.Wait(1);
         var (x, y) = TakeOutpost();
-        Player.Until(static () => API.DataService.Get<CityInfoService>()!.ExtraCityCount == 1, "There is no outpost");
+        Player.Until(static () => API.DataService.Get<CityInfoService>()!.ExtraCityCount == 1, "The outpost did not arrive");
         var home = API.Role.MainCityPos;
         API.UIService.Open<CityStatePanelService>(VarStores.Of(home.x, home.y, (int)RedeployPanel.ShowButtonType.MainCity_Mine));
         Player.Until("CityStatePanel");
@@ -25,7 +25,7 @@ public sealed class StrandedJourney : ServerJourney
             return 0;
         });
         Player.Until("CityPanle");
-        Player.Until(static () => SceneView.Find("CityStatePanel") is null, "Her city's window stays over its ruins");
+        Player.Until(static () => SceneView.Find("CityStatePanel") is null, "The window of the lost city did not close");
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() => { Cities.Take(Server, Server.World.PlayerNamed("Bert")!, Cities.At(Server, x, y)!); return 0; });
         Player.Until("CreatPowerPanel/LoseCity");
@@ -40,7 +40,7 @@ public sealed class StrandedJourney : ServerJourney
         API.UIService.Open<OtherLordPanelService>(VarStores.Of(OtherLordPanelService.ByName, "Nobody"));
         Player.Until("OtherLordPanel");
         Assert.DoesNotContain("Free Harbours", SceneView.Tree(SceneView.Find("OtherLordPanel")));
-        Player.Until(static () => SceneView.Find("OtherLordPanel") is null, "The card of nobody stays");
+        Player.Until(static () => SceneView.Find("OtherLordPanel") is null, "The card of a player who doesn't exist did not close");
     }
 
     [Fact]
@@ -72,13 +72,13 @@ public sealed class StrandedJourney : ServerJourney
             Server.Loop.Ask(() => Server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) =
                 (Alliances.Of(Anna)!.Uid, 121, "Watch", 1, home.x + 5, home.y + 5)));
             WorldMapManager.Instance.QueryRangInfo(home.x, home.y, false);
-            Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(home.x + 5, home.y + 5) is not null, "The fort is not on the map");
+            Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(home.x + 5, home.y + 5) is not null, "The fort does not show on the map");
             API.UIService.Open(window, VarStores.Of(home.x + 5, home.y + 5));
             Player.Wait(1);
-            Assert.True(API.UIService.StateRunning(window), $"{window.Name} does not open");
+            Assert.True(API.UIService.StateRunning(window), $"{window.Name} did not open");
             Helper.Net.Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, home.x + 5, home.y + 5);
-            Player.Until(() => !API.UIService.StateRunning(window), $"{window.Name} stays over a fort that is gone");
-            // The server looks each second for what has changed on the map: another one at once would be the same.
+            Player.Until(() => !API.UIService.StateRunning(window), $"{window.Name} did not close with the fort");
+            // The server compares the map once a second. Without this pause, the next fort at the same place would be no change.
             Player.Wait(1);
         }
     }
@@ -98,7 +98,7 @@ public sealed class StrandedJourney : ServerJourney
             return Cities.HomeOf(lord)!.Value;
         });
         Player.Wait(1);
-        // The second time the game knows already what stands on the card.
+        // The second time, the card's data is already in the client's cache.
         for (var time = 0; time < 2; time++)
         {
             while (API.UIService.Back()) Player.Frame();

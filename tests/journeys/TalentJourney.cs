@@ -29,7 +29,7 @@ public sealed class TalentJourney : HeroPageJourney
             if (left == 1) Player.Tap(window + "Tree/TalentP2/Icon");
             Player.Wait(0.2);
             Player.Tap(window + "Detail/btnUpgrade");
-            Player.Until(() => Best.TalentPoint == left, "No talent is learned");
+            Player.Until(() => Best.TalentPoint == left, "No talent was learned");
             Player.Wait(0.3);
         }
         Assert.Equal(attack + 9 + 5, Best.Attack);
@@ -39,10 +39,10 @@ public sealed class TalentJourney : HeroPageJourney
         Player.Wait(0.5);
         Picture("hero-talents-reset");
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        Player.Until(() => Best.TalentPoint == 4, "The points stay spent");
+        Player.Until(() => Best.TalentPoint == 4, "The points did not come back");
         Assert.Equal(attack, Best.Attack);
 
-        // Older heroes also learn from books.
+        // Heroes of a higher level also learn from books.
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
@@ -52,7 +52,7 @@ public sealed class TalentJourney : HeroPageJourney
             Rewards.Give(player, [new(DropKind.Item, "TalentBook301", 1), new(DropKind.Item, "TalentBook501", 1)]);
             return true;
         });
-        Player.Until(() => Best.nLevel == 50, "He stays young");
+        Player.Until(() => Best.nLevel == 50, "The hero's level did not rise");
         attack = Best.Attack;
         Player.Tap(window + "BtnToggles/Tree04");
         Player.Wait(0.4);
@@ -64,21 +64,21 @@ public sealed class TalentJourney : HeroPageJourney
         Player.Wait(0.6);
         Picture("hero-learns-book");
         Player.Tap("TalentTreeLearnPanel/UI/Detail/btnUpgrade");
-        Player.Until(() => Best.Attack == attack + 12, "The book teaches nothing");
+        Player.Until(() => Best.Attack == attack + 12, "The book did not raise the attack");
         Player.Wait(0.5);
         Picture("hero-learned-book");
         Player.Tap(window + "FreeTalentDetail/btnForget");
         Player.Until("MessagePanel");
         Player.Wait(0.4);
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        Player.Until(() => Best.Attack == attack, "He remembers");
-        // He leaves, as teachers do.
+        Player.Until(() => Best.Attack == attack, "The book's talent was not removed");
+        // The hero is dismissed while the window is open.
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
             Heroes.Dismiss(player, Heroes.Of(player, Best.strUID)!);
             return true;
         });
-        Player.Until(static () => SceneView.Find("HeroTalentTreePanel") is null, "His talents still show");
+        Player.Until(static () => SceneView.Find("HeroTalentTreePanel") is null, "The talents of the dismissed hero still show");
     }
 }

@@ -1,7 +1,7 @@
 using Ordovan.GameLogic.Xml.Serializer;
 using Server.Features;
 
-/// <summary>People in the city want the player's word, and reward it once.</summary>
+/// <summary>People in the city ask for the player's opinion, and reward it once.</summary>
 public sealed class TalkJourney : LongJourney
 {
     const string Crier = "CharacterHeadItem_30024/Task/TaskIcon", Frame = "DailyTaskPanel/FF/Talk/Frame", Choices = "DailyTaskPanel/FF/Talk/Choices";
@@ -9,7 +9,7 @@ public sealed class TalkJourney : LongJourney
 
     static long Money(Driver player) => player.Server!.Loop.Ask(() => Purse.Money(player.Server.World.Players.Single(), Copper).Long("value"));
 
-    /// <summary>The second one. Whoever taps it twice still reads what follows.</summary>
+    /// <summary>Gives the second answer. A double-click must not skip what is said next.</summary>
     static void Answer(Driver player)
     {
         player.Tap(Frame);
@@ -17,7 +17,7 @@ public sealed class TalkJourney : LongJourney
         player.Wait(0.3);
         Hand.TapTwice(SceneView.Find(Choices)!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<ChatChosenScrollCell>()[1].GetChild("Button")!);
         player.Until(Frame);
-        player.Until(() => SceneView.Find(Choices) is null, "Nobody hears the answer");
+        player.Until(() => SceneView.Find(Choices) is null, "The answers did not close");
     }
 
     [Fact]
@@ -35,7 +35,7 @@ public sealed class TalkJourney : LongJourney
         }
         using (var second = Start())
         {
-            // He waits where they stopped.
+            // The talk goes on where it stopped.
             var player = second.Player;
             Newcomer.Arrive(player);
             Newcomer.EnterCity(player);
@@ -48,12 +48,12 @@ public sealed class TalkJourney : LongJourney
             Answer(player);
             player.Until("RewardPanel");
             Assert.Equal(before + 1200, Money(player));
-            player.Until(() => SceneView.Find("RewardPanel") is null, "The reward stays");
+            player.Until(() => SceneView.Find("RewardPanel") is null, "The reward window did not close");
             Picture("talk-end");
             player.Tap(Frame);
-            player.Until(() => SceneView.Find("DailyTaskPanel/FF/Talk") is null, "There is more to say");
+            player.Until(() => SceneView.Find("DailyTaskPanel/FF/Talk") is null, "The talk is not over");
             player.Tap("600,300");
-            player.Until(() => SceneView.Find("DailyTaskPanel") is null, "The talk does not end");
+            player.Until(() => SceneView.Find("DailyTaskPanel") is null, "The window did not close");
             Assert.Null(SceneView.Find(Crier));
 
             player.Server!.Clock.Advance(SecondsOfDay);
@@ -61,7 +61,7 @@ public sealed class TalkJourney : LongJourney
         }
     }
 
-    /// <summary>The talk ends with the window that it led to.</summary>
+    /// <summary>The talk ends by opening a window, and is over when that window closes.</summary>
     [Fact]
     public void Whoever_keeps_a_building_shows_it()
     {
@@ -81,10 +81,10 @@ public sealed class TalkJourney : LongJourney
         player.Wait(0.6);
         Picture("talk-details");
         API.UIService.Close<BuildDetailsPanelService>();
-        player.Until(() => SceneView.Find("CDialogPanel") is null, "The talk goes on without the window");
+        player.Until(() => SceneView.Find("CDialogPanel") is null, "The talk goes on after the window has closed");
     }
 
-    /// <summary>Townspeople bring a present for the new castle before the window opens that the player came for.</summary>
+    /// <summary>People bring a present for the new castle before the window opens that the player asked for.</summary>
     [Fact]
     public void The_castles_presents_are_brought_with_words()
     {
@@ -104,7 +104,7 @@ public sealed class TalkJourney : LongJourney
         player.Tap("640,600");
         player.Until("BuildDetailsPanel");
         player.Wait(1);
-        // It flies by when nothing else is to be read.
+        // The present shows when no other window is open.
         API.UIService.Close<BuildDetailsPanelService>();
         player.Until(() => player.Server.Loop.Ask(() => player.Server.World.Players.Single().Thing.Table("build_update_get_reward_rec").Rows.Count) == 1,
             "The present was not asked for");

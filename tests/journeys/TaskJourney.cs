@@ -1,7 +1,7 @@
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>A new player follows his first task: the main screen leads him there, the notice board pays.</summary>
+/// <summary>A new player follows the first task: the main screen leads there, and the notice board pays the reward.</summary>
 public sealed class TaskJourney : ServerJourney
 {
     const int First = 1003, Castle = 1, Second = 2, Meadow = 1012, RegionTask = 12, Errand = 150, Letter = 7011, Addressee = 4;
@@ -19,7 +19,7 @@ public sealed class TaskJourney : ServerJourney
             Server.Rules.BuildingRaised(anna, castle);
             return 0;
         });
-        Player.Until(() => Tasks.GetRedPoint(), "The work does not count");
+        Player.Until(() => Tasks.GetRedPoint(), "The finished work does not count");
     }
 
     [Fact]
@@ -28,7 +28,7 @@ public sealed class TaskJourney : ServerJourney
         BeginNewRole();
         Player.Until(Tip);
         Player.Tap(Tip);
-        Player.Until(() => MainCitySceneService.Shown is not null && SceneView.Find(Tip) is not null, "The task does not lead into the city");
+        Player.Until(() => MainCitySceneService.Shown is not null && SceneView.Find(Tip) is not null, "The task did not lead into the city");
         RaiseCastle();
 
         API.UIService.Open<TaskPanelService>();
@@ -37,37 +37,37 @@ public sealed class TaskJourney : ServerJourney
         Picture("task-done");
         Player.Tap("TaskPanel/Task/FinishNormalTaskButton");
         Player.Until("RewardPanel");
-        Player.Until(() => Tasks.GetTaskData(First) is null && Tasks.TaskDictionary[TaskTypes.TASK_TYPE_MAIN].Count == 1, "The next task does not come");
+        Player.Until(() => Tasks.GetTaskData(First) is null && Tasks.TaskDictionary[TaskTypes.TASK_TYPE_MAIN].Count == 1, "The next task did not come");
         Player.Do("key escape");
         Player.Wait(0.8);
         Picture("task-next");
         Assert.NotNull(SceneView.Find("TaskPanel/Task/GotoButton"));
         Assert.False(Tasks.GetRedPoint());
 
-        // A task on land that is still to be won tells what opens it.
+        // A task on land that is still locked leads to what unlocks it.
         TaskTypeFactory.Create(RegionTask)!.LocationTask(Tasks.GetTaskMainInfo(Meadow));
         Player.Until("UnLockRegionPanel");
 
         // An errand leads to the harbour that it names.
         TaskTypeFactory.Create(Errand)!.LocationTask(Tasks.GetTaskMainInfo(Letter));
         var harbour = API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()!.GetByTradeID(Addressee)!;
-        Player.Until(() => SceneView.Find("MinMap/Text")?.Get<CText>()!.text == $"({harbour.PosX},{harbour.PosZ})", "The errand leads elsewhere");
+        Player.Until(() => SceneView.Find("MinMap/Text")?.Get<CText>()!.text == $"({harbour.PosX},{harbour.PosZ})", "The errand did not lead to its harbour");
     }
 
-    /// <summary>What was won on the map counts while the window is open, and its reward is taken there.</summary>
+    /// <summary>Conquests on the map count while the window is open, and their reward can be taken there.</summary>
     [Fact]
     public void Conquest_pays_and_brings_the_next_task()
     {
         const int fields = 5002, next = 5006, walls = 5001, treasures = 5018;
         BeginNewRole();
         Player.Until(Tip);
-        // Whoever taps twice for his reward is not led into the city, to the next task.
+        // The second half of a double-click on the reward must not follow the next task into the city.
         RaiseCastle();
         Hand.TapTwice(SceneView.Find(Tip)!);
-        Player.Until(() => Tasks.GetTaskData(First) is null, "The reward is not taken");
+        Player.Until(() => Tasks.GetTaskData(First) is null, "The reward was not taken");
         Player.Wait(2);
         Assert.Null(MainCitySceneService.Shown);
-        // The way to the first town leads to one that his armies reach. All he lacks is the rank to hold another city.
+        // The task leads to a town that the player's armies can reach. Only the player's rank is too low to hold another city.
         var way = Tasks.GetTaskMainInfo(walls)!;
         Assert.True(TaskTypeFactory.Create(way.CriteriaType)!.LocationTask(way));
         Player.Until("RedeployPanel");
@@ -76,7 +76,7 @@ public sealed class TaskJourney : ServerJourney
             global::Server.Features.Targets.Refusal(Server, Server.World.Players.Single(), global::Server.Holdings.March.Fight, town.x, town.y)));
         Picture("next-town");
 
-        // The way to treasures leads to the page of events that tells of them.
+        // The treasure task leads to the page of events that explains the treasures.
         var hunt = Tasks.GetTaskMainInfo(treasures)!;
         Assert.True(TaskTypeFactory.Create(hunt.CriteriaType)!.LocationTask(hunt));
         Player.Until("OperationActivityPanel");
@@ -90,11 +90,11 @@ public sealed class TaskJourney : ServerJourney
             for (var i = 0; i < 4; i++) Server.Events.Tell(Server.World.Players.Single(), global::Server.GameEvent.FieldTaken, "2", 1);
             return true;
         });
-        Player.Until(() => Tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_CONQUER), "Taken fields do not count");
+        Player.Until(() => Tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_CONQUER), "Conquered fields do not count");
         Player.Wait(0.5);
         Picture("conquest");
         Player.Tap("1160,214");
         Player.Until("RewardPanel");
-        Player.Until(() => Tasks.GetTaskData(fields) is null && Tasks.GetTaskData(next) is not null, "The next task does not come");
+        Player.Until(() => Tasks.GetTaskData(fields) is null && Tasks.GetTaskData(next) is not null, "The next task did not come");
     }
 }

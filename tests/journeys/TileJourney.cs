@@ -4,7 +4,7 @@ using Ordovan.GameLogic.Scene.World;
 using Ordovan.Lanuch.SystemText;
 using Server.Features;
 
-/// <summary>A player looks at what lies round his city.</summary>
+/// <summary>A player looks at what lies around the city.</summary>
 public sealed class TileJourney : ServerJourney
 {
     const string Panel = "RedeployPanel/UI/SubGo/";
@@ -44,40 +44,40 @@ public sealed class TileJourney : ServerJourney
         Picture("tile-field");
         Assert.Contains($"{fields[0].dataX}", Text("Title/pos"));
 
-        // Taken meanwhile, it can be given up, and kept after all.
+        // When the player takes the field, the open card offers to give it up, and then to keep it after all.
         Server.Loop.Ask(() => { Fields.Take(Server, Server.World.Players.Single(), fields[0].dataX, fields[0].dataY); return true; });
-        Player.Until(() => Offers(23) && SceneView.Tree(SceneView.Find("RedeployPanel")!).Contains("Anna"), "The field is not the player's");
+        Player.Until(() => Offers(23) && SceneView.Tree(SceneView.Find("RedeployPanel")!).Contains("Anna"), "The card does not show that the field is the player's");
         Picture("tile-own");
         Player.Tap(Panel + "btns/Button_23");
-        Player.Until(() => Offers(24), "The field is not given up");
-        Player.Until(() => SceneObject.Find("Countdown") != null, "The map does not tell that the field is given up");
+        Player.Until(() => Offers(24), "The field is not being given up");
+        Player.Until(() => SceneObject.Find("Countdown") != null, "The map has no countdown for the field");
         API.UIService.Close<RedeployPanelService>();
         Player.Wait(1);
         Picture("tile-leaving");
         Tap(fields[0].dataX, fields[0].dataY);
-        // The second half of a double click doesn't give it up once more.
+        // The second half of a double-click must not give the field up again.
         Hand.TapTwice(SceneView.Find(Panel + "btns/Button_24")!);
-        Player.Until(() => Offers(23), "The field is lost");
-        Player.Until(() => SceneObject.Find("Countdown") == null, "The map still tells that the field is given up");
+        Player.Until(() => Offers(23), "The field is still being given up");
+        Player.Until(() => SceneObject.Find("Countdown") == null, "The map still has a countdown for the field");
         Player.Wait(1);
         Assert.True(Offers(23));
 
         Map.OnWorldMapGotoPos(fields[1].dataX, fields[1].dataY);
         Player.Until("RedeployPanel");
-        Player.Until(() => Text("Title/pos").Contains($"{fields[1].dataX}"), "The panel stays at the old field");
+        Player.Until(() => Text("Title/pos").Contains($"{fields[1].dataX}"), "The card did not move to the new field");
         Player.Wait(1);
         Player.Tap(Panel + "btns/Button_10");
         Player.Until("ChooseArmyPanel");
         Assert.Null(SceneView.Find("RedeployPanel"));
         while (API.UIService.Back()) Player.Frame();
 
-        // He keeps it in his list, finds it there, and forgets it.
+        // The player saves the place, finds it in the list, and deletes it.
         Tap(fields[0].dataX, fields[0].dataY);
         Player.Tap(Panel + "BtnCollect");
         Player.Until("CollectPosSubPanel");
         SceneView.Find("CollectPosSubPanel/Notice/InputField")!.Get<CInputField>()!.Text = "By the river";
         Player.Tap("CollectPosSubPanel/BtnEnsure");
-        Player.Until(() => SceneView.Find("CollectPosSubPanel") == null, "The place is not saved");
+        Player.Until(() => SceneView.Find("CollectPosSubPanel") == null, "The place was not saved");
         API.UIService.Open<CollectPosPanelService>();
         Player.Until(() => SceneView.Find("CollectPosPanel") is { } list && SceneView.Tree(list).Contains("By the river"), "The place is not in the list");
         Player.Tap("PositionScroll/Content/CollectPosCell/BtnGo");
@@ -87,10 +87,10 @@ public sealed class TileJourney : ServerJourney
         Player.Until("CollectPosPanel");
         Player.Wait(1);
         Player.Tap("PositionScroll/Content/CollectPosCell/BtnDelete");
-        Player.Until(() => API.DataService.Running<CollectPosService>()!.Datas.Count == 0, "The place is still there");
+        Player.Until(() => API.DataService.Running<CollectPosService>()!.Datas.Count == 0, "The place was not deleted");
     }
 
-    /// <summary>Wherever the player taps he reads what it is and whose, and gets the orders that make sense there.</summary>
+    /// <summary>A tap on any place shows what it is and whose, and the commands that make sense there.</summary>
     [Fact]
     public void Every_kind_of_place_tells_what_it_is()
     {
@@ -127,7 +127,7 @@ public sealed class TileJourney : ServerJourney
                 (pier, ["Harbour", "put to sea"], []),
                 (Of(capital)[0], ["No alliance", "Guards", "a fort of your alliance", "for each member", "First at the walls"], [gains]),
                 (Near(pier, (x, y) => Server.Places.LandAt(x, y) is { Ground: Ground.DeepSea }), ["Open sea"], [salvage]),
-                // Along a coast, where the area is land.
+                // Sea along a coast, in an area that counts as land.
                 (Near(pier, (x, y) => Math.Abs(x - pier.X) > 4 && Server.Places.GroundAt(x, y) == Ground.DeepSea
                     && Server.Places.LandAt(x, y) is not { Ground: Ground.DeepSea }), ["Open sea"], [salvage]),
                 (Near(crossed[0], (x, y) => realm.AreaAt(x, y) == Realm.River && Math.Abs(x - crossed[0].X) + Math.Abs(y - crossed[0].Y) > 6), ["River"], []),
@@ -159,18 +159,18 @@ public sealed class TileJourney : ServerJourney
             Picture($"place-{says[0]}-{at.X}");
         }
 
-        // And how its alliance stands to the player's own.
+        // The card also shows how the place's alliance stands to the player's own.
         Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Bert")!, "Foxes", "FOX", Server.Clock.Now));
         Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new Wide("Foxes"), vassal);
         Player.Wait(1);
         bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls");
         Map.OnWorldMapGotoPos(places[0].At.X, places[0].At.Y);
         Player.Until(static () => SceneView.Find("RedeployPanel") is { } card && SceneView.Tree(card).Contains("Foxes (Vassal)"),
-            "Nobody tells that he is a vassal");
+            "The card does not show the vassal");
         Player.Wait(1);
         Picture("place-vassal");
 
-        // Whoever changes sides has other friends and enemies from then on.
+        // After a change of alliance, friends and enemies are those of the new one.
         Server.Loop.Ask(() =>
         {
             var (anna, now) = (Server.World.PlayerNamed("Anna")!, Server.Clock.Now);
@@ -179,7 +179,7 @@ public sealed class TileJourney : ServerJourney
             return 0;
         });
         Player.Until(static () => API.DataService.Get<WorldRegionService>()!.GetRelationByAllianceName("Owls") == eGuideRelation.GUILD_RELATION_GET_AFFILIATE,
-            "Nobody tells how the new alliance stands to others");
+            "The relations of the new alliance did not arrive");
     }
 
     [Fact]
@@ -223,7 +223,8 @@ public sealed class TileJourney : ServerJourney
             for (var line = 0; line < 3; line++) News.Tell(Server, Server.World.PlayerNamed("Anna")!, "UIWar_Declared", "Foxes", "Owls", city.Name);
             return true;
         });
-        Player.Until(() => Shown<SystemTextItem>("SystemTipsPanel").Exists(static line => line.Index == 2), "Nobody tells of the war");
+        Player.Until(() => Shown<SystemTextItem>("SystemTipsPanel").Exists(static line => line.Index == 2),
+            "The news of the war does not show");
         Player.Wait(0.5);
         Picture("tile-news");
         foreach (var button in (string[])["Card/Close", "BtnCollect", "BtnShare"])
@@ -251,7 +252,7 @@ public sealed class TileJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             Fields.Take(Server, Server.World.PlayerNamed("Anna")!, fields[0].X, fields[0].Y);
-            // More than the list begins with.
+            // More fields than the list shows at first.
             foreach (var (x, y) in fields[1..^1]) Fields.Take(Server, Server.World.PlayerNamed("Bert")!, x, y);
             return true;
         });
@@ -261,7 +262,8 @@ public sealed class TileJourney : ServerJourney
         Player.Wait(1);
         Hand.Tap(SceneView.Find("ResearchPanel/Selecte/Scroll/Content")!.Transform[1][0].Owner);
         Player.Tap("ResearchPanel/Selecte/Levels/3");
-        Player.Until(() => SceneView.Tree(SceneView.Find("ResearchPanel/List")!).Contains("Anna"), "Nobody holds the player's own field");
+        Player.Until(() => SceneView.Tree(SceneView.Find("ResearchPanel/List")!).Contains("Anna"),
+            "The list does not show who holds the field");
         Picture("search");
         Assert.Equal(fields.Take(4).Order(), API.DataService.Running<ResearchDataSvr>()!.Found.Take(4).Select(tile => (tile.x, tile.y)).Order());
         Player.Tap("ResearchPanel/Selecte/OnceButton");
@@ -273,18 +275,18 @@ public sealed class TileJourney : ServerJourney
         Player.Until("ResearchPanel");
         Player.Wait(1);
         Picture("search-again");
-        // The view stands there now, and yet he is led on.
+        // The map already shows that place, so the search must lead to the next one.
         Player.Tap("ResearchPanel/Selecte/Filter/View");
         Player.Tap("ResearchPanel/Selecte/OnceButton");
-        Player.Until(static () => SceneView.Find("ResearchPanel") is null && SceneView.Find("RedeployPanel") is not null, "No other land is free");
+        Player.Until(static () => SceneView.Find("ResearchPanel") is null && SceneView.Find("RedeployPanel") is not null, "No other free land was found");
         Player.Wait(1);
         Assert.NotEqual(Wording.Place(fields[^1].X, fields[^1].Y), Text("Title/pos"));
 
-        // Keys move the view far away: the card is left behind, whose tile serves for another place.
+        // The keys move the map far away. The card must close, because its tile object is reused for another place.
         Hand.Hold("d", 8);
         Assert.Null(SceneView.Find("RedeployPanel"));
 
-        // However far he looks, he is led to land near home that an army can search.
+        // No matter where the map is, the search leads to land near home that an army can reach.
         const int away = 300, search = 59;
         Map.OnWorldMapGotoPos(home.x + away, home.y, showRedeployPanel: false);
         Player.Wait(3);
@@ -316,7 +318,7 @@ public sealed class TileJourney : ServerJourney
             .OrderBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y)).ToList());
         var (near, far) = (towns[0], towns[1]);
         Go(towns[6]);
-        Player.Until(() => SceneView.Tree(SceneView.Find("RedeployPanel")!).Contains("land beside it"), "Nothing tells why the town can't be taken");
+        Player.Until(() => SceneView.Tree(SceneView.Find("RedeployPanel")!).Contains("land beside it"), "The card does not tell why the town can't be taken");
         Picture("town-far");
         Go(near);
         Picture("town-free");
@@ -331,20 +333,20 @@ public sealed class TileJourney : ServerJourney
         Picture("town-outpost");
         Player.Tap(Panel + "btns/Button_14");
         Agree();
-        Player.Until(() => Offers(13), "The outpost stays one");
+        Player.Until(() => Offers(13), "The outpost did not become a city");
         Player.Tap(Panel + "btns/Button_20");
         Player.Until("RenameCityPanel");
         SceneView.Find("RenameCityPanel/ChangeName/name")!.Get<CInputField>()!.Text = "Riverside";
         Player.Tap("RenameCityPanel/ChangeName/Sure");
-        Player.Until(() => Text("Title/level").Contains("Riverside"), "The city has no name");
+        Player.Until(() => Text("Title/level").Contains("Riverside"), "The city's name does not show");
         Picture("town-city");
 
-        // The main city moves to the next free town.
+        // The main city moves to another free town.
         Go(far);
         Player.Tap(Panel + "btns/Button_17");
         Agree();
         Player.Until(() => API.Role.MainCityPos == new IntVector2(far.X, far.Y), "The city did not move");
-        Player.Until(() => Text("Title/level").Contains("Anna"), "The map shows the old town");
+        Player.Until(() => Text("Title/level").Contains("Anna"), "The map does not show the main city at its new place");
         Picture("town-moved");
 
         Go(near);
@@ -356,7 +358,7 @@ public sealed class TileJourney : ServerJourney
         void Go(Server.World.Landmark town)
         {
             Map.OnWorldMapGotoPos(town.X, town.Y);
-            Player.Until(() => SceneView.Find("RedeployPanel") != null && Text("Title/pos") == Wording.Place(town.X, town.Y), "The panel stays away");
+            Player.Until(() => SceneView.Find("RedeployPanel") != null && Text("Title/pos") == Wording.Place(town.X, town.Y), "The card did not open");
             Player.Wait(2);
         }
 
@@ -378,7 +380,7 @@ public sealed class TileJourney : ServerJourney
             var anna = Server.World.Players.Single();
             foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single())) hero["SoldierCount"] = 2000;
             Armies.Recount(anna, Armies.Led(anna).Single());
-            // An old lord, who leads others as well.
+            // A lord of a high level, who also leads an alliance.
             anna.Thing["Level"] = 25;
             Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now);
             var rows = Server.World.Only("frontier").Table("treasure_rec").Rows;
@@ -391,7 +393,7 @@ public sealed class TileJourney : ServerJourney
         Player.Until("WorldTreasurePanel");
         Player.Wait(2);
         Picture("treasure-small");
-        // Whoever recovers while the player looks on can march.
+        // An army that recovers while the window is open can be sent then.
         Server.Loop.Ask(() =>
         {
             var anna = Server.World.Players.Single();
@@ -400,8 +402,8 @@ public sealed class TileJourney : ServerJourney
             return 0;
         });
         Player.Tap("WorldTreasurePanel/Area/Attack");
-        Player.Until(() => MayMarch() == false, "A wounded army is sent out");
-        Player.Until(() => MayMarch() == true, "Who has recovered stays at home");
+        Player.Until(() => MayMarch() == false, "The wounded army can be sent out");
+        Player.Until(() => MayMarch() == true, "The recovered army can't be sent out");
         static bool? MayMarch() => !SceneView.Find("ChooseArmyLoopScrollItem/Click")?.Get<CButton>()!.Lacks;
         while (API.UIService.Back()) Player.Frame();
         Player.Wait(1);
@@ -453,7 +455,7 @@ public sealed class TileJourney : ServerJourney
         Picture("tile-narrow");
         var panel = Helper.GUI.GetPanel<RedeployPanel>()!;
         foreach (var area in (Rect[])[panel.CommandsArea, SceneSign.AreaOf([SceneView.Find(Panel + "Card")!], panel.Canvas?.Eye)])
-            Assert.True(area.X >= 0 && area.X + area.Width <= Screen.Width, $"It is cut off: {area}");
+            Assert.True(area.X >= 0 && area.X + area.Width <= Screen.Width, $"The card is cut off: {area}");
     }
 
     [Fact]
@@ -473,7 +475,7 @@ public sealed class TileJourney : ServerJourney
         Player.Until("WildBuildPanel");
         Player.Wait(2);
         Picture("robbers");
-        // While she looks at them they are on their guard, and are no longer.
+        // The robbers' keep can't be attacked for a while after a try. The open window must follow.
         foreach (var rest in (long[])[600, 0])
         {
             Server.Loop.Ask(() =>
@@ -481,7 +483,7 @@ public sealed class TileJourney : ServerJourney
                 var tried = Server.World.Players.Single().Thing.Table("wild_tried_rec");
                 return (tried.RowBy("packed tile", x << 16 | y) ?? tried.Add(("packed tile", x << 16 | y)))["rest until"] = Server.Clock.Now + rest;
             });
-            Player.Until(() => SceneView.Find("WildBuildPanel/Area/Attack")!.Get<CButton>()!.Interactable == (rest == 0), "The order stays as it was");
+            Player.Until(() => SceneView.Find("WildBuildPanel/Area/Attack")!.Get<CButton>()!.Interactable == (rest == 0), "The attack button did not change");
         }
         Player.Tap("WildBuildPanel/Area/Attack");
         Player.Until("ChooseArmyPanel");
@@ -490,7 +492,7 @@ public sealed class TileJourney : ServerJourney
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, 0, 0, 4, home.x, home.y, x, y);
         Player.Wait(1);
         Player.Later(600);
-        Player.Until(() => Map.WorldBuild.GetBuildInfo(x, y) is { PlayerName: "Anna" }, "The keep is still the robbers'");
+        Player.Until(() => Map.WorldBuild.GetBuildInfo(x, y) is { PlayerName: "Anna" }, "The keep still belongs to the robbers");
         Player.Wait(2);
         Picture("robbers-won");
         while (API.UIService.Back()) Player.Frame();
@@ -499,17 +501,17 @@ public sealed class TileJourney : ServerJourney
         Player.Wait(2);
         Picture("robbers-held");
         Assert.Contains(API.Text.GetUIString("UI_WildBuild_Reward2"), SceneView.Tree(SceneView.Find("WildBuildPanel")!));
-        // Whoever watches over it from home is relieved here.
+        // An army that watches the keep from home can be called off here.
         Player.Later(600);
         Server.Loop.Ask(() => Server.World.Players.Single().Thing["AutoDefendEndDate"] = Server.Clock.Now + 3600);
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, March.AutoDefend, 0, 4, home.x, home.y, x, y);
-        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.OnWatch(x, y).Count == 1, "It does not watch");
+        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.OnWatch(x, y).Count == 1, "The army did not begin its watch");
         while (API.UIService.Back()) Player.Frame();
         Map.OnWorldMapGotoPos(x, y);
         Player.Until("WildBuildPanel");
         Player.Wait(2);
         Picture("robbers-watched");
         Player.Tap("WildBuildPanel/Area/AutoAttack");
-        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.OnWatch(x, y).Count == 0, "It still watches");
+        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.OnWatch(x, y).Count == 0, "The army still watches the keep");
     }
 }

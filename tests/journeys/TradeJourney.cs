@@ -4,11 +4,11 @@ using Server;
 using Server.Features;
 using static Ordovan.GameLogic.Service.VivuzovedTradeDataService.TaskState;
 
-/// <summary>Ships sail for a trade house, and bring home a gain.</summary>
+/// <summary>Ships sail to a trade house, and bring home a profit.</summary>
 public sealed class TradeJourney : LongJourney
 {
     const int Shipyard = 55, OpenSea = 2, Merchant = 2, Budget = 20_000;
-    /// <summary>What the player says at a trade house.</summary>
+    /// <summary>The player's answers at a trade house, by their place in the list.</summary>
     const int FirstAnswer = 0, Errand = 1, Exchange = 2;
     const string Orders = "RedeployPanel/UI/SubGo/btns/Button_", Sail = Orders + "62", Trade = Orders + "63", Pay = Orders + "64";
     const string Answers = "CDialogPanel/FF/DialogArea/ChosenScroll/Content", SetSail = "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng",
@@ -20,7 +20,7 @@ public sealed class TradeJourney : LongJourney
 
     static long Copper(LocalServer server) => server.Loop.Ask(() => Purse.Money(server.World.Players.Single(), Purse.Copper).Long("value"));
 
-    /// <summary>A shipyard, and an army that may sail. Copper comes later.</summary>
+    /// <summary>Gives the player a shipyard and an army that may sail. The copper comes later.</summary>
     static void Equip(LocalServer server) => server.Loop.Ask(() =>
     {
         var player = server.World.Players.Single();
@@ -42,7 +42,7 @@ public sealed class TradeJourney : LongJourney
         return true;
     });
 
-    /// <summary>The card of a trade house on the map.</summary>
+    /// <summary>Opens the card of a trade house on the map.</summary>
     static void Open(Driver player, int house)
     {
         var row = API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()!.GetByTradeID(house)!;
@@ -77,12 +77,12 @@ public sealed class TradeJourney : LongJourney
         player.Wait(1);
         player.Tap(SetSail);
         player.Wait(1);
-        // A long way is asked about.
+        // A long route needs a confirmation.
         if (SceneView.Find(Yes) is not null) player.Tap(Yes);
-        player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The fleet does not put to sea");
+        player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The fleet did not set sail");
     }
 
-    /// <summary>Until the fleet that sails now has arrived.</summary>
+    /// <summary>Lets the time pass until the fleet has arrived.</summary>
     static void Arrive(Driver player)
     {
         player.Wait(2);
@@ -109,28 +109,28 @@ public sealed class TradeJourney : LongJourney
             player.Tap("ChooseArmyLoopScrollItem/Click");
             Confirm(player);
             Arrive(player);
-            // The same fleet waits there after a lost connection, with its men.
+            // After a reconnect, the same fleet is still in the harbour, with its soldiers.
             player.Cut();
             player.Until(static () => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas is [{ strGeneralConfigID.Length: > 0, soldierTypes.Length: > 0 }],
-                "The fleet has no men");
-            player.Until(static () => SceneView.Find("Watch/Soldiers")?.Transform.Count > 1, "The map doesn't show them");
+                "The fleet has no soldiers after the reconnect");
+            player.Until(static () => SceneView.Find("Watch/Soldiers")?.Transform.Count > 1, "The map does not show the fleet's soldiers");
             Assert.Equal(API.Text.GetUIString("Army_InHarbour"), API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().StateText);
             RunErrand(player, house);
             TakeOrder(player, house);
-            // Its lord has spent all meanwhile, so the fleet has to wait for its goods.
+            // The player spends all copper in the meantime, so the fleet has to wait before it can buy its goods.
             server.Loop.Ask(() => Purse.PayMoney(server.World.Players.Single(), Purse.Copper,
                 Purse.Money(server.World.Players.Single(), Purse.Copper).Long("value")));
             Arrive(player);
-            player.Until(() => State == TH_TASK_STATE_NO_MONEY, "The fleet does not wait");
+            player.Until(() => State == TH_TASK_STATE_NO_MONEY, "The fleet does not wait for copper");
         }
         using (var game = Start())
         {
             Newcomer.Arrive(game.Player);
-            game.Player.Until(() => State == TH_TASK_STATE_NO_MONEY, "The fleet is forgotten");
+            game.Player.Until(() => State == TH_TASK_STATE_NO_MONEY, "The waiting fleet is missing after the restart");
             BuyGoods(game.Player);
             Arrive(game.Player);
             Unload(game.Player, house);
-            // The same fleet can see to the keeper's next favour.
+            // The same fleet can take the keeper's next errand.
             Talk(game.Player);
             Say(game.Player, Errand);
             Say(game.Player, FirstAnswer);
@@ -138,7 +138,7 @@ public sealed class TradeJourney : LongJourney
         }
     }
 
-    /// <summary>From the shipyard to the nearest trade house.</summary>
+    /// <summary>Goes from the shipyard to the nearest trade house, and returns its id.</summary>
     int FindHarbour(Driver player)
     {
         const string harbours = "SeaborneTradePanel/FF/GPList/GPScroll/Content";
@@ -154,13 +154,13 @@ public sealed class TradeJourney : LongJourney
         player.Wait(1);
         Picture("trade-harbours");
         Row(harbours, "BtnFun");
-        player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "It does not lead to the map");
+        player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The shipyard did not lead to the map");
         player.Wait(3);
         return API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()!.GetData()!.MinBy(static house =>
             IntVector2.Distance(Map.CurDataCoord, new(house.PosX, house.PosZ)))!.TradeID;
     }
 
-    /// <summary>A favour for the keeper of the house: the ship takes something to another one.</summary>
+    /// <summary>Does an errand for the keeper of the house: the ship takes something to another house.</summary>
     void RunErrand(Driver player, int house)
     {
         Open(player, house);
@@ -173,7 +173,7 @@ public sealed class TradeJourney : LongJourney
         Arrive(player);
         Arrive(player);
 
-        // The main screen says that it is done, and leads back to the house.
+        // The main screen shows that the errand is done, and leads back to the house.
         var before = Copper(player.Server!);
         player.Tap("Tipper/TaskTips/Item2/bg");
         player.Until(Answers);
@@ -205,17 +205,17 @@ public sealed class TradeJourney : LongJourney
         Picture("trade-orders");
         Row(orders, "TakeBtn");
         Confirm(player);
-        player.Until(() => State == TH_TASK_STATE_SRC_TO_DST && SceneView.Find("BoursePanel") == null, "Nobody took the order");
+        player.Until(() => State == TH_TASK_STATE_SRC_TO_DST && SceneView.Find("BoursePanel") == null, "The trade order was not taken");
         Assert.Equal(house, Order!.SrcTradeID);
     }
 
     void BuyGoods(Driver player)
     {
         const string buy = "BourseRepayPanel/SubPanel/PayBtn";
-        // The shipyard tells where it waits.
+        // The shipyard shows where the fleet is waiting.
         API.UIService.Open<SeaborneTradePanelService>();
         player.Until(static () => SceneView.Find("SeaborneTradePanel") is { } harbours && SceneView.Tree(harbours).Contains("Your fleet waits here"),
-            "Nobody tells where the fleet waits");
+            "The shipyard does not show where the fleet is waiting");
         player.Wait(1);
         Picture("trade-waits");
         API.UIService.Close<SeaborneTradePanelService>();
@@ -226,7 +226,7 @@ public sealed class TradeJourney : LongJourney
         player.Wait(1);
         Picture("trade-pay");
         player.Tap(buy);
-        player.Until(() => State == TH_TASK_STATE_DST_TO_SRC && SceneView.Find("BourseRepayPanel") == null, "The fleet does not sail back");
+        player.Until(() => State == TH_TASK_STATE_DST_TO_SRC && SceneView.Find("BourseRepayPanel") == null, "The fleet did not sail back");
     }
 
     void Unload(Driver player, int house)
@@ -237,15 +237,15 @@ public sealed class TradeJourney : LongJourney
         Picture("trade-back");
         Say(player, FirstAnswer);
         player.Until(boxes + "/EquipLotteryCell/Box");
-        player.Until(() => State == TH_TASK_STATE_CAN_GET_REWARD, "Nobody unloads the ship");
+        player.Until(() => State == TH_TASK_STATE_CAN_GET_REWARD, "The ship was not unloaded");
         Assert.True(Order!.ActualProfit > 0);
         Assert.Equal(Budget + Order.ActualProfit, Copper(player.Server!));
         Row(boxes, "Box");
-        player.Until(() => Order is { ObtainRewardCount: 1 }, "The box stays shut");
+        player.Until(() => Order is { ObtainRewardCount: 1 }, "The box was not opened");
         player.Wait(1.5);
         Picture("trade-box");
         player.Tap("EquipLotteryPanel/Area/Close");
-        player.Until(() => Order is null, "The trade does not end");
+        player.Until(() => Order is null, "The trade did not end");
         Assert.Equal(1, API.Role.TradeHouseTaskCompleteCount);
     }
 }

@@ -35,19 +35,19 @@ public sealed class TrainingJourney : ServerJourney
         Player.Wait(0.5);
         Picture("train");
         Player.Tap("TrainGeneralPanel/UI/Cost/BtnSingle");
-        Player.Until(() => Bram().nLevel == 2, "He learns nothing");
+        Player.Until(() => Bram().nLevel == 2, "The hero did not gain a level");
         Player.Wait(0.4);
         Picture("train-level");
-        // Lessons of somebody far behind don't count, but no tap brings more than a day's free ones.
+        // Lessons for a hero far below the others are not counted as free ones. Even so, one tap must not give more than a day has.
         Player.Tap("TrainGeneralPanel/UI/Cost/BtnContinue");
-        Player.Until(() => API.Role.HeroLvTrainCount > 0, "He does not go on");
+        Player.Until(() => API.Role.HeroLvTrainCount > 0, "The training did not continue");
         Player.Tap("TrainGeneralPanel/UI/Cost/BtnContinue");
-        Player.Until(() => API.Role.HeroLvTrainCount == count, "He does not go on to the last free lesson");
+        Player.Until(() => API.Role.HeroLvTrainCount == count, "The training did not reach the last free lesson");
         Player.Wait(1);
         Picture("train-silver");
         Player.Tap("TrainGeneralPanel/UI/Close");
 
-        // In the first eras no master comes.
+        // No master comes in the first eras.
         API.UIService.Open<STrainGeneralPanelService>();
         Player.Wait(0.5);
         Assert.Null(SceneView.Find("STrainGeneralPanel"));
@@ -57,7 +57,7 @@ public sealed class TrainingJourney : ServerJourney
             Server.Sessions[Server.World.Players.Single()].Reply(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA, kingdoms, 0L, 20, 50, 1);
             return true;
         });
-        Player.Until(static () => (int)API.DataService.Get<WorldTrendDataService>()!.CurAgeId == kingdoms, "The era stays");
+        Player.Until(static () => (int)API.DataService.Get<WorldTrendDataService>()!.CurAgeId == kingdoms, "The era did not change");
         API.UIService.Open<STrainGeneralPanelService>();
         Player.Until("STrainGeneralPanel");
         Player.Wait(1);

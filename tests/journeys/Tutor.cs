@@ -1,14 +1,14 @@
 using System.Globalization;
 
-/// <summary>What the tutorial shows the player at the moment, and a touch on just that.</summary>
+/// <summary>Finds out what the tutorial shows at the moment, and touches exactly that.</summary>
 static class Tutor
 {
     public static bool Talks => SceneView.Find("DialoguePanel/Mask") is not null;
-    /// <summary>The frame round what can be touched, or round the place that something is to be dragged to.</summary>
+    /// <summary>The frame around what can be touched, or around the place where something must be dragged.</summary>
     public static SceneObject? Pointer => SceneView.Find("GuidePanel/DisableMask") is not null ? null
         : SceneView.Find("GuidePanel/Slide/End") ?? (SceneView.Find("GuidePanel/parent") is { Transform: { Count: > 0 } signs } ? signs[0].Owner : null);
 
-    /// <summary>A battle is shown, which can be left at any time.</summary>
+    /// <summary>Whether a battle is shown. It can be left at any time.</summary>
     public static bool Fights => API.Scene.CurSceneType == SceneType.FightScene && API.CommonUI.CloudLoading?.Travelling != true
         && (SceneView.Find(Leave) ?? SceneView.Find(Result)) is not null;
     const string Leave = "FightMainPanel/SubView/Back", Result = "BattleResultPanel/BtnOk";

@@ -4,7 +4,7 @@ using Ordovan.Lanuch.DownLoad;
 using Ordovan.Launch.Define;
 using PatchTool;
 
-/// <summary>The update stage as a player sees it, against a server that offers patches.</summary>
+/// <summary>The update stage as a player sees it, with a server that offers patches.</summary>
 public sealed class UpdateJourney : ErrorWatch
 {
     const string Texts = "Languages/English/Language/SystemString", Panel = "layouts/launcher/MessageBox.ui";
@@ -13,7 +13,7 @@ public sealed class UpdateJourney : ErrorWatch
 
     readonly string patches = Directory.CreateTempSubdirectory("ordovan-patches-").FullName,
         player = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
-    /// <summary>Below the player's: what this server brings.</summary>
+    /// <summary>The folder for this server's patches, inside of the player's folder.</summary>
     string Folder => $"servers/127.0.0.1-{server.Http.Port}/resources";
     readonly LocalServer server;
     DrivenGame game;
@@ -37,7 +37,7 @@ public sealed class UpdateJourney : ErrorWatch
         base.Dispose();
     }
 
-    /// <summary>Another text, a sign on the launcher's box, and something large.</summary>
+    /// <summary>Offers a patch with a changed text, a change to the launcher's box, a shader, and a large file.</summary>
     void Offer(string version)
     {
         byte[] Changed(string path, string from, string to) => Encoding.UTF8.GetBytes(File.ReadAllText(Path.Combine(GameData.Folder, path)).Replace(from, to));
@@ -79,7 +79,7 @@ public sealed class UpdateJourney : ErrorWatch
         Assert.StartsWith("Text of 1.1.0", Text);
         Assert.NotNull(Assets.Load<SceneObject>(LocalDefine.MessageBox)!.Transform.Find("Patched"));
         Assert.NotSame(Assets.Shader(Shader), Helper.Asset.LoadShader(Shader));
-        // By it the game knows program code of its maker: whoever runs a server has another.
+        // The game checks its own updates with this key. A patch must not replace it, because anybody can run a server.
         Assert.Empty(Assets.Load<TextAsset>(Key)!.Bytes);
 
         CDownLoadFunction.SetLimitDownloadSpeed(0);
@@ -91,7 +91,7 @@ public sealed class UpdateJourney : ErrorWatch
         StartAgain();
         Assert.StartsWith("Text of 1.2.0", Text);
 
-        // A damaged file hides nothing that was shipped, and the next start mends it.
+        // When a patch is damaged, the shipped files are used instead, and the next start repairs it.
         var bundle = Path.Combine(player, Folder, "languages.vexa3d");
         var bytes = File.ReadAllBytes(bundle);
         bytes[0]++;
@@ -107,10 +107,10 @@ public sealed class UpdateJourney : ErrorWatch
     {
         var text = API.Text;
         App.Instance.ResetApp();
-        game.Player.Until(() => !ReferenceEquals(text, API.Text) && Up, "The game did not start again");
+        game.Player.Until(() => !ReferenceEquals(text, API.Text) && Up, "The game did not restart");
     }
 
-    /// <summary>Who would rather play now is asked once.</summary>
+    /// <summary>A player who would rather play now is not asked again.</summary>
     void RefuseOffer()
     {
         var (answers, plays) = (0, false);
@@ -119,7 +119,7 @@ public sealed class UpdateJourney : ErrorWatch
         {
             var before = answers;
             CheckUpdateUtils.AskForUpdates(answer => (offer, answers) = (answer, answers + 1));
-            game.Player.Until(() => answers > before, "Nobody said whether there is an update");
+            game.Player.Until(() => answers > before, "The question for updates was not answered");
         }
         Ask();
         offer!(() => plays = true);
@@ -131,7 +131,7 @@ public sealed class UpdateJourney : ErrorWatch
         Assert.Null(offer);
     }
 
-    /// <summary>A player whose connection costs money is asked first, and may play without.</summary>
+    /// <summary>A player whose connection costs money is asked first, and can play without the update.</summary>
     [Fact]
     public void On_mobile_data_the_player_decides()
     {
@@ -202,7 +202,7 @@ public sealed class UpdateJourney : ErrorWatch
         }
     }
 
-    /// <summary>Also when that one wants to be the last to change anything.</summary>
+    /// <summary>This must hold even if a server's patch turns off all later patches.</summary>
     [Fact]
     public void What_one_server_changes_is_not_changed_on_others()
     {
@@ -227,6 +227,6 @@ public sealed class UpdateJourney : ErrorWatch
         game.Player.Wait(0.2);
         UntilAsked();
         game.Player.Do("key escape");
-        game.Player.Until(() => GameLoop.Ended, "The way out did not end the game");
+        game.Player.Until(() => GameLoop.Ended, "The exit button did not end the game");
     }
 }

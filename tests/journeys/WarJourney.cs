@@ -4,7 +4,7 @@ using Server.Features;
 using Server.Wire;
 using Server.World;
 
-/// <summary>A player leads his alliance into a war.</summary>
+/// <summary>A player leads an alliance into a war.</summary>
 public sealed class WarJourney : ServerJourney
 {
     const string Commands = "RedeployPanel/UI/SubGo/btns/Button_";
@@ -13,7 +13,9 @@ public sealed class WarJourney : ServerJourney
     Player Named(string name) => Server.World.PlayerNamed(name)!;
     static Row HomeOf(Player player) => player.Thing.Table("city_rec").Rows[0];
 
-    /// <summary>Anna's Owls are a kingdom beside a famous city of the Foxes, whom Carl leads.</summary>
+    /// <summary>
+    /// Makes Anna's alliance, the Owls, a kingdom beside a famous city of Carl's alliance, the Foxes. Returns that city and Carl's own.
+    /// </summary>
     (IntVector2 City, IntVector2 Enemy) Gather() => Server.Loop.Ask(() =>
     {
         foreach (var (leader, member, name, brief) in ((string, string, string, string)[])[("Anna", "Bert", "Owls", "OWL"), ("Carl", "Dora", "Foxes", "FOX")])
@@ -32,7 +34,7 @@ public sealed class WarJourney : ServerJourney
         var beside = places.First(place => place.Kind is >= AreaKind.SmallestCity and <= AreaKind.LargestCity
             && Server.Places.Touch(Server.Places.AreaAt(place.X, place.Y).Area, Server.Places.AreaAt(famous.X, famous.Y).Area));
         Cities.Take(Server, Named("Bert"), Cities.At(Server, beside.X, beside.Y)!);
-        // He gets as far as Anna's city.
+        // With this field beside Anna's city, Carl's armies can reach her.
         Named("Carl").Thing.Table("player_grid_rec").Add(("x", x + 3), ("y", y));
         return (new IntVector2(famous.X, famous.Y), new IntVector2(enemy.Int("x"), enemy.Int("y")));
     });
@@ -58,18 +60,18 @@ public sealed class WarJourney : ServerJourney
         using var dora = TestClient.Settled(Server, "Dora", API.Role.BornRegion);
         var (city, enemy) = Gather();
         Player.Until(static () => API.Role.GuildState == 3 && API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == false,
-            "The player does not hear of his kingdom");
+            "The client was not told about the player's kingdom");
 
-        // He waits for the hours that the card tells him.
+        // War can only be declared at certain hours, which the card tells. Wait for them.
         API.GoToTools.GoToTile(city, touch: true);
         Player.Until(static () => SceneView.Find("RedeployPanel") is { } card
-            && SceneView.Tree(card).Contains(API.Text.GetUIString("UIWar_Hours", 8, 23), StringComparison.Ordinal), "The card tells no hours");
+            && SceneView.Tree(card).Contains(API.Text.GetUIString("UIWar_Hours", 8, 23), StringComparison.Ordinal), "The card does not show the hours for declaring war");
         Player.Later(hour);
         Player.Until(Commands + DeclareWar);
         Player.Wait(0.8);
         Picture("war-city");
         Player.Tap(Commands + DeclareWar);
-        Player.Until(static () => SceneView.Find("DeclaWarPanel/BtnDecla")?.Get<CButton>() is { Interactable: true, Lacks: false }, "Something speaks against the war");
+        Player.Until(static () => SceneView.Find("DeclaWarPanel/BtnDecla")?.Get<CButton>() is { Interactable: true, Lacks: false }, "War can't be declared");
         Player.Wait(0.6);
         Picture("war-declaration");
         Player.Tap("DeclaWarPanel/BtnStratagem");
@@ -78,12 +80,12 @@ public sealed class WarJourney : ServerJourney
         Picture("war-stratagems");
         var stratagems = SceneView.Find("StratagemPanel/CondScroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<StratagemCell>();
         Hand.Tap(stratagems.Single(static cell => cell.GetData() is DStratagemWarInfo { ID: Wars.Storm }).GetChild("BtnOk")!);
-        Player.Until(static () => SceneView.Find("StratagemPanel") == null, "The stratagems stay");
+        Player.Until(static () => SceneView.Find("StratagemPanel") == null, "The window of stratagems did not close");
         Player.Tap("DeclaWarPanel/BtnDecla");
         Player.Until(() => Server.Loop.Ask(() =>
             Wars.Uses(Server.World, Alliances.Named(Server.World, "Owls"), Alliances.Named(Server.World, "Foxes"), Wars.Storm, Server.Clock.Now)),
-            "There is no war");
-        // Its holders raise the city meanwhile.
+            "The war did not begin");
+        // The Foxes raise the city in the meantime.
         Server.Loop.Ask(() => Cities.At(Server, city.x, city.y)!.State!["raised"] = Server.Clock.Now + 3600);
         Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(city.x, city.y) is
         {
@@ -93,44 +95,45 @@ public sealed class WarJourney : ServerJourney
         Picture("war-storm");
         API.UIService.Close<RedeployPanelService>();
 
-        // Whoever looks at the city sees what works there, and diplomacy tells how long they stay enemies.
+        // The city's card shows the stratagem in use, and the page of diplomacy shows how long the war lasts.
         API.GoToTools.GoToTile(city, touch: true);
         var storm = API.Text.GetUIString(GameTables.Get("WarStratagem").Find("ID", Wars.Storm)!["Name"]);
         bool Works() => SceneView.Find("RedeployPanel") is { } card
             && SceneView.Tree(card).Contains(API.Text.GetUIString("UI_Said", "Owls", storm), StringComparison.Ordinal);
-        Player.Until(Works, "The card hides the stratagem");
+        Player.Until(Works, "The card does not show the stratagem");
         Player.Wait(0.8);
         Picture("war-works");
         Player.Cut();
-        Player.Until(Works, "After a lost connection the card hides the stratagem");
+        Player.Until(Works, "The card does not show the stratagem after the reconnect");
         API.UIService.Close<RedeployPanelService>();
         API.UIService.Open<AllianceDiplomacyPanelService>();
         Player.Until("AllianceRelationCell");
-        Player.Until(static () => SceneView.Find("AllianceRelationCell/Peace")?.Get<CText>()?.text.Length > 0, "Diplomacy hides the end of the war");
+        Player.Until(static () => SceneView.Find("AllianceRelationCell/Peace")?.Get<CText>()?.text.Length > 0, "The page of diplomacy does not show the end of the war");
         Player.Wait(0.6);
         Picture("war-ties");
         while (API.UIService.Back()) Player.Frame();
 
-        // The city changes hands twice: nobody goes on to choose how to defend it, and whoever loses it reads how he can strike back.
+        // The city changes hands twice. The choice of a defence must close then, and the loser is told how to strike back.
         Take("Anna");
-        Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(city.x, city.y)?.AllianceName == "Owls", "The map hides who has won the city");
+        Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(city.x, city.y)?.AllianceName == "Owls", "The map does not show who won the city");
         API.UIService.Open<StratagemPanelService>(VarStores.Of(false, "Owls", city.x, city.y));
         Player.Until("StratagemCell");
         Take("Carl");
-        Player.Until(static () => SceneView.Find("StratagemPanel") == null, "The stratagems stay for a city that is lost");
-        Player.Until(static () => API.DataService.Get<MailDataService>()!.MailData.Count > 2, "Nobody tells of the loss");
+        Player.Until(static () => SceneView.Find("StratagemPanel") == null,
+            "The window of stratagems did not close with the loss of the city");
+        Player.Until(static () => API.DataService.Get<MailDataService>()!.MailData.Count > 2, "The letter about the loss did not arrive");
         API.UIService.Open<MailPanelService>();
         Player.Until("MailPanel");
         Player.Tap("MailPanel/TabGroup/TabButtonLeague");
         Player.Until(() => SceneView.Tree().Contains($"Carl <a href={enemy.x},{enemy.y}>", StringComparison.Ordinal),
-            "The loser has no advice");
+            "The letter does not tell how to strike back");
         Player.Wait(0.8);
         Picture("war-lost");
         while (API.UIService.Back()) Player.Frame();
 
-        // Everybody sees how the war stands, and what it brings.
+        // All players can see the score of the war, and its prizes.
         Server.Loop.Ask(() => { Deeds.Beat(Named("Anna"), Armies.Led(Named("Anna")).Single(), 1200, 1, Named("Carl")); return true; });
-        Player.Until(static () => SceneView.Find("CityWarGo/Text1")?.Get<CText>()?.text == Wording.Said("Owls", 120), "Nobody counts who beats whom");
+        Player.Until(static () => SceneView.Find("CityWarGo/Text1")?.Get<CText>()?.text == Wording.Said("Owls", 120), "The score does not count the beaten soldiers");
         Player.Wait(0.5);
         Picture("war-score");
         Player.Tap("CityWarGo/Button");
@@ -144,7 +147,7 @@ public sealed class WarJourney : ServerJourney
         Player.Wait(1.5);
         AllianceActivityPanelService.OpenWar(ofCities: true);
         Player.Until(static () => SceneView.Find("AllianceActivityPanel/Page/TitleTxt")?.Get<CText>()?.text
-            == API.Text.GetUIString("AllianceActivityScrollItem21"), "Walls have no page");
+            == API.Text.GetUIString("AllianceActivityScrollItem21"), "The page for broken walls did not open");
         Player.Wait(1);
         Picture("war-walls");
         API.UIService.Back();
@@ -154,32 +157,33 @@ public sealed class WarJourney : ServerJourney
         Player.Until("AllianceBattlePanel/Content/None");
         var (army, home) = Server.Loop.Ask(() =>
         {
-            // He rides hard.
+            // A fast army keeps the test short.
             Armies.Led(Named("Carl")).Single()["Speed"] = 2000f;
             return (Armies.Led(Named("Carl")).Single().Uid, HomeOf(Named("Anna")));
         });
-        // He has read of the war.
+        // The server first reminds Carl that the war has been declared.
         Assert.Equal("UIWar_Declared", carl.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, home.Int("x"), home.Int("y")));
         Player.Until("AllianceBattleCell");
         Player.Wait(1);
         Picture("war-march");
-        Player.Until(static () => Time() == API.Text.GetUIString("UI_AllianceWar_11"), "Nobody fights");
+        Player.Until(static () => Time() == API.Text.GetUIString("UI_AllianceWar_11"), "The fight did not begin");
         Player.Wait(0.5);
         Picture("war-fight");
-        Player.Until(static () => SceneView.Find("AllianceBattleCell") == null, "The fight has no end");
+        Player.Until(static () => SceneView.Find("AllianceBattleCell") == null, "The fight did not end");
 
-        // Five march from one place. When one of them is over the server tells the others anew: they never leave the list.
+        // Five armies march from one place. When one of them is done, the server sends the other four again, which must not leave the list
+        // for a moment.
         Tell(5);
-        Player.Until(static () => Rows() == 5, "Nobody marches");
+        Player.Until(static () => Rows() == 5, "The marches are not listed");
         Tell(4);
-        Player.Until(static () => Rows() != 5, "Who has fought stays in the list");
+        Player.Until(static () => Rows() != 5, "The finished march is still listed");
         Assert.Equal(4, Rows());
         while (API.UIService.Back()) Player.Frame();
         Player.Wait(0.5);
         Picture("war-alarm");
 
         Server.Loop.Ask(() => Wars.Running(Server.World).Single()["ends"] = Server.Clock.Now);
-        Player.Until(() => Server.Loop.Ask(() => !Wars.Running(Server.World).Any()), "The war has no end");
+        Player.Until(() => Server.Loop.Ask(() => !Wars.Running(Server.World).Any()), "The war did not end");
         Assert.Contains(Server.Loop.Ask(() => Mails.Box(Named("Anna")).Rows.ToList()),
             static mail => mail.Text("content").StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HoldsGifts(mail));
         API.UIService.Open<AllianceLogPanelService>();
@@ -191,14 +195,14 @@ public sealed class WarJourney : ServerJourney
             SceneView.Tree(SceneView.Find("AllianceLogPanel")!));
         while (API.UIService.Back()) Player.Frame();
 
-        // Whoever is about to declare another war reads why he can't.
+        // A player who is about to declare another war is told why it isn't possible any more.
         API.GoToTools.GoToTile(city);
         Player.Wait(2);
         API.UIService.Open<DeclaWarPanelService>(VarStores.Of("Foxes", "Ashmere", city.x, city.y));
         Player.Until("DeclaWarPanel/BtnDecla");
         Server.Loop.Ask(() => { Alliances.Dissolve(Server.World, Alliances.Named(Server.World, "Foxes")!, Server.Clock.Now); return true; });
         Player.Until(static () => SceneView.Tree().Contains(API.Text.GetUIString("UIWar_HolderGone", "Foxes", "Ashmere"), StringComparison.Ordinal),
-            "The declaration closes without a word");
+            "The window for declaring war closed without a reason");
         Assert.False(API.UIService.StateRunning<DeclaWarPanelService>());
 
         static int Rows() => SceneView.Find("AllianceBattlePanel/Content/Scroll")!.Get<LoopVerticalScrollRect>()!.totalCount;

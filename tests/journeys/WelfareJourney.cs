@@ -1,6 +1,6 @@
 using Page = Ordovan.GameLogic.UI.WelfarePanel.SubPanel;
 
-/// <summary>Buys all that the window of gifts sells, from a store made up for it, and takes what it brings.</summary>
+/// <summary>Buys everything in the window of gifts from a made-up store, and takes what it brings.</summary>
 public sealed class WelfareJourney : ServerJourney
 {
     readonly StandInStore store;
@@ -19,16 +19,16 @@ public sealed class WelfareJourney : ServerJourney
         Player.Wait(1.2);
     }
 
-    /// <summary>A tap, and the store has the money.</summary>
+    /// <summary>Taps a button that buys something. The store takes the money at once.</summary>
     void Buy(string button)
     {
         var before = store.Paid;
         Player.Tap("WelfarePanel/" + button);
-        Player.Until(() => store.Paid > before, $"{button}: nobody asks for money");
+        Player.Until(() => store.Paid > before, $"{button}: the store was not asked for the money");
         Player.Wait(1.2);
     }
 
-    /// <summary>The first one of a list that can be tapped.</summary>
+    /// <summary>Taps the first button of a list that can be tapped.</summary>
     void TapIn(string list)
     {
         var buttons = new List<CButton>();
@@ -37,8 +37,8 @@ public sealed class WelfareJourney : ServerJourney
         Player.Wait(1);
     }
 
-    /// <summary>What flies by hides nothing behind it for long.</summary>
-    void Settle() => Player.Until(static () => SceneView.Find("RewardPanel") is null, "the reward does not fly away");
+    /// <summary>Waits until no reward covers the window any more.</summary>
+    void Settle() => Player.Until(static () => SceneView.Find("RewardPanel") is null, "The reward window did not close");
 
     [Fact]
     public void What_is_bought_comes_at_once_or_step_by_step()
@@ -59,7 +59,7 @@ public sealed class WelfareJourney : ServerJourney
         Picture("welfare-fight");
         Player.Tap("FightMainPanel/SubView/Back");
         Player.Wait(2);
-        Player.Until(static () => In(SceneType.MainScene), "He does not come back");
+        Player.Until(static () => In(SceneType.MainScene), "The player did not come back");
         Player.Wait(2);
         Open(Page.GrouthReward);
         Picture("welfare-growth");
@@ -68,7 +68,7 @@ public sealed class WelfareJourney : ServerJourney
         Picture("welfare-growth-bought");
         Assert.Equal(1, Anna(static anna => anna.Own(Schema.HeroOwner).Count(static hero => hero.Text("Config") == "Hero4001")));
 
-        // What waits for him comes first.
+        // Pages with something to take come first.
         Open(Page.None);
         Picture("welfare-first-ready");
         Player.Tap("WelfarePanel/FirstCharge/BtnGet");

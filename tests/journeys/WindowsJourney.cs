@@ -1,4 +1,4 @@
-/// <summary>Windows as the player sees them, with data that only tests hold.</summary>
+/// <summary>Windows as the player sees them, with data that only tests have.</summary>
 public sealed class WindowsJourney : Journey
 {
     T Open<T>() where T : IPanel, new()

@@ -1,6 +1,6 @@
 using Server.Features;
 
-/// <summary>What a player writes and reads is left alone by whatever comes in between.</summary>
+/// <summary>Nothing that happens in between may disturb what a player is writing or reading.</summary>
 public sealed class WritingJourney : ServerJourney
 {
     const string Field = "ChatPanel/Right/Input/CInputField", Lines = "MailPanel/chat";
@@ -42,11 +42,11 @@ public sealed class WritingJourney : ServerJourney
         Whisper("And one more");
         Player.Wait(1.5);
         Assert.Contains("Verse 01", SceneView.Tree(SceneView.Find(Lines)));
-        // He wants no strangers of low levels in the chat. Whom he talks with is none.
+        // The player hides strangers of low levels in the chat. Somebody the player talks with is no stranger.
         API.Setting.ChatLevelLimit = 10;
         Whisper("Do you still hear me?");
         Player.Until(() => API.DataService.Running<ChatDataService>()!.GetAllSecretList()[0].mChatRecordList[^1].Written == "Do you still hear me?",
-            "The answer is lost");
+            "The private message did not arrive");
 
         void Whisper(string text)
         {
