@@ -4,20 +4,20 @@ using Xunit;
 namespace TestKit;
 
 /// <summary>
-/// Base of every test that runs engine or client code. Handlers catch their exceptions and log them, so a broken one
-/// looks like success: each logged error that the test did not announce with <see cref="Expect"/> fails it.
+/// Base class of every test that runs engine or client code. Handlers catch their exceptions and only log them, so a broken one would look
+/// like success. Each logged error therefore fails the test, unless it was announced with <see cref="Expect"/>.
 /// </summary>
 public abstract class ErrorWatch : IDisposable
 {
     readonly List<string> errors = [];
     readonly List<string> expected = [];
 
-    /// <summary>Many tests look for English words, whatever their machine speaks.</summary>
+    /// <summary>Sets the language, because many tests look for English words.</summary>
     static ErrorWatch() => Environment.SetEnvironmentVariable("LANGUAGE", "en");
 
     protected ErrorWatch() => Log.Written += Keep;
 
-    /// <summary>Announces one logged error that contains this text; it must come.</summary>
+    /// <summary>Announces one logged error that contains this text. The test fails if it doesn't come.</summary>
     protected void Expect(string part) => expected.Add(part);
 
     public virtual void Dispose()

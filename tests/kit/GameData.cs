@@ -1,11 +1,11 @@
 namespace TestKit;
 
-/// <summary>The packed content of this source tree, as the build left it.</summary>
+/// <summary>The packed content of this source tree, as the last build left it.</summary>
 public static class GameData
 {
     public static string Folder { get; } = Path.Combine(Root(), "artifacts/data");
 
-    /// <summary>A shop's list that sells one of each kind.</summary>
+    /// <summary>An example of a shop's list, with one product of each kind.</summary>
     public static string Sold => File.ReadAllText(Path.Combine(Root(), "server/Features/payments/example.xml"));
 
     static string Root()

@@ -4,14 +4,14 @@ using Xunit.Abstractions;
 namespace TestKit;
 
 /// <summary>
-/// Several processes can share the tests of a project that run one after the other: with SHARE=2/4 this one takes each fourth class, from the
-/// second on.
+/// Shares the tests of a project among several processes, because within one process they run one after the other. With SHARE=2/4, this
+/// process takes every fourth class, beginning with the second.
 /// </summary>
 public sealed class Share : ITestCollectionOrderer
 {
     static readonly int[]? share = Environment.GetEnvironmentVariable("SHARE")?.Split('/').Select(int.Parse).ToArray();
 
-    /// <summary>Others do the rest.</summary>
+    /// <summary>Whether other processes run the rest of the tests.</summary>
     public static bool IsPart => share is not null;
 
     public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> all)

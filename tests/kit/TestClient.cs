@@ -7,8 +7,8 @@ using Xunit;
 namespace TestKit;
 
 /// <summary>
-/// A player without a window: speaks to the game host over a real socket, message by message. Beside a driven game it is the
-/// other one of two players.
+/// A player without a window, who exchanges messages with the game host over a real socket. Can also be the second player beside a driven
+/// game.
 /// </summary>
 public sealed class TestClient : IDisposable
 {
@@ -23,7 +23,7 @@ public sealed class TestClient : IDisposable
         socket.ReceiveTimeout = 60_000;
     }
 
-    /// <summary>A new player with a role and a city in the middle of a province.</summary>
+    /// <summary>Returns a new player with a role, and with a city in the middle of a province.</summary>
     public static TestClient Settled(LocalServer server, string name = "Anna", int province = 6001)
     {
         var client = new TestClient(server);
@@ -31,7 +31,7 @@ public sealed class TestClient : IDisposable
         return client;
     }
 
-    /// <summary>The same player again, after a lost connection or a restart of the server.</summary>
+    /// <summary>Logs the same player in again, after a lost connection or a restart of the server.</summary>
     public static TestClient Back(LocalServer server, string name = "Anna")
     {
         var client = new TestClient(server);
@@ -47,10 +47,10 @@ public sealed class TestClient : IDisposable
         ChooseRole(role);
     }
 
-    /// <summary>What it knows by now.</summary>
+    /// <summary>What the server has told this client so far.</summary>
     public Told Told { get; } = new();
 
-    /// <summary>The id of the main city, once there is one.</summary>
+    /// <summary>The id of the main city, or empty before there is one.</summary>
     public string City { get; private set; } = "";
 
     public void Settle(string account, string role, int province)
@@ -69,7 +69,7 @@ public sealed class TestClient : IDisposable
         Assert.Equal([1, 1], Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
     }
 
-    /// <summary>How many roles the account has, as the answer to a login or a new role says.</summary>
+    /// <summary>Returns the number of roles in the account, from the answer to a login or to a new role.</summary>
     public int Roles()
     {
         var reply = new MessageReader(Until(GlobalServerMsg.SERVER_LOGIN_SUCCEED));
@@ -79,7 +79,8 @@ public sealed class TestClient : IDisposable
 
     public void Send(byte[] message) => socket.GetStream().Write(Frames.Pack(message));
 
-    /// <param name="way">As the client's GameSender has them: with a password, a ticket, or a key after a lost connection.</param>
+    /// <param name="way">How to log in, numbered as in the client's GameSender: with a password, with a ticket, or with a key after a lost
+    /// connection.</param>
     public void Login(string account, string password, string ticket = "0", int way = 1, string role = "") =>
         Send(new MessageWriter(GlobalClineMsgId.CLIENT_LOGIN).Int(768).Bytes(new byte[16]).Text(account).Text(password).Text(ticket).Int(way)
             .Byte(0).Text("test").Text("").Text("").Wide(role).Text("").Int(1).ToArray());
@@ -99,7 +100,7 @@ public sealed class TestClient : IDisposable
         Send(message.ToArray());
     }
 
-    /// <summary>Reads on until a message of this id comes; those before it are dropped.</summary>
+    /// <summary>Reads until a message with this id comes. Earlier messages are dropped.</summary>
     public byte[] Until(int messageId)
     {
         while (true)
@@ -109,7 +110,7 @@ public sealed class TestClient : IDisposable
         }
     }
 
-    /// <summary>The arguments of the next custom message with this command.</summary>
+    /// <summary>Returns the arguments of the next custom message with this command.</summary>
     public List<object> Answer(int command)
     {
         while (true)
@@ -122,7 +123,7 @@ public sealed class TestClient : IDisposable
         }
     }
 
-    /// <summary>The rooms of the chat that the server has opened, with their logins. To be asked for after the login to the chat.</summary>
+    /// <summary>Returns the chat rooms that the server has opened, with their logins. Call it after the login to the chat.</summary>
     public List<(ChatTypeData Channel, string Login)> Rooms()
     {
         var rooms = new List<(ChatTypeData, string)>();
@@ -138,7 +139,7 @@ public sealed class TestClient : IDisposable
         }
     }
 
-    /// <summary>Asks, waits until that is dealt with, and gives the text key of a refusal.</summary>
+    /// <summary>Sends an order and waits until the server has handled it. Returns the text key of a refusal, or null.</summary>
     public string? Refusal(Order order, params object[] arguments) =>
         Refusal(order.Message, order.Number is { } number ? [number, .. arguments] : arguments);
 
@@ -159,7 +160,7 @@ public sealed class TestClient : IDisposable
 
     const int CodedTip = 101;
 
-    /// <summary>What happened to the player meanwhile, as the server says it to him.</summary>
+    /// <summary>Returns the news about the player that the server has sent in the meantime.</summary>
     public List<string> News()
     {
         Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);

@@ -2,6 +2,6 @@ namespace TestKit;
 
 public static class TestClock
 {
-    /// <summary>Noon of a Wednesday by the clock on the wall, wherever this runs: no day ends in the middle of a test.</summary>
+    /// <summary>Noon of a Wednesday in the local time zone, so that no day ends in the middle of a test.</summary>
     public static readonly long Noon = new DateTimeOffset(new DateTime(2023, 11, 15, 12, 0, 0, DateTimeKind.Local)).ToUnixTimeSeconds();
 }

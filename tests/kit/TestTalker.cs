@@ -5,13 +5,13 @@ using Server.Wire;
 
 namespace TestKit;
 
-/// <summary>A player's line to the chat, without a window. What he hears is put into words.</summary>
+/// <summary>A player's connection to the chat, without a window. Received lines are returned as plain text.</summary>
 public sealed class TestTalker : IDisposable
 {
     readonly TcpClient socket = new();
     readonly Dictionary<ChatTypeData, long> rooms = [];
 
-    /// <summary>Logs in with the ticket that the game gives, and enters all rooms that are open.</summary>
+    /// <summary>Logs in with the ticket that the game host gives out, and enters all open rooms.</summary>
     public TestTalker(LocalServer server, TestClient player)
     {
         player.Ask(ChatOrders.CLIENT_SUB_MSG_REQUEST_ROOM_ID, "");
@@ -38,7 +38,9 @@ public sealed class TestTalker : IDisposable
     public void Say(ChatTypeData channel, string text) => Send(ChatMessages.Say, rooms[channel], text, "");
     public void Whisper(string uid, string text) => Send(ChatMessages.Whisper, 25, "", uid, "", text, "");
 
-    /// <summary>The next thing he hears in a room or alone, with who said it; or why his own line was refused.</summary>
+    /// <summary>
+    /// Returns the next line from a room or a private message, with its sender, or the reason why the player's own line was refused.
+    /// </summary>
     public string Hears()
     {
         while (true)
@@ -55,7 +57,9 @@ public sealed class TestTalker : IDisposable
         }
     }
 
-    /// <summary>What was said before he came, in the order in which the rooms were entered; then what waited for him.</summary>
+    /// <summary>
+    /// The lines from before the login: first those of the rooms, in the order of entering them, and then private messages.
+    /// </summary>
     public List<string> Before { get; } = [];
 
     static string Words(ref MessageReader message)

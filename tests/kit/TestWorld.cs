@@ -4,10 +4,10 @@ using Server.Holdings;
 
 namespace TestKit;
 
-/// <summary>What tests do to the world of a server.</summary>
+/// <summary>Changes that tests make to a server's world.</summary>
 public static class TestWorld
 {
-    /// <summary>In steps, so that all happens in its order.</summary>
+    /// <summary>Lets time pass in steps, so that everything happens in its order.</summary>
     public static void Pass(this LocalServer server, int seconds, int step = 10)
     {
         for (; seconds > 0; seconds -= step) server.Clock.Advance(Math.Min(seconds, step));

@@ -3,7 +3,9 @@ using Server.Wire;
 
 namespace TestKit;
 
-/// <summary>What the server has told a client so far: properties, records, cities, what he owns, and the last answer to each question.</summary>
+/// <summary>
+/// What the server has told a client so far: properties, records, cities, the player's things, and the last answer to each question.
+/// </summary>
 public sealed class Told
 {
     const int Heroes = 1, Armies = 2, Cards = 3, PlaceLength = 4 * 4 + 9 * 4;
@@ -14,7 +16,7 @@ public sealed class Told
     (string Name, int Type)[] properties = [];
     RecordLayout[] records = [];
 
-    /// <summary>How many messages came: whoever asks knows by it whether he was heard.</summary>
+    /// <summary>The number of messages so far. An order that doesn't change it was not answered.</summary>
     public int Messages { get; private set; }
 
     public KnownThing Role { get; } = new();
@@ -25,7 +27,7 @@ public sealed class Told
     public int CardCount(string id) => CardsOwned.FirstOrDefault(card => card.Text("Config") == id)?.Int("Amount") ?? 0;
     public KnownThing? City(string uid) => cities.GetValueOrDefault(uid);
 
-    /// <summary>The values behind the command and its first number; none when that never came.</summary>
+    /// <summary>Returns the values after the command and its first number, or none if that answer never came.</summary>
     public IReadOnlyList<object> Answer(int command, int sub) => answers.GetValueOrDefault((command, sub)) ?? [];
 
     IEnumerable<(int Slot, KnownThing Thing)> View(int view) =>
@@ -45,7 +47,7 @@ public sealed class Told
                 records = new RecordLayout[message.Short()];
                 for (var i = 0; i < records.Length; i++)
                 {
-                    // Only their order travels; what the columns mean, client and server both know.
+                    // The message only gives the order of the tables. Both client and server know their columns.
                     records[i] = Layout(message.ZeroEnded());
                     message.Skip(message.Short());
                 }
@@ -87,7 +89,7 @@ public sealed class Told
         answers[(command, sub)] = [.. values.Skip(sub == -1 ? 1 : 2)];
     }
 
-    // ---------- cities, whose news are custom messages
+    // ---------- cities, whose changes come as custom messages
 
     void City(object[] values)
     {
@@ -117,7 +119,7 @@ public sealed class Told
     {
         const int added = 1, removed = 2, cleared = 3, changed = 4;
         if (what == added) table.Insert((int)values[0], new(table.Layout, Plain(values[1..])));
-        // All rows that remain.
+        // The message contains all rows that remain.
         else if (what == removed) table.Fill(values, table.Layout.Fields.Count);
         else if (what == cleared) table.Clear();
         else if (what == changed) table[(int)values[0]] = new(table.Layout, Plain(values[1..]));
@@ -181,7 +183,7 @@ public sealed class Told
     static readonly Dictionary<string, RecordLayout> layouts = Schema.Records.ToDictionary(static layout => layout.Name);
 }
 
-/// <summary>A thing as a client knows it. What it never heard of is 0 or empty.</summary>
+/// <summary>An object as a client knows it. Values that were never sent are 0 or empty.</summary>
 public sealed class KnownThing
 {
     readonly Dictionary<string, object> values = [];

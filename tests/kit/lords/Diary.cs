@@ -1,17 +1,17 @@
 namespace TestKit.Lords;
 
-/// <summary>What a lord remembers of his days.</summary>
+/// <summary>A lord's record of each day.</summary>
 public sealed class Diary
 {
-    /// <summary>A day: what he has at its end, and what stopped him how often.</summary>
+    /// <summary>One day: what the lord has at its end, and how often something stopped them.</summary>
     public sealed class Page(int day)
     {
         public int Day => day;
         public int Seconds;
-        /// <summary>Of copper, which is the first that late players lack.</summary>
+        /// <summary>Amounts of copper, which is the first thing that advanced players run out of.</summary>
         public long Earned, Spent;
         public long Copper;
-        /// <summary>How full his stores were, in percent: the fullest that he found, and those that he left last.</summary>
+        /// <summary>How full the stores were, in percent: at the visit when they were fullest, and at the end of the last visit.</summary>
         public int[] Found = [], Left = [];
         public string Has = "", CouldDo = "";
         public Dictionary<string, int> Stops { get; } = [];
@@ -23,10 +23,10 @@ public sealed class Diary
     public IReadOnlyList<Page> Pages => pages;
     public bool HasBegun { get; private set; }
 
-    /// <summary>Today, counted from 1.</summary>
+    /// <summary>The current day, counted from 1.</summary>
     public int Day { get; set; } = 1;
 
-    /// <summary>When something was reached for the first time, in seconds since the world began.</summary>
+    /// <summary>When each thing was reached for the first time, in seconds since the world began.</summary>
     public IReadOnlyDictionary<string, long> Firsts => firsts;
     public long Now { get; set; }
     internal void Reached(string what) => firsts.TryAdd(what, Now);
@@ -49,7 +49,7 @@ public sealed class Diary
 
     internal void Stopped(string why) => Today.Stops[why] = Today.Stops.GetValueOrDefault(why) + 1;
 
-    /// <summary>The steps of heroes: what, and on which days.</summary>
+    /// <summary>The steps in which heroes grew, each with its days.</summary>
     public Dictionary<string, List<int>> Growth { get; } = [];
     internal void Grew(string what)
     {
@@ -57,11 +57,11 @@ public sealed class Diary
         days.Add(Day);
     }
 
-    /// <summary>The longest time in which no hero of his took a step.</summary>
+    /// <summary>The largest number of days between two steps of any of the lord's heroes.</summary>
     public int LongestPause => Growth.Values.SelectMany(static days => days).Append(0).Append(Day).Distinct().Order().ToList() is var all
         ? all.Zip(all.Skip(1)).Max(static pair => pair.Second - pair.First) : 0;
 
-    /// <summary>Which orders brought how much of resources and money, and which cost how much.</summary>
+    /// <summary>How much of resources and money each order brought, and how much each order cost.</summary>
     public Dictionary<(string What, string Order), long> Gains { get; } = [];
     public Dictionary<(string What, string Order), long> Costs { get; } = [];
     internal void Moved(string what, string order, long amount)

@@ -1,8 +1,8 @@
 namespace TestKit.Lords;
 
-/// <summary>When a lord comes, and what he cares for.</summary>
-/// <param name="FirstDay">Visits, the first at once.</param>
-/// <param name="Plays">What he does, the most wanted first: later things only while time is left.</param>
+/// <summary>When a lord plays, and what is important to them.</summary>
+/// <param name="FirstDay">The visits of the first day. The first one begins at once.</param>
+/// <param name="Plays">What the lord does, the most important things first. Later ones only happen while time is left.</param>
 public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] EachDay, Action<Lord> Plays)
 {
     const string Oak = "Oak", Wolves = "Wolves";
@@ -22,7 +22,7 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
         {
             hasto.Wander(Wolves);
             hasto.Build();
-            // What he has earned can wait.
+            // Hasto rarely takes rewards.
             if (hasto.Minutes % 20 == 0) hasto.TakeRewards();
             hasto.DoTheRest();
         }),
@@ -31,7 +31,7 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
             sela.TakeRewards();
             sela.FollowTask();
             sela.Build();
-            // With so little time she goes where the red marks are.
+            // With so little time, Sela only follows the red points.
             sela.Shop();
             sela.RaiseHeroes();
             sela.PerfectHeroes();
@@ -67,7 +67,7 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
     ];
 }
 
-/// <param name="Hour">Since that day's evening began.</param>
+/// <param name="Hour">Hours since the evening on which the day begins.</param>
 public sealed record Visit(int Hour, int Minutes)
 {
     public bool Holds(int second) => second >= Hour * 3600 && second < Hour * 3600 + Minutes * 60;

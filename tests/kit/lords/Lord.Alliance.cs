@@ -7,19 +7,19 @@ public sealed partial class Lord
 {
     bool IsMember => Role.Text("GuildName") != "";
 
-    /// <summary>Whoever is asked by nobody founds one himself.</summary>
+    /// <summary>Founds an alliance if the lord isn't in one.</summary>
     public void Found(string name, string brief)
     {
         if (!IsMember && HasTime && Money(1) >= GameSetting("BuildGuildCoin")) Do(AllianceOrders.CS_GUILD_CREATE, Wide(name), Wide(brief));
     }
 
-    /// <summary>Asks the first of the list that takes members.</summary>
+    /// <summary>Applies to this alliance, once a day at most.</summary>
     public void JoinAlliance(string name)
     {
         const int leader = 1;
         if (!HasTime || asked == Diary.Day) return;
         asked = Diary.Day;
-        // An office is work, and some give it back.
+        // An office means work, so some members give it back.
         if (Role.Int("GuildPosition") > leader) Do(AllianceOrders.CS_GUILD_LEAVE_POS);
         if (IsMember) return;
         Ask(AllianceOrders.CS_GUILD_SEARCH, Wide(name));
@@ -27,7 +27,7 @@ public sealed partial class Lord
     }
     int asked;
 
-    /// <summary>Some can't stay anywhere: he leaves, founds one of his own, is alone there, and looks for others again.</summary>
+    /// <summary>Plays a lord who never stays: leaves the alliance, founds one alone, closes it, and applies elsewhere again.</summary>
     public void Wander(string name)
     {
         const string own = "Loners";
@@ -40,7 +40,7 @@ public sealed partial class Lord
     }
     int wandered;
 
-    /// <summary>Orders keep an alliance going, and so do medals that he has more than once.</summary>
+    /// <summary>Gives the alliance all orders, and all medals that the lord has more than once.</summary>
     public void Donate()
     {
         const string orders = "AllianceOrder";
@@ -52,7 +52,7 @@ public sealed partial class Lord
 
     int ledOn;
 
-    /// <summary>Once a day: who wants to join, who holds which office, and how one stands to others.</summary>
+    /// <summary>Leads the alliance: answers applications, and once a day changes offices or the relation to another alliance.</summary>
     public void Lead(string other)
     {
         if (!IsMember || !HasTime) return;
@@ -93,12 +93,12 @@ public sealed partial class Lord
             () => { if (second is not null) Do(AllianceOrders.CS_GUILD_FIRE, Wide(second)); },
             () => Do(CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, 1),
         ];
-        // Leaders do the same things, though not on the same day.
+        // Leaders go through the same agenda, but not on the same days.
         agenda[(Diary.Day + habit.Lord.Length) % agenda.Length]();
         AnswerAlliances();
     }
 
-    /// <summary>What other alliances offer: friendship is taken, the rest is not.</summary>
+    /// <summary>Answers offers of other alliances. Some offers of friendship are refused.</summary>
     void AnswerAlliances()
     {
         const int friendship = 1, kind = 5, mine = 6;

@@ -15,7 +15,9 @@ public sealed partial class Lord
     long ReserveRoom(int soldiers) => (City.Table("city_resource_rec")
         .By("resource type", Recruits.ReserveOf(soldiers))?.Long("maximum") ?? 0) - Reserve(soldiers);
 
-    /// <summary>The strongest that could march now, its ranks as full as they get.</summary>
+    /// <summary>
+    /// Returns the strongest army that can march now, filled as far as possible. Returns null if it isn't at least half full.
+    /// </summary>
     KnownThing? ReadyArmy()
     {
         CallHome();
@@ -26,7 +28,7 @@ public sealed partial class Lord
         return army?.Int("TotalCount") > army?.Int("SoldierCountMax") / 2 ? army : null;
     }
 
-    /// <summary>Who moved to a fort finds no recruits there, and comes back after a day.</summary>
+    /// <summary>Brings an army back from a fort after a day, because there are no recruits for it there.</summary>
     void CallHome()
     {
         const int inFort = 2, move = 3;
@@ -45,7 +47,7 @@ public sealed partial class Lord
         else Diary.Stopped("too few recruits");
     }
 
-    /// <summary>Every camp trains whom his heroes lack.</summary>
+    /// <summary>Trains in every camp the soldiers that the heroes lack.</summary>
     public void Train()
     {
         for (var soldiers = 0; soldiers < Classes && HasTime; soldiers++)
@@ -61,7 +63,7 @@ public sealed partial class Lord
         }
     }
 
-    /// <summary>The best heroes stand in full armies, as many as he may lead.</summary>
+    /// <summary>Puts the best heroes into full armies, as many as the lord may lead.</summary>
     public void FormArmies()
     {
         foreach (var army in LedArmies.Where(IsIdle).ToList())
@@ -78,14 +80,16 @@ public sealed partial class Lord
 
     // ---------- on the map
 
-    /// <summary>What he dares: a defeat makes him careful, a victory bold.</summary>
+    /// <summary>The highest level of land that the lord attacks. Falls with each defeat, and rises with each victory.</summary>
     int daring = 1, landBefore;
     (int X, int Y) goal;
     List<(int X, int Y, int Kind, int Level)>? near;
 
     (int X, int Y) Home => Role.Table("city_rec") is [var city, ..] ? (city.Int("x"), city.Int("y")) : default;
 
-    /// <summary>The client draws the land from the same seed.</summary>
+    /// <summary>
+    /// The land around the city. Read from the server's places, because a client generates the same land from the same seed.
+    /// </summary>
     List<(int X, int Y, int Kind, int Level)> Near => near ??=
     [
         .. from x in Enumerable.Range(Home.X - Sight, 2 * Sight + 1)
@@ -97,14 +101,14 @@ public sealed partial class Lord
     ];
     const int Sight = 30;
 
-    /// <summary>Land of the highest level that he dares, of what he lacks.</summary>
+    /// <summary>Attacks land of the highest level that the lord dares, preferably with the resource that is lacking.</summary>
     public void TakeLand()
     {
         const int fight = 0;
         if (goal != default)
         {
             if (Role.Table("march_rec").Count > 0) return;
-            // The march is over: the land is his, or he was beaten.
+            // The march is over, and either the land is taken or the army was beaten.
             daring = Math.Clamp(Role.Table("player_grid_rec").Count > landBefore ? daring + 1 : daring - 1, 1, 10);
             goal = default;
         }
@@ -128,12 +132,12 @@ public sealed partial class Lord
         Diary.Stopped("no land within reach");
     }
 
-    /// <summary>Stage after stage of the hero challenge, as long as he wins.</summary>
+    /// <summary>Plays one stage of the hero challenge after the other, as long as the lord wins.</summary>
     public void Challenge()
     {
         const int heroes = 2;
         if (!HasTime || Role.Table("challenge_rec").By("type", heroes) is not { } state) return;
-        // Who has won goes on at once, from where he stands.
+        // After a victory, the army goes on to the next stage without coming home.
         if (state.Int("state") == 4 && challengeLost.Stage < state.Int("current index")
             && LedArmies.FirstOrDefault(army => Uid(army) == state.Text("own army uid")) is { } winner)
         {
@@ -149,7 +153,7 @@ public sealed partial class Lord
     }
     (int Stage, int Strength) challengeLost;
 
-    /// <summary>Each day's tries at the other challenges of the city; ranks that are too low for him are passed over.</summary>
+    /// <summary>Uses the daily tries at the city's other challenges, and skips ranks that are too low.</summary>
     public void Drill()
     {
         const int heroes = 2, ranked = 5;
@@ -166,6 +170,6 @@ public sealed partial class Lord
     }
     readonly Dictionary<int, int> drilled = [];
 
-    /// <summary>Changes when his heroes have grown: then a lost fight is worth another try.</summary>
+    /// <summary>Changes when the heroes have grown. Then a lost fight is worth another try.</summary>
     int Strength => Told.HeroesOwned.Sum(static hero => hero.Int("Level") + 3 * hero.Int("Stage")) / 5;
 }

@@ -8,7 +8,7 @@ public sealed partial class Lord
     const int Castle = 1, Storehouse = 14, TaxOffice = 12, Tavern = 6, Market = 13, FirstField = 51, FirstOutside = 16, LastOutside = 21,
         FreeRegion = 2, GuardedRegion = 1, Crews = 2;
 
-    /// <summary>What he lacked last, by the numbers of resources: a lord who thinks raises its fields.</summary>
+    /// <summary>The kind of resource that the lord lacked last. New fields and carts are chosen by it.</summary>
     int lacking;
 
     KnownTable Buildings => City.Table("BuildingIndexRec");
@@ -22,7 +22,7 @@ public sealed partial class Lord
 
     // ---------- building
 
-    /// <summary>The castle first, with all that it needs, and then whatever helps most.</summary>
+    /// <summary>Raises the castle with all that it needs, and then whatever helps most.</summary>
     public void Build()
     {
         HurryBuildings();
@@ -31,7 +31,7 @@ public sealed partial class Lord
             if (!Raise(Castle, LevelOf(Castle) + 1) && !RaiseAnything()) return;
     }
 
-    /// <summary>Takes the next step towards a level of a building: itself, or what it needs before.</summary>
+    /// <summary>Takes the next step towards a level of a building: raises the building itself, or what it needs first.</summary>
     bool Raise(int type, int level)
     {
         for (var depth = 0; depth < 8; depth++)
@@ -74,7 +74,7 @@ public sealed partial class Lord
             && City.Table("UnlockAreaRec").By("region id", plot.Int("AreaID"))?.Int("region state") == FreeRegion
             && Buildings.By("chunk id", plot.Int("ChunkID")) is null).Select(static plot => plot.Int("ChunkID"));
 
-    /// <summary>The fields of what is missing, the storehouse when it is too small, and then the lowest building.</summary>
+    /// <summary>Raises the fields of the lacking resource, the storehouse if it is too small, or else the lowest building.</summary>
     bool RaiseAnything()
     {
         var steps = new List<(int Type, int Plot, PlainRow Step)>();
@@ -84,7 +84,7 @@ public sealed partial class Lord
         foreach (var type in Table("InnerCityBuild").Rows.Where(row =>
             Buildings.Count(building => building.Int("building type") == row.Int("BuildType")) < row.Int("MaxNum")).Select(static row => row.Int("BuildType")))
             if (FreePlots(type).FirstOrDefault() is > 0 and var plot && StepOf(type, 1) is { } first) steps.Add((type, plot, first));
-        // What the castle costs is not spent on a shed, once nothing else keeps it from rising.
+        // Once only its price keeps the castle from rising, that price is not spent on other buildings.
         var saved = Buildings.By("building type", Castle)?.Long("end time") == 0 && StepOf(Castle, LevelOf(Castle) + 1) is { } castle
             && castle.Pairs("PreBuild").All(need => LevelOf(int.Parse(need.Name)) >= need.Value) ? PriceOf(castle) : [];
         var possible = steps.Where(step => step.Step.Pairs("PreBuild").All(need => LevelOf(int.Parse(need.Name)) >= need.Value)).ToList();
@@ -99,7 +99,7 @@ public sealed partial class Lord
         int Worth(int type) => lacking > 0 && type == FirstField + lacking - 1 ? 0 : type == Storehouse && saved.Exists(part => part.Count > Room(1)) ? 0 : 1;
     }
 
-    /// <summary>How many buildings he may raise now, if he could pay.</summary>
+    /// <summary>The number of buildings that could be raised now if the lord had enough resources.</summary>
     public int CouldBuild { get; private set; }
 
     public void HurryBuildings()
@@ -139,7 +139,7 @@ public sealed partial class Lord
         Do(TaxationOrders.C2S_SUB_MSG_TAXATION, free);
     }
 
-    /// <summary>Hours of production at once, of what he lacks.</summary>
+    /// <summary>Collects hours of production at once, of the resource that the lord lacks.</summary>
     public void Levy()
     {
         if (Role.Int("ForceCollectCount") >= GameSetting("ForceCollectFree") || Now < Role.Long("NextForceCollectTime")) return;
@@ -147,7 +147,7 @@ public sealed partial class Lord
         if (Stock(kind) < Room(kind) && Hourly(kind) > 0) Do(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, kind);
     }
 
-    /// <summary>Regions that their guards hold are worth a fight.</summary>
+    /// <summary>Fights for the regions of the city that are held by guards.</summary>
     public void FreeRegions()
     {
         foreach (var region in City.Table("UnlockAreaRec").Where(static region => region.Int("region state") == GuardedRegion).ToList())

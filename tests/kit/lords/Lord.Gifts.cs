@@ -9,7 +9,7 @@ public sealed partial class Lord
 
     KnownRow? Main => Role.Table("TaskRecord").By("type", MainTask);
 
-    /// <summary>Whatever he has earned.</summary>
+    /// <summary>Takes all rewards that the lord has earned.</summary>
     public void TakeRewards()
     {
         foreach (var task in Role.Table("TaskRecord").Where(static task => task.Int("state") == TaskDone && task.Int("type") != 7).ToList())
@@ -28,7 +28,7 @@ public sealed partial class Lord
 
     int giftsOfDay;
 
-    /// <summary>Once a day: what waits behind the buttons of the main screen.</summary>
+    /// <summary>Once a day, takes what is waiting behind the buttons of the main screen.</summary>
     public void TakeDailyGifts()
     {
         if (giftsOfDay == Diary.Day || !HasTime) return;
@@ -60,12 +60,12 @@ public sealed partial class Lord
         Do(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD);
     }
 
-    /// <summary>The rows of an answer: behind a few values their count, and then so many values for each.</summary>
+    /// <summary>Returns the rows of an answer: after a few values comes the number of rows, and then as many values for each row.</summary>
     IEnumerable<object[]> Listed(int command, int sub, int before, int columns) =>
         Told.Answer(command, sub) is { } answer && answer.Count > before
             ? answer.Skip(before + 1).Chunk(columns).Take(Convert.ToInt32(answer[before])).ToList() : [];
 
-    /// <summary>Chests and packets, and what he is to choose from.</summary>
+    /// <summary>Opens chests and packets, and chooses from those that offer a choice.</summary>
     public void OpenBoxes()
     {
         foreach (var card in Told.CardsOwned.ToList())
@@ -77,10 +77,10 @@ public sealed partial class Lord
         }
     }
 
-    /// <summary>Carts of resources wait until he needs them.</summary>
+    /// <summary>Whether the item is a cart of resources. Carts are kept until the resources are needed.</summary>
     static bool IsStore(string id) => id.StartsWith("Resources", StringComparison.Ordinal);
 
-    /// <summary>As many as he needs now.</summary>
+    /// <summary>Opens as many carts as are needed now.</summary>
     void OpenCarts(int resource, long missing)
     {
         const int load = 1000;
@@ -89,7 +89,7 @@ public sealed partial class Lord
         if (count > 0 && HasTime) Do(CS_ITEM.CS_SUB_MSG_USE_ITEM, carts[resource - 1], count, "");
     }
 
-    /// <summary>Some tasks take one thing for another.</summary>
+    /// <summary>Completes tasks in which one thing is exchanged for another.</summary>
     public void Barter()
     {
         foreach (var task in Role.Table("TaskRecord").ToList())

@@ -3,7 +3,7 @@ using static Common.ClientMsgDefine;
 
 namespace TestKit.Lords;
 
-/// <summary>What heroes become besides older: better soldiers, talents, equipment, bonds, another self.</summary>
+/// <summary>How heroes improve apart from their level: better soldiers, talents, equipment, bonds and evolution.</summary>
 public sealed partial class Lord
 {
     public void PerfectHeroes()
@@ -67,7 +67,7 @@ public sealed partial class Lord
         {
             if (Do(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, Uid(hero), piece["ID"])) Step("equipment");
         }
-        // The steel of the others goes into better pieces for the first five.
+        // The remaining steel is forged into better pieces for the first five heroes.
         else if (Fighters.Take(LastPlace).Contains(hero) && Table("EquItemComprise").Rows[0] is var recipe && Held(recipe["Item1"]) >= recipe.Int("Num1")
             && Money(1) >= recipe.Long("Copper"))
             Do(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, recipe.Int("ID"), recipe["GetItem"]);
@@ -96,7 +96,7 @@ public sealed partial class Lord
 
     int lessonsOfDay;
 
-    /// <summary>Those of the day that cost no silver.</summary>
+    /// <summary>Takes the free training lessons of the day.</summary>
     void Lessons()
     {
         const int free = 8, onward = 2;
@@ -106,7 +106,7 @@ public sealed partial class Lord
             Do(HeroOrders.CS_SUB_MSG_HERO_TRAIN, Uid(hero), onward);
     }
 
-    /// <summary>A step of a hero that his lord sees and is glad about.</summary>
+    /// <summary>Notes a visible step in a hero's growth.</summary>
     void Step(string what) => Diary.Grew(what);
 
     // ---------- offices of the city

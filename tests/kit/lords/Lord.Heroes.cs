@@ -5,7 +5,10 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    /// <summary>Those of his armies, and first whom he has raised so far: five strong heroes are worth more than ten weak ones.</summary>
+    /// <summary>
+    /// The heroes in the order in which they are improved: those in armies first, and then those with the highest cap, because five strong
+    /// heroes are worth more than ten weak ones.
+    /// </summary>
     IEnumerable<KnownThing> Fighters => Told.HeroesOwned.OrderByDescending(static hero => hero.Text("ArmyUID") != "")
         .ThenByDescending(static hero => hero.Int("BreachLevel")).ThenByDescending(static hero => hero.Int("Color"));
 
@@ -30,7 +33,9 @@ public sealed partial class Lord
         foreach (var guest in Role.Table("PubRecruitRec").Where(static guest => guest.Int("state") == atTable).ToList()) Talk(guest);
     }
 
-    /// <summary>Who may be asked straight out is asked; to the others he says what brings most for what he has.</summary>
+    /// <summary>
+    /// Asks a guest to join if that is possible. Otherwise says what helps most among the things that the lord can afford.
+    /// </summary>
     void Talk(KnownRow guest)
     {
         const int asks = 2, favour = 3, game = 4, buys = 1, copper = 1;
@@ -54,7 +59,7 @@ public sealed partial class Lord
 
     // ---------- growth
 
-    /// <summary>Books, stars, skills and higher caps for those who fight.</summary>
+    /// <summary>Gives books, stars, skills and higher caps to the heroes who fight.</summary>
     public void RaiseHeroes()
     {
         foreach (var hero in Fighters.ToList())
@@ -71,7 +76,7 @@ public sealed partial class Lord
         const string book = "GradeBreakthrough";
         if (hero.Int("Level") >= hero.Int("BreachLevel") && hero.Long("Exp") >= hero.Long("MaxExp"))
         {
-            // What raises caps is kept for the five who fight first, until the era holds them too.
+            // Items that raise caps are kept for the first five heroes, until these have reached the era's limit.
             if (Fighters.Take(LastPlace).Any(best => best.Int("BreachLevel") < LevelLimit) && !Fighters.Take(LastPlace).Contains(hero)) return;
             if (Table("HeroLevelBreach").Rows.SelectMany(static row =>
                 new[] { (row.Int("HeroLevelLimit"), row.Pairs("BreachConsumeItem1")), (row.Int("HeroLevelLimitBreach1"), row.Pairs("BreachConsumeItem2")) })
@@ -97,7 +102,7 @@ public sealed partial class Lord
         }
     }
 
-    /// <summary>What heroes may reach in this era, as the window of eras tells.</summary>
+    /// <summary>The highest level that heroes can reach in this era, as the window of eras shows it.</summary>
     int LevelLimit
     {
         get

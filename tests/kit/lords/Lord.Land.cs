@@ -7,7 +7,7 @@ public sealed partial class Lord
 {
     int plannedOn;
 
-    /// <summary>Farms and watchtowers on his land outside of the walls, once the peace of the first era is over.</summary>
+    /// <summary>Builds farms and watchtowers on land outside of the city's walls, after the peace of the first era.</summary>
     public void BuildOnLand()
     {
         const int stands = 1;
@@ -33,7 +33,7 @@ public sealed partial class Lord
         TakeOpenGround();
     }
 
-    /// <summary>Nothing grows there, so it carries any building.</summary>
+    /// <summary>Conquers land without a resource, because any building can stand there.</summary>
     void TakeOpenGround()
     {
         if (Role.Table("player_grid_rec").Count(field => server.Places.ResourceAt(field.Int("x"), field.Int("y")).Kind == 0) > 3) return;
@@ -46,12 +46,12 @@ public sealed partial class Lord
         }
     }
 
-    /// <summary>A building stands on three by three tiles that nobody else holds.</summary>
+    /// <summary>Whether a building has room here: it needs three by three tiles that nobody else holds.</summary>
     bool HasRoom(int x, int y) => Enumerable.Range(0, 9)
         .All(tile => (X: x - 1 + tile % 3, Y: y - 1 + tile / 3) is var at && server.Places.IsOpen(at.X, at.Y) && server.Places.ResourceAt(at.X, at.Y).Kind == 0
         && !Role.Table("player_grid_rec").Exists(field => (field.Int("x"), field.Int("y")) == at));
 
-    /// <summary>His alliance's fort, near his own city.</summary>
+    /// <summary>Builds the alliance's fort near the lord's own city.</summary>
     public void BuildFort()
     {
         const int fort = 121;
@@ -85,7 +85,7 @@ public sealed partial class Lord
             case 1:
                 Ask(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, Uid(army));
                 var room = Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRANSPORT, 0) is [_, long most] ? most : 0;
-                // What he has most of, as far as he can spare it.
+                // Send the resource that the lord has most of, but half of it at most.
                 var goods = Enumerable.Range(1, resources.Length).MaxBy(Stock);
                 Do(TransportOrders.CS_SUB_START_TRANSPORT, Uid(army), 2, (long)goods, Math.Min(room, Stock(goods) / 2), 2, x, y);
                 break;

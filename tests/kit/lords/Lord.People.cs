@@ -6,12 +6,12 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    /// <summary>Whom he knows from outside of the game.</summary>
+    /// <summary>The other lords, whose names this one knows from outside of the game.</summary>
     IEnumerable<Lord> others = [];
     public void Knows(IEnumerable<Lord> lords) => others = [.. lords.Where(lord => lord != this)];
     List<string> Friends => [.. others.Select(static lord => lord.Name)];
 
-    /// <summary>Things that one does seldom: a few of them each day, and after a while again.</summary>
+    /// <summary>The number of rare things that were tried so far. A few are tried each day, and all of them again after a while.</summary>
     int tried;
 
     public void TrySomething()
@@ -104,11 +104,11 @@ public sealed partial class Lord
                 Do(buy, look.Int("ID"));
     }
 
-    /// <summary>To the next town that is free, or wherever the winds blow.</summary>
+    /// <summary>Moves the city to the next free town, or to a random place.</summary>
     void MoveCity()
     {
         if (server.Places.Realm is not { } realm) return;
-        // Another day, when they are.
+        // The city can't move while armies are away, so try again on another day.
         if (!AllAreHome)
         {
             tried--;
@@ -120,11 +120,11 @@ public sealed partial class Lord
             && !Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, free.X, free.Y))
             Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
         Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, server.Places.AreaAt(Home.X, Home.Y).Province);
-        // The land around is another now.
+        // The land around the city is different now.
         near = null;
     }
 
-    /// <summary>Some are for everybody.</summary>
+    /// <summary>Takes the gifts of the game hall. Some of them are for all players.</summary>
     void OpenGiftsOfTheHall()
     {
         int[] gifts = [CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW, CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT, CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT, CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT,
@@ -154,19 +154,19 @@ public sealed partial class Lord
         if (Role.Table("friend_rec") is [var friend, ..]) Do(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, medal.Text("config id"), friend.Text("player uid"), 1);
     }
 
-    /// <summary>What an army pays with men for.</summary>
+    /// <summary>Calls armies home at once, which costs soldiers.</summary>
     void ComeHomeAtOnce()
     {
         if (LedArmies.FirstOrDefault(static army => army.Int("MoveStatus") != Idle) is { } away) Do(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, Uid(away));
         if (LedArmies.Count() > 1)
         {
             Do(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, Uid(LedArmies.Last()));
-            // To call back thousands costs more than stores hold.
+            // Calling thousands of soldiers back would cost more than the stores can hold.
             if (Soldiers < 3000) Do(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED);
         }
     }
 
-    /// <summary>What was begun can be stopped.</summary>
+    /// <summary>Cancels some things that are underway or were done.</summary>
     void ChangeHisMind()
     {
         if (Buildings.Find(static building => building.Long("end time") > 0) is { } building)
@@ -192,7 +192,7 @@ public sealed partial class Lord
         Do(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL);
     }
 
-    /// <summary>Whoever asks to be a friend is one.</summary>
+    /// <summary>Accepts all friend requests.</summary>
     public void AnswerFriends()
     {
         foreach (var asking in Role.Table("friend_apply_rec").ToList())

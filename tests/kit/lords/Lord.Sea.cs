@@ -3,7 +3,7 @@ using static Common.ClientMsgDefine;
 
 namespace TestKit.Lords;
 
-/// <summary>Fleets: out to a trade house, from there to where its goods are cheap, and back with them.</summary>
+/// <summary>Sea trade: a fleet sails to a trade house, from there to where its goods are cheap, and back with them.</summary>
 public sealed partial class Lord
 {
     public void Trade()
@@ -23,7 +23,7 @@ public sealed partial class Lord
     }
     int sailed;
 
-    /// <summary>A full army; and aboard with it somebody who knows how the world is run, and who has learned the trade.</summary>
+    /// <summary>Returns a full army with a hero who is a merchant, or null. Makes a hero a merchant first, if none is.</summary>
     KnownThing? Merchant()
     {
         if (LedArmies.LastOrDefault(army => IsIdle(army) && HeroesOf(army).Count() >= SeaTrade.HeroesAboard) is not { } fleet) return null;
@@ -37,7 +37,7 @@ public sealed partial class Lord
         return clever.Text("ArmyUID") == Uid(fleet) ? fleet : null;
     }
 
-    /// <summary>At a house that he has reached: an errand on some days, trade on the others.</summary>
+    /// <summary>Acts at a trade house that the fleet has reached: does an errand on some days, and trades on the others.</summary>
     void Deal(KnownThing fleet, int house)
     {
         const int firstOffer = 5;

@@ -5,8 +5,8 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    /// <summary>What the line at the left edge of the screen asks for, and nothing else before.</summary>
-    /// <returns>False when that has to wait.</returns>
+    /// <summary>Does what the current task at the left edge of the screen asks for, before anything else.</summary>
+    /// <returns>False if the task has to wait.</returns>
     public bool FollowTask()
     {
         if (!HasTime || Main is not { } task || task.Int("state") == TaskDone || Table("TaskMain").Find("ID", task.Int("task id")) is not { } row) return false;
@@ -30,7 +30,9 @@ public sealed partial class Lord
     Action[]? round;
     int next;
 
-    /// <summary>A round through the city and over the map. When his time ends, he goes on from there.</summary>
+    /// <summary>
+    /// Does all other things in the city and on the map, one after the other. When the time ends, the next visit continues from there.
+    /// </summary>
     public void DoTheRest()
     {
         round ??=

@@ -5,7 +5,7 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    /// <summary>From the market, while he has copper to spare.</summary>
+    /// <summary>Buys from the market while the lord has copper to spare.</summary>
     public void Buy()
     {
         if (LevelOf(Market) == 0) return;
@@ -19,7 +19,8 @@ public sealed partial class Lord
     }
 
     /// <summary>
-    /// The general store has the usual things each day: first what lifts the caps of his best heroes, then carts of what he lacks, then books.
+    /// Buys from the general store, which has the same kinds of goods each day: first what raises the caps of the best heroes, then carts
+    /// of what the lord lacks, then books.
     /// </summary>
     public void Shop()
     {
@@ -36,7 +37,7 @@ public sealed partial class Lord
     }
     int shopped;
 
-    /// <summary>Who has much of it writes to the whole realm for guests, and has his buildings hurried.</summary>
+    /// <summary>Spends silver that is left over on letters that invite guests from the whole realm.</summary>
     public void SpendSilver()
     {
         const int realm = 3, letter = 120, kept = 300, silver = 2;
@@ -47,7 +48,7 @@ public sealed partial class Lord
         }
     }
 
-    /// <summary>What he has too much of, for what he lacks.</summary>
+    /// <summary>Exchanges a resource that the lord has too much of for the one that is lacking.</summary>
     public void Exchange()
     {
         if (LevelOf(Market) == 0 || lacking == 0 || !HasTime) return;

@@ -7,7 +7,7 @@ public sealed partial class Lord
 {
     const int MayFight = 1 << 3, MayCollect = 1 << 4, MayTrain = 1 << 5, MaySearch = 1 << 6;
 
-    /// <summary>What an army of his may do there, as the tile tells who touches it.</summary>
+    /// <summary>Returns what the lord's armies may do on a tile, as the server tells a player who taps it.</summary>
     int SignsAt(int x, int y)
     {
         const int signs = 17;
@@ -17,7 +17,7 @@ public sealed partial class Lord
 
     bool March(KnownThing army, int purpose, int x, int y, params object[] rounds) => Do(MapOrders.CS_SUB_MSG_MARCH, [Uid(army), purpose, 0, .. rounds, 2, x, y]);
 
-    /// <summary>Another lord's city, if his land reaches so far: with soldiers who are not at work elsewhere.</summary>
+    /// <summary>Attacks another lord's city, if the lord's land reaches so far and an army is ready.</summary>
     public void Raid()
     {
         const int x = 18, y = 19;
@@ -34,7 +34,7 @@ public sealed partial class Lord
     }
     int raided;
 
-    /// <summary>Idle armies look for hidden things, work on his fields and train there.</summary>
+    /// <summary>Sends idle armies to search for hidden things, to work on fields, and to train there.</summary>
     public void SendToWork()
     {
         const int collect = 12, search = 13, train = 14;
@@ -60,7 +60,7 @@ public sealed partial class Lord
     }
     int worked;
 
-    /// <summary>Chests, camps and robbers near his city, as the map shows them.</summary>
+    /// <summary>Attacks chests, camps and robbers near the city, as the map shows them.</summary>
     public void Hunt()
     {
         const int sight = 30;
@@ -110,7 +110,7 @@ public sealed partial class Lord
     }
     int arenaDay;
 
-    /// <summary>The prize of the day before, and what its points buy.</summary>
+    /// <summary>Takes the prize of the day before, and spends the arena's points.</summary>
     public void SpendGlory()
     {
         const int arena = 2, exploits = 1;
@@ -131,7 +131,7 @@ public sealed partial class Lord
 
     // ---------- other towns
 
-    /// <summary>A small town beside his land that nobody has taken: it becomes his outpost, and one day more.</summary>
+    /// <summary>Conquers a small town near the lord's land that nobody holds. It becomes an outpost, and later more than that.</summary>
     public void TakeTown()
     {
         const int smallest = 1, small = 3;
@@ -157,7 +157,7 @@ public sealed partial class Lord
     }
     int townDay;
 
-    /// <summary>They can be given up, kept, raised to a city of their own, and changed back.</summary>
+    /// <summary>Gives an outpost up, keeps it after all, makes it a branch city, and turns it back.</summary>
     void RuleOutposts()
     {
         const int toOutpost = 1, toBranch = 2;
@@ -170,10 +170,10 @@ public sealed partial class Lord
         Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, toOutpost, uid);
     }
 
-    /// <summary>A city moves with everybody who lives there.</summary>
+    /// <summary>Whether no army is away. Only then the city can move.</summary>
     bool AllAreHome => LedArmies.All(IsIdle);
 
-    /// <summary>With his whole city for half an hour, when their gates are open: from the third era on.</summary>
+    /// <summary>Moves the city to the ruins for half an hour when they are open, from the third era on.</summary>
     public void EnterRuins()
     {
         const int smallest = 3, largest = 4;
@@ -189,7 +189,7 @@ public sealed partial class Lord
         foreach (var area in towns.Skip(Diary.Day).Take(1)) Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, realm.CentreOf(area).X, realm.CentreOf(area).Y);
     }
 
-    /// <summary>Once a week ships sail to the island. After a look round some go home again.</summary>
+    /// <summary>Sails to the island once a week, and goes home again after a look around.</summary>
     public void SailToIsland()
     {
         const ServerMsgDefine.ISLAND_MSG.IsLandSurviveState sails = ServerMsgDefine.ISLAND_MSG.IsLandSurviveState.IS_ENTER;

@@ -5,7 +5,7 @@ using static Common.ClientMsgDefine;
 
 namespace TestKit.Lords;
 
-/// <summary>What windows ask when they open. A lord looks into each of them once in a while.</summary>
+/// <summary>The requests that windows send when they open. A lord looks into each window once in a while.</summary>
 public sealed partial class Lord
 {
     static WideText Wide(string text) => new(text);

@@ -5,16 +5,17 @@ using Server;
 namespace TestKit.Lords;
 
 /// <summary>
-/// A lord who plays by himself. He knows only what a client is told and what lies in the tables, sends what a client sends, and lives by
-/// the server's clock. What he does lies beside this file, one for each part of the game; his <see cref="Habit"/> says what he cares for.
+/// A simulated player. Lords only know what a client is told and what the tables contain, send what a client sends, and live by the
+/// server's clock. Their actions are in the files beside this one, one for each part of the game. The <see cref="Habit"/> says what is
+/// important to the lord.
 /// </summary>
 public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book) : IDisposable
 {
-    /// <summary>A player reads, thinks and finds the button.</summary>
+    /// <summary>The time that a player needs to read, think and find the button.</summary>
     const int SecondsOfDeed = 15;
-    /// <summary>What he does for the first time he reads about, and hears what the guide says to it.</summary>
+    /// <summary>The additional time for something new, which has to be read about, or is explained by the tutorial.</summary>
     const int SecondsOfFirst = 30;
-    /// <summary>Raiders before the gate, a first battle, a name for his city.</summary>
+    /// <summary>The time for the opening: the raiders at the gate, the first battle, and a name for the city.</summary>
     const int SecondsOfOpening = 180;
     const int ResumeCheck = 18;
 
@@ -22,7 +23,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     int seconds;
 
     public Habit Habit => habit;
-    /// <summary>Some choose another one day.</summary>
+    /// <summary>The lord's current name, because some lords change it.</summary>
     public string Name { get; private set; } = habit.Lord;
     public Diary Diary { get; } = new();
     public bool IsHere => client is not null;
@@ -33,10 +34,10 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     KnownThing City => Told.City(MainCity) ?? empty;
     static readonly KnownThing empty = new();
 
-    /// <summary>How long he has been here today.</summary>
+    /// <summary>How long the lord has played today.</summary>
     internal int Minutes => Diary.SecondsOfToday / 60;
 
-    /// <summary>Whether he has time for one more deed before the clock moves on.</summary>
+    /// <summary>Whether there is time for one more action before the clock moves on.</summary>
     bool HasTime => seconds > 0;
 
     // ---------- coming and going
@@ -65,26 +66,26 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 
     public void Dispose() => Go();
 
-    /// <summary>Plays for so many seconds of the server's clock: by his habit, and then whatever else there is.</summary>
+    /// <summary>Plays for this many seconds of the server's clock, following the lord's habit.</summary>
     public void Play(int time)
     {
-        // What others did meanwhile has not come from any order of his.
+        // Receive what others have caused first, so that it isn't counted as the effect of an order.
         Listen();
-        // Whoever took longer goes on with it first.
+        // If the last action took longer than the time that was left, the rest is taken off now.
         seconds = Math.Min(seconds, 0) + time;
         if (Role.Int("IsMainCityExist") == 0) FindPlace();
         habit.Plays(this);
         Note(time);
     }
 
-    /// <summary>His city has fallen: he settles somewhere else, and looks round there.</summary>
+    /// <summary>Settles somewhere else after the city has fallen. The surroundings must be explored again.</summary>
     void FindPlace()
     {
         Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY);
         near = null;
     }
 
-    /// <summary>Until all has come that the server had to say.</summary>
+    /// <summary>Reads until all messages have arrived that the server had to send.</summary>
     void Listen()
     {
         client!.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
@@ -93,8 +94,8 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 
     // ---------- orders
 
-    /// <summary>Something that changes the game. It takes him a few seconds.</summary>
-    /// <returns>Whether anything came of it.</returns>
+    /// <summary>Gives an order that changes the game, which takes a few seconds.</summary>
+    /// <returns>Whether the order was accepted and had an effect.</returns>
     bool Do(Order order, params object[] about)
     {
         seconds -= SecondsOfDeed + (done.Add(order) ? SecondsOfFirst : 0);
@@ -103,7 +104,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     bool Do(int message, params object[] about) => Do(new Order(message), about);
     readonly HashSet<Order> done = [];
 
-    /// <summary>What a window asks when it opens.</summary>
+    /// <summary>Sends a request as a window does when it opens. It takes no time.</summary>
     void Ask(Order order, params object[] about) => Give(order, about);
     void Ask(int message, params object[] about) => Give(new(message), about);
 
@@ -113,7 +114,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
         var begun = Stopwatch.GetTimestamp();
         var refusal = client!.Refusal(order, about);
         var took = Stopwatch.GetElapsedTime(begun);
-        // The answer that tells the time always comes.
+        // One message more is always there: the answer with the server's time.
         var isHeard = Told.Messages > before + 1;
         book.Note(order, refusal, isHeard, took);
         if (refusal is not null) Diary.Stopped(refusal);
@@ -122,7 +123,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
         return refusal is null && isHeard;
     }
 
-    // ---------- his diary
+    // ---------- the diary
 
     void Note(int time)
     {
@@ -136,10 +137,10 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
             + $"{Money(1)} copper, {Money(2)} silver", $"{CouldBuild} buildings", FullStores, Money(1));
     }
 
-    /// <summary>How full each of his stores is, in percent.</summary>
+    /// <summary>How full each of the stores is, in percent.</summary>
     int[] FullStores => [.. Enumerable.Range(1, resources.Length).Select(kind => Room(kind) == 0 ? 0 : (int)(Stock(kind) * 100 / Room(kind)))];
 
-    // ---------- what he owns
+    // ---------- what the lord owns
 
     static readonly string[] resources = ["ResCrop", "ResWood", "ResMetal", "ResStone"], money = ["Copper", "Silver"];
 
@@ -154,7 +155,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 
     Dictionary<string, long> Wealth => new() { ["resources"] = Enumerable.Range(1, resources.Length).Sum(Stock), [money[0]] = Money(1), [money[1]] = Money(2) };
 
-    /// <summary>What he lacks is what stops him.</summary>
+    /// <summary>Whether the lord can pay. Notes in the diary what is missing, because that is what stops the lord.</summary>
     bool CanPay(IEnumerable<(string Id, long Count)> price)
     {
         foreach (var (id, count) in price)

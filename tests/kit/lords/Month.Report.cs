@@ -30,11 +30,11 @@ public sealed partial class Month
         return report.ToString();
     }
 
-    /// <summary>What counts most of these, as "name (number)".</summary>
+    /// <summary>Lists the highest counts, as "name (number)".</summary>
     static string Most<TName, TCount>(IEnumerable<KeyValuePair<TName, TCount>> counted, Func<TName, string> nameOf) =>
         string.Join(", ", counted.OrderByDescending(static entry => entry.Value).Take(StopsShown).Select(entry => $"{nameOf(entry.Key)} ({entry.Value})"));
 
-    /// <summary>When each lord reached what, and what he had then.</summary>
+    /// <summary>Reports when each lord reached what, and what they had at that time.</summary>
     public string Pace()
     {
         var report = new StringBuilder();
@@ -52,8 +52,8 @@ public sealed partial class Month
     }
 
     /// <summary>
-    /// What his stores held of their room when he came and when he left, and his copper: whoever finds them full each time has too little to
-    /// wish for.
+    /// Writes how full a lord's stores were when the lord came and left, and how much copper there was. If they are full at each visit,
+    /// there is too little to spend them on.
     /// </summary>
     void WriteWealth(StringBuilder report)
     {
@@ -76,7 +76,7 @@ public sealed partial class Month
 
     static string Time(long seconds) => seconds < 2 * 3600 ? $"{seconds / 60} min" : seconds < Day ? $"{seconds / 3600.0:0.0} h" : $"day {1 + seconds / Day}";
 
-    /// <summary>What the server had to do. On a busy machine everything takes longer.</summary>
+    /// <summary>Writes how much work the server had. On a busy machine everything takes longer.</summary>
     void WriteLoad(StringBuilder report) => report.AppendLine($"\n{Orders.Given} orders, {Orders.MillisecondsOfEach:0.0} ms each; "
         + $"{sweeps} looks at what is due, {sweeping.TotalMilliseconds / Math.Max(1, sweeps):0.0} ms each; the slowest orders: "
         + string.Join(", ", Orders.Slowest.Take(StopsShown).Select(static order => $"{order.Order} ({order.Each:0.0} ms)")));

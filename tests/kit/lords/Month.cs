@@ -5,11 +5,11 @@ using Server.World;
 
 namespace TestKit.Lords;
 
-/// <summary>A new world, and a few lords who play in it day after day: who reads what they say knows how the game goes on.</summary>
+/// <summary>A new world in which a few lords play day after day. Their report shows how the game develops.</summary>
 public sealed partial class Month : IAsyncDisposable
 {
     const int Day = 86400;
-    /// <summary>Six in the evening, when most people begin.</summary>
+    /// <summary>Six in the evening, when most people start to play.</summary>
     const long Begin = 1_699_984_800;
     /// <summary>A province in the middle of the map that is open to new players.</summary>
     const int Province = 7009;
@@ -19,8 +19,8 @@ public sealed partial class Month : IAsyncDisposable
     int sweeps;
     readonly List<Lord> lords;
 
-    /// <param name="folder">Keeps the world there, for whoever wants to play on in it.</param>
-    /// <param name="begin">In seconds since 1970; else a good evening.</param>
+    /// <param name="folder">Where to keep the world, so that somebody can play on in it.</param>
+    /// <param name="begin">The start in seconds since 1970, or null for a usual evening.</param>
     public Month(IEnumerable<Habit> habits, string? folder = null, long? begin = null)
     {
         var realm = new Realm();
@@ -43,13 +43,13 @@ public sealed partial class Month : IAsyncDisposable
         }
     }
 
-    /// <param name="until">A second of that day.</param>
+    /// <param name="until">The second of the day at which to stop.</param>
     public void Play(int day, int until)
     {
         for (var second = 0; second < until;)
         {
             foreach (var lord in lords) Visit(lord, day, second);
-            // The first evening is played slowly, the nights are slept through.
+            // Take short steps on the first evening, and long ones while nobody plays.
             var step = lords.TrueForAll(static lord => !lord.IsHere) ? 600 : day == 1 && second < 3 * 3600 ? 30 : 120;
             foreach (var lord in lords.Where(static lord => lord.IsHere)) lord.Play(step);
             var begun = Stopwatch.GetTimestamp();

@@ -3,7 +3,7 @@ using Server;
 
 namespace TestKit.Lords;
 
-/// <summary>Which of the server's orders were ever given, and what came of them.</summary>
+/// <summary>Records which of the server's orders the lords gave, and what came of them.</summary>
 public sealed class OrderBook(IReadOnlyCollection<Order> orders)
 {
     sealed class Line
@@ -13,17 +13,17 @@ public sealed class OrderBook(IReadOnlyCollection<Order> orders)
         public string Refusal = "";
     }
 
-    /// <summary>Why nobody gives some of them: a line for each in reasons.tsv.</summary>
+    /// <summary>The reasons why lords never give some orders, one line for each in reasons.tsv.</summary>
     static readonly Dictionary<string, string> reasons = new StreamReader(typeof(OrderBook).Assembly.GetManifestResourceStream("reasons.tsv")!).ReadToEnd()
         .Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static line => line.TrimEnd('\r').Split('\t')).ToDictionary(static line => line[0], static line => line[1]);
 
     readonly Dictionary<Order, Line> lines = orders.ToDictionary(static order => order, static _ => new Line());
 
-    /// <summary>Given by somebody, and something came of it at least once.</summary>
+    /// <summary>The number of orders that had an effect at least once.</summary>
     public int Working => lines.Values.Count(static line => line.Worked > 0);
     public int Count => lines.Count;
 
-    /// <summary>How many were given, and how long the server took for each, the slowest kinds first.</summary>
+    /// <summary>The number of orders that were given.</summary>
     public int Given => lines.Values.Sum(static line => line.Given);
     public IEnumerable<(string Order, double Each)> Slowest => lines.Where(static line => line.Value.Given > 0)
         .Select(static line => (line.Key.ToString(), line.Value.Milliseconds / line.Value.Given))
@@ -39,7 +39,9 @@ public sealed class OrderBook(IReadOnlyCollection<Order> orders)
         else if (refusal is not null) line.Refusal = refusal;
     }
 
-    /// <summary>Orders that never changed anything, each with why: a dead end, unless its reason is known.</summary>
+    /// <summary>
+    /// The orders that never had an effect, each with what happened. Without a known reason, such an order is a dead end in the game.
+    /// </summary>
     public IEnumerable<(string Order, string Why, string? Reason)> Open => lines.Where(static line => line.Value.Worked == 0)
         .OrderBy(static line => (line.Key.Message, line.Key.Number)).Select(static line => (line.Key.ToString(),
             line.Value.Given == 0 ? "never given" : line.Value.Refusal == "" ? "nothing came of it" : "refused: " + line.Value.Refusal,
