@@ -161,7 +161,7 @@ public sealed class WarJourney : ServerJourney
             Armies.Led(Named("Carl")).Single()["Speed"] = 2000f;
             return (Armies.Led(Named("Carl")).Single().Uid, HomeOf(Named("Anna")));
         });
-        // The server first reminds Carl that the war has been declared.
+        // This is no refusal, but the news of the war, which Carl had not read yet.
         Assert.Equal("UIWar_Declared", carl.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, home.Int("x"), home.Int("y")));
         Player.Until("AllianceBattleCell");
         Player.Wait(1);

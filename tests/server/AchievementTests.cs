@@ -2,7 +2,7 @@ using Server;
 using Server.Features;
 using Server.World;
 
-/// <summary>Achievements go on from stage to stage, and each stage pays once.</summary>
+/// <summary>Tests that achievements go on from stage to stage, and that each stage pays once.</summary>
 public sealed class AchievementTests : IAsyncDisposable
 {
     const int Works = 4, Taken = 0, Doing = 1, Done = 2, Stages = 6;
@@ -42,7 +42,7 @@ public sealed class AchievementTests : IAsyncDisposable
         Assert.Equal(before, Money);
     }
 
-    /// <summary>A world from before totals were kept.</summary>
+    /// <summary>Worlds saved by an older version have no totals yet, so the achievement's own progress must count.</summary>
     [Fact]
     public void What_was_counted_in_an_older_world_goes_on()
     {

@@ -2,11 +2,11 @@ using Server;
 using Server.Features;
 using Server.World;
 
-/// <summary>What people of the town want decided: each answer pays once, and the next day brings other affairs.</summary>
+/// <summary>Tests of the decisions that people of the town ask for: each answer pays once, and the next day brings others.</summary>
 public sealed class AffairTests : IAsyncDisposable
 {
     const int Offered = 1, Chosen = 2, SecondsOfDay = 86400;
-    /// <summary>The first affair, and answers to it.</summary>
+    /// <summary>The first affair, and some of its answers.</summary>
     const int Cart = 1, Smith = 4101, Cheese = 4102, Barracks = 4111, Fair = 4112;
 
     readonly LocalServer server = new(new() { StandingTime = 1_700_000_000 });
@@ -27,7 +27,7 @@ public sealed class AffairTests : IAsyncDisposable
         client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, Cart);
         Assert.Equal([Offered, Cart, Smith, Cheese, 4103], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS));
         var before = Copper;
-        // Not asked yet, of another row, of no row.
+        // One answer that isn't offered yet, one of another row, and one that doesn't exist.
         foreach (var (row, option) in ((int, int)[])[(0, Fair), (1, Smith), (0, 0)]) Assert.Equal("UIAffair_Over", Say(row, option));
         foreach (var row in (int[])[-1, 99]) Assert.Null(Say(row, Smith));
 
@@ -41,7 +41,7 @@ public sealed class AffairTests : IAsyncDisposable
         Assert.Equal("UIAffair_Over", Say(0, Barracks));
         Assert.Equal(before + 1200, Copper);
 
-        // The others wait for their answer.
+        // The other affairs keep waiting for their answer.
         var (told, waiting) = (At(0), At(1));
         server.Clock.Advance(SecondsOfDay);
         Assert.Equal(("", 0), (At(0).History, At(0).Over));
@@ -50,7 +50,7 @@ public sealed class AffairTests : IAsyncDisposable
         Assert.Equal("UIAffair_Over", Say(0, Fair));
     }
 
-    /// <summary>Whoever tells a story has another one each day until all are told, and each way through it ends with a reward.</summary>
+    /// <summary>Each way through an affair must end, and end with a reward.</summary>
     [Fact]
     public void Every_story_ends_and_pays()
     {

@@ -3,7 +3,7 @@ using Server;
 using Server.Features;
 using Server.World;
 
-/// <summary>Groups, rights, colours, offers and wars, when people and alliances come and go.</summary>
+/// <summary>Tests of groups, rights, colours, offers and wars when members and alliances come and go.</summary>
 public sealed class AllianceLimitsTests : IAsyncDisposable
 {
     const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD;
@@ -39,7 +39,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         return 0;
     });
 
-    /// <summary>What the server says of groups: how many each has, the last those without one.</summary>
+    /// <summary>Returns the number of members in each group. The last number is for members without a group.</summary>
     int[] Counts()
     {
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_GROUP_NUM);
@@ -54,10 +54,10 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", Marshal));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, "Carl"));
         Assert.Equal([1, 2, 0], Counts());
-        // Whoever looks at those without a group hears that nobody is left.
+        // The list of members without a group must be sent even when it is empty.
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_GROUP_MEM_DATA, "");
         Assert.Equal([GroupMembersAre, 1, 0, 0], anna.Answer(Answer));
-        // Neither the marshal nor his people can be taken from him.
+        // The marshal leads a group, so neither he nor his members can be moved to another one.
         foreach (var name in (string[])["Bert", "Carl"]) Assert.Equal("UIAlliance_NoRight", anna.Refusal(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, name));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Bert"));
         Assert.Equal([1, 2], Counts());
@@ -73,7 +73,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Carl", Captain));
         Assert.Equal((false, true), In(() =>
             (Alliances.HasRight(Of("Carl"), AllianceRight.PullDown), Alliances.HasRight(Of("Carl"), AllianceRight.ChangeNotice))));
-        // An office of the alliance's own stands too low to appoint anybody.
+        // Offices that the alliance has created itself rank too low to appoint anybody.
         const int own = 100;
         anna.Ask(AllianceOrders.CS_GUILD_CREATE_POS, "Chancellor");
         anna.Ask(AllianceOrders.CS_GUILD_MODIFY_PRIV, own, 2, (int)AllianceRight.ChangeOffices, (int)AllianceRight.ChangeNotice);
@@ -150,7 +150,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         });
         Assert.Equal((AllianceNews.MemberLostCity, $"Anna,Carl,Foxes,{x},{y}"), Latest("Owls"));
         Assert.Equal((AllianceNews.MemberTookCity, $"Carl,Anna,Owls,{x},{y}"), Latest("Foxes"));
-        // A bridge has no name but that of its province.
+        // A bridge has no name of its own, so the log uses that of its province.
         Take("Anna", bridge);
         Take("Carl", bridge);
         var name = PlaceNames.Building(In(() => server.Places.AreaAt(bridge.X, bridge.Y).Province), "Redeploy_Bridge");
@@ -192,7 +192,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Found("Foxes", "Bert");
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", Friend));
         Assert.Equal(0, In(() => Alliances.Between(Named("Owls"), Named("Foxes"))));
-        // Also with an alliance that takes no offers: it has made this one itself.
+        // The Owls take no offers any more. But they have made this one themselves, so it still counts.
         In(() => Named("Owls")["closed"] = 1);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Friend));
         Assert.Equal((Friend, Friend), In(() => (Alliances.Between(Named("Owls"), Named("Foxes")), Alliances.Between(Named("Foxes"), Named("Owls")))));

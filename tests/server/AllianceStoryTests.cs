@@ -4,7 +4,7 @@ using Server.Features;
 using Server.Wire;
 using Server.World;
 
-/// <summary>Four players and their two alliances, from the first name to the last peace.</summary>
+/// <summary>The story of four players and their two alliances, from founding them to the last peace.</summary>
 public sealed class AllianceStoryTests
 {
     const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
@@ -45,7 +45,7 @@ public sealed class AllianceStoryTests
                 (Alliance(server, "Owls")["level"], Alliance(server, "Owls")["orders"]) = (3, 40);
             });
 
-            // The Owls build a fort, and march from it on a city of nobody.
+            // The Owls build a fort, and march from it to a city that nobody holds.
             var (x, y) = server.Loop.Ask(() => (Army("Anna").Int("ReturnX") + 5, Army("Anna").Int("ReturnZ") + 5));
             Assert.Equal("AllianceBuildPanel23", bert.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", WarFort, x, y));
             Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", WarFort, x, y));
@@ -56,7 +56,7 @@ public sealed class AllianceStoryTests
             foreach (var name in (string[])["Anna", "Bert"]) server.Arm(name, 100_000);
             Do(() =>
             {
-                // Others have worn it down.
+                // Others have already beaten the guards and most of the walls.
                 for (var guards = 5; guards > 0; guards--) Cities.BeatGuard(server.World, CityAt(near), server.Clock.Now);
                 Cities.Hit(server.World, CityAt(near), Cities.WallsOf(CityAt(near)) - 1, server.Clock.Now);
             });
@@ -66,13 +66,13 @@ public sealed class AllianceStoryTests
             Pass(3600);
             Assert.Equal("Owls", server.Loop.Ask(() => CityAt(near).Alliance?.Text("name")));
 
-            // It makes them a duchy, whose colour their enemies see.
+            // The city makes the Owls a duchy. Their enemies can see its colour.
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Blue));
             Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Blue));
             Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
             Assert.Equal([LandIs, 1, server.Places.AreaAt(near.X, near.Y).Province, Blue, new WideText("Owls")], Asked(carl, AllianceOrders.CS_GUILD_STATE_REGION_COLOUR, LandIs));
 
-            // Years later both are kingdoms.
+            // Years later, both alliances are kingdoms.
             Do(() =>
             {
                 foreach (var name in (string[])["Owls", "Foxes"])
@@ -86,7 +86,7 @@ public sealed class AllianceStoryTests
             server.Arm("Bert", 100_000);
             Assert.Equal("declarwar_error_01", bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, far.X, far.Y));
             Assert.Equal("UIWar_Declared", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, far.X, far.Y));
-            // Nothing refuses him: he reads of the war.
+            // This is no refusal, but the news of the war, which Bert had not read yet.
             Assert.Equal("UIWar_Declared", bert.Refusal(Map, March("Bert", Server.Holdings.March.Fight, server.Loop.Ask(() => Home("Carl")))));
             Pass(7200);
             Assert.True(server.Loop.Ask(() => Wars.ScoreOf(Wars.Running(server.World).Single(), Alliance(server, "Owls").Uid) > 0));

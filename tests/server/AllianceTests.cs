@@ -28,15 +28,15 @@ public sealed class AllianceTests
         Assert.Equal(1, bert.Answer(Answer)[1]);
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ACCEPT_APPLY, "Bert"));
         Assert.Equal("Owls", server.Loop.Ask(() => Role(server, "Bert").Text("GuildName")));
-        // Whoever takes in all goes on to the next one when somebody is at the door no longer.
+        // If an applicant has already gone, the answer must say so, because a leader who accepts all then continues with the next.
         anna.Ask(AllianceOrders.CS_GUILD_ACCEPT_APPLY, "Bert");
         while (anna.Answer(Answer) is not [(int)AllianceAnswers.SC_GUILD_ACCEPT_RESULT, (int)ApplierAnswer.Gone, ..]) { }
-        // A newcomer may do nothing, whatever his client sends.
+        // A new member has no rights, no matter what the client sends.
         foreach (var order in (object[][])[[11, "Anna"], [15, "Bert", 2], [17, "Jester"], [16, 2, 1, 0], [35, "Owls", 2]])
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, order));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", 2));
         Assert.Equal(Alliances.Always(2), server.Loop.Ask(() => Role(server, "Bert").Int("GuildRight")));
-        // Officers do not expel each other, and nobody relieves the leader.
+        // Officers can't expel each other, and nobody can depose the leader.
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Anna"));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Bert"));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_FIRE, "Bert"));
@@ -86,7 +86,7 @@ public sealed class AllianceTests
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP, "Owls"));
         Assert.Equal(["UIAlliance_OfferDeclined#Foxes"], anna.News());
 
-        // Nobody stays tied to an alliance that is no more.
+        // Ties end with the alliance that is dissolved.
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", friend));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls"));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_DISMISS));
@@ -94,7 +94,7 @@ public sealed class AllianceTests
         Assert.Empty(server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!.Table(Alliances.Ties).Rows.ToList()));
     }
 
-    /// <summary>Who lacks a right is refused whatever he sends; who has it and no other gets as far as the order's own conditions.</summary>
+    /// <summary>Without its right, each order is refused. With that right alone, it gets as far as its other conditions.</summary>
     [Fact]
     public async Task Each_order_takes_its_own_right()
     {
@@ -146,7 +146,7 @@ public sealed class AllianceTests
         Found(server, bert, "Bert", "Foxes", "FOX");
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", vassal));
         Assert.Equal((vassal, liege), (Kind(anna, AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO), Kind(bert, AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO)));
-        // Whoever still reads of friendship has not agreed to protection.
+        // Bert has read about friendship, so his answer must not accept the new offer of protection.
         Assert.Equal("UIAlliance_NoTie", bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls", friend));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls", liege));
         Assert.Equal((vassal, liege), (Kind(anna, AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO), Kind(bert, AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO)));
@@ -170,7 +170,7 @@ public sealed class AllianceTests
 
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", 1));
         Assert.Equal(0, Between());
-        // Nobody agrees to his own offer.
+        // Players can't accept their own offer.
         Assert.Equal("UIAlliance_NoTie", anna.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Foxes"));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls"));
         Assert.Equal(1, Between());
@@ -184,12 +184,12 @@ public sealed class AllianceTests
         AwaitColour(enemies);
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes"));
         Assert.Equal(0, Between());
-        // The log tells what has ended.
+        // The log names the tie that has ended.
         Assert.Equal("Owls,Foxes,3,2", server.Loop.Ask(() => Alliances.Named(server.World, "Foxes")!.Table("log").Rows[^1].Text("content")));
         server.Clock.Advance(1);
         AwaitColour(strangers);
 
-        // Fails when no such answer comes.
+        // The test fails if no such answer comes.
         void AwaitColour(int relation)
         {
             while (anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS) is var told

@@ -2,7 +2,7 @@ using Server.Features;
 using Server.World;
 using static Common.ChatTypeData;
 
-/// <summary>The arena's day: who may fight, what it brings, and that each day pays once.</summary>
+/// <summary>Tests of a day in the arena: who may fight, what it brings, and that each day pays once.</summary>
 public sealed class ArenaTests
 {
     const int Told = ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE;
@@ -16,7 +16,7 @@ public sealed class ArenaTests
     static void Set(LocalServer server, string property, int value) => server.Loop.Ask(() => Of(server).Thing[property] = value);
     static long Purse(LocalServer server) => server.Loop.Ask(() => Server.Holdings.Purse.Money(Of(server), Silver).Long("value"));
 
-    /// <summary>An army at full strength.</summary>
+    /// <summary>Fills the first army, sets the strength of its heroes, and returns its id.</summary>
     static string Arm(LocalServer server, string name = "Anna", float strength = 3000) => server.Loop.Ask(() =>
     {
         var army = Armies.Led(Of(server, name)).Single();
@@ -26,7 +26,7 @@ public sealed class ArenaTests
         return army.Uid;
     });
 
-    /// <summary>The first opponent of a kind, and the first army, by their ids.</summary>
+    /// <summary>Returns the ids of the first opponent of this kind and of the player's first army.</summary>
     static (int Enemy, int Own) Choose(TestClient client, int kind)
     {
         client.Ask(ArenaOrders.CS_ARENA_USER_JOIN);
@@ -34,7 +34,7 @@ public sealed class ArenaTests
         return (enemies.First(enemy => enemy.Kind == kind).Id, own);
     }
 
-    /// <summary>All opponents that the server tells of, and the first army.</summary>
+    /// <summary>Returns all opponents that the server lists, and the player's first army.</summary>
     static (List<(int Id, int Kind)> Enemies, int Own) Waiting(TestClient client)
     {
         var told = client.Answer(Told);
@@ -62,18 +62,18 @@ public sealed class ArenaTests
         var result = anna.Answer(Told);
         Assert.Equal([Fight, 0, lord, 0], result.Take(4));
         Assert.Equal((1, 1, (int)result[4]), (Value(server, "ArenaTodayVictory"), Value(server, "ArenaTodayChallengeCount"), Value(server, "ArenaScore")));
-        // He loses nothing but the fight, and can be met again.
+        // The beaten player loses nothing, and can be met again.
         Assert.Equal((0, 2), (Value(server, "ArenaTodayChallengeCount", "Bert"), Value(server, "ArenaTodayStatus", "Bert")));
         bert.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, 0, 0, 0, 10);
         var reports = bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT);
         Assert.Equal([1, 0, 0, 1], reports.Take(4));
-        Assert.Equal([1, 2], reports.Skip(6).Take(2));                            // he defended, and lost
-        // The opponents of before are gone.
+        Assert.Equal([1, 2], reports.Skip(6).Take(2));                            // Bert defended, and lost
+        // The opponents listed before the fight are gone.
         Assert.Equal("Arena_Gone", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
-        // Others read of it once somebody shows it.
+        // Other players can only read the report after somebody has shared it.
         object[] shown = [2, reports[5], server.Loop.Ask(() => Of(server, "Bert").Uid)];
         Assert.Equal("UIBattleReport_Unknown", anna.Refusal(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, shown));
-        // Of her own, the oldest make room for others while she looks at the list.
+        // An unknown report of the player's own was deleted to make room for new ones. The server sends the list again.
         anna.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, 0, "B0", "");
         Assert.Equal([1, "UIBattleReport_Unknown"], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO));
         Assert.Equal([1, 0, 0, 1], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT).Take(4));
@@ -99,9 +99,9 @@ public sealed class ArenaTests
         Assert.Equal([1, "Arena_Gone"], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO));
         var (enemies, _) = Waiting(anna);
         Assert.DoesNotContain(enemies, one => one.Kind == lord);
-        // Nobody else bears his number: the player has chosen nobody now.
+        // No other opponent may get the same number, because the player may still have the old one selected.
         Assert.DoesNotContain(enemies, one => one.Id == enemy);
-        // Nor does an army of his own that was dissolved.
+        // An army of the player's own that was disbanded is not listed either.
         server.Loop.Ask(() => Armies.Leave(Of(server), Armies.Led(Of(server)).Single(), Armies.Chief));
         anna.Ask(ArenaOrders.CS_ARENA_USER_JOIN);
         var told = anna.Answer(Told);
@@ -115,7 +115,7 @@ public sealed class ArenaTests
         using var anna = TestClient.Settled(server);
         anna.Ask(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server));
         anna.Answer(Told);
-        // He has no army any more, so nobody can beat him.
+        // Bert has no army left, so nobody can beat him.
         using var bert = TestClient.Settled(server, "Bert");
         Assert.Null(bert.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server, "Bert")));
         server.Loop.Ask(() => Armies.Leave(Of(server, "Bert"), Armies.Led(Of(server, "Bert")).Single(), Armies.Chief));
@@ -148,17 +148,17 @@ public sealed class ArenaTests
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         Set(server, "ArenaScore", 150);
 
-        server.Clock.Advance(11 * Hour + 60);                                     // the judges reckon
+        server.Clock.Advance(11 * Hour + 60);                                     // the day is being evaluated
         Assert.Equal((3, 2), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaRegion")));
         Assert.Equal("Arena_Settling", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
         Assert.Equal("Arena_Closed", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         server.Clock.Advance(Hour / 2);
         var before = Purse(server);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
-        Assert.Equal(before + 10, Purse(server));                                 // of the grade that she fought in
+        Assert.Equal(before + 10, Purse(server));                                 // the prize of the grade that she fought in
         Assert.Equal("Arena_NoPrize", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
 
-        // After midnight, but before the new day: for the fights that come.
+        // After midnight, but before the arena's new day: the sign-up is for the coming fights.
         server.Clock.Advance(Hour);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
         Assert.Equal((3, 2), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaTomorrowStatus")));
@@ -167,17 +167,17 @@ public sealed class ArenaTests
             Value(server, "ArenaWonYesterday")));
         (enemy, own) = Choose(anna, 0);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
-        // The server sleeps through the evening, and through the next days. What nobody fetched comes by letter, when another prize does.
+        // The server is off in the evening and on the next days. The old prize comes by mail when a new one takes its place.
         server.Clock.Advance(72 * Hour);
         Assert.Equal((0, 45020), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaPrize")));
-        // Yesterday and the day before, nobody fought.
+        // Nobody fought yesterday or the day before.
         Assert.Equal((0, 0), (Value(server, "ArenaWonYesterday"), Value(server, "ArenaWonBefore")));
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
         (enemy, own) = Choose(anna, 0);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         server.Clock.Advance(24 * Hour);
         Assert.Single(server.Loop.Ask(() => Mails.Box(Of(server)).Rows.Where(static mail => mail.Text("title") == "Letter_Arena").ToList()));
-        // It sleeps through the evening alone, and wakes before the new day.
+        // This time the server is only off in the evening, and is back before the new day.
         Set(server, "ArenaPrize", 0);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
         (enemy, own) = Choose(anna, 0);
@@ -204,7 +204,7 @@ public sealed class ArenaTests
         Assert.Equal((2, 300), (Value(server, "ArenaRegion"), Value(server, "ArenaScore")));
         Day(fights: true);
         Assert.Equal((1, 99), (Value(server, "ArenaRegion"), Value(server, "ArenaScore")));
-        // The first era has two grades.
+        // The first era has two grades only, so a good result can't lead higher.
         Set(server, "ArenaRegion", 2);
         Set(server, "ArenaScore", 5000);
         Set(server, "ArenaTodayScore", 500);
@@ -249,7 +249,7 @@ public sealed class ArenaTests
         }
         var others = server.Loop.Ask(() => Arena.Keepers(1).Count());
         var last = others + 1;
-        // Who never signed up sees the list from its head.
+        // Players who never signed up see the list from its beginning.
         Assert.Equal((0, -1, others), At(List(0, -20, 40)));
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
         Assert.Equal((-others, last, last), At(List(0, -20, 40)));
@@ -257,7 +257,7 @@ public sealed class ArenaTests
         Assert.Equal((0, last, 10), At(List(2, 0, 10)));
         Assert.Equal((0, last, 0), At(List(0, int.MaxValue, int.MaxValue)) with { Item1 = 0 });
 
-        // Where it begins, her own rank, and how many rows.
+        // Returns where the list begins, the player's own rank, and the number of rows.
         static (int, int, int) At(List<object> told) => ((int)told[2], (int)told[9], (int)told[13]);
     }
 }

@@ -1,7 +1,7 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Armies at home: heroes join, change places and leave, and no soldier is lost on the way.</summary>
+/// <summary>Tests of armies at home: heroes join, change places and leave, and no soldier is lost.</summary>
 public sealed class ArmyTests
 {
     const int Leave = 2, Counts = 14;
@@ -24,7 +24,7 @@ public sealed class ArmyTests
             foreach (var hero in Anna(server).Own(Schema.HeroOwner)) (hero["SoldierCount"], hero["SoldierLvType"]) = (3000, kind);
             return 0;
         });
-        // The first minute only begins to count.
+        // Counting only begins in the first minute.
         for (var minute = 0; minute < 2; minute++) server.Clock.Advance(60);
         Assert.Equal(crop, server.Loop.Ask(() => Purse.Stock(Anna(server), 1).Int("consumption per hour")));
     }
@@ -43,7 +43,8 @@ public sealed class ArmyTests
         });
         Assert.Equal(["1 Hero3001", "2 Hero3002", "3 Hero4003"], Stand(server, army));
 
-        // Two change places, one comes for another, and a leader who steps back leaves the lead to the next. Who is tired takes that with him.
+        // Two heroes change places, one replaces another, and the next hero leads when the leader steps back. The army is only tired while
+        // a tired hero is in it.
         const long rested = 1_700_003_600;
         long Tired() => server.Loop.Ask(() => Armies.Of(Anna(server), army)!.Long("ArmyTiredToTime"));
         server.Loop.Ask(() => Server.Holdings.Heroes.Of(Anna(server), chief)!["TiredToTime"] = rested);
@@ -192,7 +193,7 @@ public sealed class ArmyTests
         Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, infantry, client.City));
         Assert.Equal(crop - 60 * recruit - 50 * recruit, Crop());
 
-        // Whoever asks for more than there are gets those, and pays for no others.
+        // An order for more soldiers than there are brings those that exist, and only these are paid for.
         Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, army, 0, chief, 1000));
         Assert.Equal((0, 70, crop - 110 * recruit - 60 * soldier),
             (Reserve(), server.Loop.Ask(() => Server.Holdings.Heroes.Of(Anna(server), chief)!.Int("SoldierCount")), Crop()));
@@ -214,7 +215,7 @@ public sealed class ArmyTests
         server.Loop.Ask(() => Anna(server).Own(Schema.HeroOwner).First()["SumState"] = 2);
         Assert.Equal("Army_SavedMissing", client.Refusal(SavedArmyOrders.Load, kept, client.City, empty));
         Assert.Equal(["1 Hero3002", "3 Hero4003"], Stand(server, empty));
-        // What he knew when it was saved he has changed for another of the same kind.
+        // The hero has learned another formation of the same kind since the army was saved, so the army uses that one.
         const int wedge = 2, boarsHead = 21;
         Assert.Equal(boarsHead, server.Loop.Ask(() =>
         {

@@ -1,6 +1,6 @@
 using Server.Features;
 
-/// <summary>What players hold, and what rewards bring them.</summary>
+/// <summary>Tests of what players own, and of what rewards give them.</summary>
 public sealed class BagTests
 {
     const int Castle = 1, CastlePlot = 1, CardUsed = 7;
@@ -40,7 +40,7 @@ public sealed class BagTests
             Rewards.Give(anna, [Rewards.One("Copper", 700), Rewards.One("ResCrop", 2500), Rewards.One("Exp1001", 5),
                 new(DropKind.Reserves, "CityResCavalry", 50), new(DropKind.Hero, "Hero4001", 1)]);
             Assert.Equal((copper + 700, 5), (Purse.Money(anna, Purse.Copper).Long("value"), Bag.Count(anna, "Exp1001")));
-            // What the stores have no room for waits in carts, and nothing of it is lost.
+            // What doesn't fit into the stores comes in carts, so nothing is lost.
             Assert.Equal((most + 400, 2), (Purse.Resource(anna, 1), Bag.Count(anna, "ResourcesCrop1")));
             Assert.Equal(50, anna.City(anna.Thing.Text("MainCityUID"))!.Table("city_resource_rec").RowBy("resource type", 102)!.Long("amount"));
             Assert.Equal("Hero4001", anna.Own(Schema.HeroOwner).Last().Text("Config"));

@@ -2,7 +2,7 @@ using System.Text.Json;
 using Outside.Battle;
 using Rules = Outside.Battle.Rules;
 
-/// <summary>Battles between made-up armies, with the rules that the game ships.</summary>
+/// <summary>Tests of battles between made-up armies, under the rules that the game ships with.</summary>
 public sealed class BattleTests
 {
     const int Foot = 0, Riders = 1, Archers = 2;
@@ -19,7 +19,7 @@ public sealed class BattleTests
 
     static string Army(int soldiers, int formation = 1, params ReadOnlySpan<int> types) => Led(soldiers, formation, 0, types);
 
-    /// <summary>The first hero knows a skill.</summary>
+    /// <summary>Returns an army whose first hero has a skill.</summary>
     static string Led(int soldiers, int formation, int skill, params ReadOnlySpan<int> types) => JsonSerializer.Serialize(new
     {
         formation,
@@ -60,7 +60,7 @@ public sealed class BattleTests
             seed => Assert.Equal((1, 2), (Compute(library, strong, equal, (uint)seed).Result, Compute(library, equal, strong, (uint)seed).Result)));
     }
 
-    /// <summary>Whoever watches can follow it, whether recruits meet or masters; and no team fights for longer than the battle lasts.</summary>
+    /// <summary>Battles must be long enough to follow at every level, and no team may fight longer than its battle.</summary>
     [Theory]
     [InlineData(1, 15)]
     [InlineData(30, 45)]
@@ -96,7 +96,7 @@ public sealed class BattleTests
         library.NativeBattleDestory(battle);
     }
 
-    /// <summary>The first climate's ground is 100 and more; the arena and drills have none.</summary>
+    /// <summary>The ground of the first climate begins at 100. The arena and the challenges have none.</summary>
     [Theory]
     [InlineData(0, Foot, 100, 100)]
     [InlineData(101, Foot, 95, 100)]
@@ -110,7 +110,7 @@ public sealed class BattleTests
         Assert.Equal((speed, attack), rules.TerrainOf(terrain, type));
     }
 
-    /// <summary>The armies change sides, and so do their draws: step for step the same battle must come out, turned about.</summary>
+    /// <summary>When the armies and their random numbers change sides, each step must be the same, only mirrored.</summary>
     [Fact]
     public void A_battle_in_the_mirror_is_the_same_battle()
     {
@@ -171,7 +171,7 @@ public sealed class BattleTests
         }
     }
 
-    /// <summary>Its side does better with it than without, and who watches is told of each effect.</summary>
+    /// <summary>The side with the skill must do better than without it, and each effect must be reported to a player who watches.</summary>
     [Theory, MemberData(nameof(Skills))]
     public void A_hero_skill_helps_and_is_seen(int skill)
     {
@@ -187,7 +187,7 @@ public sealed class BattleTests
         Assert.Contains(GameTables.Get("BattleEffect").Rows, row => row["ID"] == effect + "_Add" || row["ID"] == effect + "_Exe");
     }
 
-    /// <summary>What the texts can say besides the skills that there are: whom an effect reaches, what it does, and when.</summary>
+    /// <summary>Settings that the skill files allow, but that no skill uses yet: whom an effect reaches, what it does, and when.</summary>
     [Theory]
     [InlineData("dodge", "self", 0, 100)]
     [InlineData("critical", "army", 0, 100)]
@@ -217,7 +217,7 @@ public sealed class BattleTests
         Assert.True(Balance(library, plain.Replace("\"crit\"", "\"critDef\":300,\"crit\""), plain) > Balance(library, plain, plain));
     }
 
-    /// <summary>The same soldiers fight better as what they are than as any others of their type.</summary>
+    /// <summary>Soldiers must fight better as their own kind than as a basic one of the same type.</summary>
     [Theory]
     [InlineData(Riders, 2)]
     [InlineData(Foot, 4)]
@@ -243,7 +243,7 @@ public sealed class BattleTests
         }
     }
 
-    /// <summary>How many soldiers the attackers have left over those of the enemy, after many battles.</summary>
+    /// <summary>Returns how many more soldiers than the enemy the attackers have left, summed over many battles.</summary>
     static long Balance(BattleSim library, string attacker, string defender) => Enumerable.Range(0, 40).AsParallel().Sum(seed =>
     {
         using var report = JsonDocument.Parse(Compute(library, attacker, defender, (uint)seed).Text);
@@ -252,7 +252,7 @@ public sealed class BattleTests
         return left[0] - left[1];
     });
 
-    /// <summary>With all kinds of soldiers, skills, formations and land that the game has.</summary>
+    /// <summary>Uses all kinds of soldiers, skills, formations and land in the game.</summary>
     [Fact]
     public void A_thousand_pairs_of_armies_fight_to_the_end_twice_the_same()
     {
@@ -272,7 +272,7 @@ public sealed class BattleTests
             foreach (var (army, soldiers) in report.RootElement.GetProperty("army").EnumerateArray().Zip([attacker.Soldiers, defender.Soldiers]))
                 foreach (var (team, came) in army.GetProperty("team").EnumerateArray().Zip(soldiers))
                 {
-                    // Nobody is lost but by the enemy, and nobody comes back who did not fall.
+                    // Soldiers can only be lost to the enemy, and only fallen ones can come back.
                     Assert.Equal(came, Number("soldierCount") + Number("loseSoldierCountSum") - Number("restoreSoldierCountSum"));
                     Assert.InRange(Number("soldierCount"), 0, came);
                     Assert.Equal(Number("soldierCount") == 0, team.GetProperty("isDead").GetBoolean());

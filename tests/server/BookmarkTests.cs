@@ -3,7 +3,7 @@ using Server;
 using Server.Wire;
 using TestKit;
 
-/// <summary>Players keep places of the map in a list.</summary>
+/// <summary>Tests of the list of places that players save on the map.</summary>
 public class BookmarkTests
 {
     const int Answered = ServerMsgDefine.SERVER_CUSTOMMSG_REGION;
@@ -15,10 +15,10 @@ public class BookmarkTests
         using var client = TestClient.Settled(server);
         for (var i = 0; i < Bookmarks.Most; i++) Assert.Null(client.Refusal(BookmarkOrders.CS_SUB_MSG_COLLECT_POS, 100 + i, 200, new WideText($"Place {i}"), new WideText("Field")));
         Assert.Equal("UICollect_Full", client.Refusal(BookmarkOrders.CS_SUB_MSG_COLLECT_POS, 99, 200, new WideText("Too many"), new WideText("")));
-        // One that is there gets the new name, and without one the usual.
+        // Saving a place again changes its name. Without a name, it gets the usual one.
         Assert.Null(client.Refusal(BookmarkOrders.CS_SUB_MSG_COLLECT_POS, 100, 200, new WideText(" "), new WideText("Field")));
         client.Refusal(BookmarkOrders.CS_SUB_MSG_COLLECT_POS, 99, AreaGrid.MapSize, new WideText("Nowhere"), new WideText(""));
-        // The number of a row says nothing once another has gone.
+        // Row numbers change when a row is deleted, so the order must go by the place. The second one must delete nothing.
         client.Refusal(BookmarkOrders.CS_SUB_MSG_CANCEL_COLLECT_POS, 0, 101, 200);
         client.Refusal(BookmarkOrders.CS_SUB_MSG_CANCEL_COLLECT_POS, 0, 101, 200);
         var places = server.Loop.Ask(() =>
@@ -26,7 +26,7 @@ public class BookmarkTests
         Assert.Equal((Bookmarks.Most - 1, (100, "Field"), (102, "Place 2")), (places.Count, places[0], places[1]));
         client.Ask(BookmarkOrders.CS_SUB_MSG_REGION_OWNER);
         Assert.Equal(Bookmarks.Most, client.Answer(Answered).Count);
-        // Whoever keeps an eye on a fort reads whose it is.
+        // For a fort in the list, the player is told whose it is.
         server.Loop.Ask(() =>
         {
             var owls = Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now);

@@ -18,11 +18,11 @@ public class BuffTests
         client.Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, me.Uid, OnPlayer, Effects);
         Assert.Equal([Query, me.Uid, OnPlayer, Effects, 1, 3], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
 
-        // It works in her city as well.
+        // The player's buff also works in the city.
         client.Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, client.City, OnCity, Buffs);
         Assert.Equal([Query, client.City, OnCity, Buffs, 1L, "3"], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
 
-        // And in an outpost, where nobody lives yet.
+        // It works in an outpost, too, where nobody lives yet.
         var outpost = server.Loop.Ask(() =>
         {
             Cities.Take(server, me, Cities.At(server, town.X, town.Y)!);
@@ -37,7 +37,7 @@ public class BuffTests
         server.Clock.Advance(1);
         Assert.Equal([Update, me.Uid, OnPlayer, Buffs, 0L], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
 
-        // What shelters a city shelters the heroes who live there, from the day that they come to the day that they leave.
+        // A city's protection also protects the heroes who live there, from their arrival until they leave.
         Assert.Equal((true, false, true), server.Loop.Ask(() =>
         {
             const string shelter = "8";
@@ -53,7 +53,7 @@ public class BuffTests
         }));
         server.Clock.Advance(60);
 
-        // As part of a reward it works for hours.
+        // As part of a reward, a buff lasts for hours.
         var end = server.Loop.Ask(() =>
         {
             Rewards.Give(me, [Rewards.One("3", 2)]);

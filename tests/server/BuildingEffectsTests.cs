@@ -1,7 +1,9 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>What the windows of Command Hall, tavern and embassy promise for each level, the player has.</summary>
+/// <summary>
+/// Tests that players get what the windows of the Command Hall, the tavern, the embassy and others promise for each level.
+/// </summary>
 public sealed class BuildingEffectsTests
 {
     const int Hall = 5, Tavern = 6, Embassy = 7, Shipyard = 55, Castle = 1;
@@ -30,7 +32,7 @@ public sealed class BuildingEffectsTests
         Raise(server, Hall, 10);
         Assert.Equal((before.Soldiers + Shown("CommanderHouseDetail", 10, "HeroLeadership"),
             before.Armies + Shown("CommanderHouseDetail", 10, "Manpower")), Now());
-        // Heroes follow the hall of the main city.
+        // Only the hall of the main city counts.
         server.Loop.Ask(() =>
         {
             var other = server.World.Give(Anna(server), Schema.CityOwner, server.Rules.NewCity);
@@ -81,20 +83,20 @@ public sealed class BuildingEffectsTests
         foreach (var technology in first)
         {
             Assert.Equal((technology, technology == 1 ? 0 : 0.03), (Now().Studied, Now().Crop));
-            // They go on while the server is off, and their next work is shorter by that.
+            // Research goes on while the server is off, and the next one starts at the time when the last one ended.
             const int off = 60;
             var next = Now().Left + off;
             server.Clock.Advance(next);
             if (technology == 1) Assert.Equal((int)Research.Seconds(1, Shown("TechnologyCenterDetial", 1, "TechSpeedUp")) - off, Now().Left);
         }
-        // The next one takes a better academy.
+        // The next technology needs a better academy.
         Assert.Equal((0, faster), (Now().Studied, server.Loop.Ask(() => Anna(server).Own(Schema.CityOwner).Single().Int("InfRecruitSpeedAdd"))));
         Raise(server, academy, 2);
         Assert.Equal((saws, (int)Research.Seconds(2, Shown("TechnologyCenterDetial", 2, "TechSpeedUp") + aheadInFarming)), (Now().Studied, Now().Left));
-        // A better one helps with what is being studied, too.
+        // A better academy also speeds up what is already being studied.
         Raise(server, academy, 4);
         Assert.Equal((saws, (int)Research.Seconds(2, Shown("TechnologyCenterDetial", 4, "TechSpeedUp") + aheadInFarming)), (Now().Studied, Now().Left));
-        // Others wait for an era, and begin with it.
+        // Other technologies wait for an era, and start with it.
         while (Now().Studied > 0) server.Clock.Advance(Now().Left);
         server.Clock.Advance(server.Loop.Ask(() => Eras.Began(server.World) + Eras.Row(Eras.Now(server.World))!.Long("MaxTime") - server.Clock.Now));
         Assert.Equal(ofThirdEra, Now().Studied);
@@ -114,7 +116,7 @@ public sealed class BuildingEffectsTests
         foreach (var building in (int[])[16, 17, 18, 20, 21]) Raise(server, building, 2);
         Assert.Equal((before.Armies + 2, 920, 480, before.Walls * 110 / 100), Now());
 
-        // Who attacks loses some of his soldiers first, and reads of it.
+        // Attackers lose some soldiers before the fight, and the report says so.
         var (lost, story) = server.Loop.Ask(() =>
         {
             var attacker = server.World.PlayerNamed("Bert")!;

@@ -1,4 +1,4 @@
-/// <summary>Buildings and what they bring, asked for as a client does. The clock stands until it is moved.</summary>
+/// <summary>Tests of buildings and what they bring, with the orders of a client. The clock stands still until a test moves it.</summary>
 public sealed class BuildingTests
 {
     const int Castle = 1, Infantry = 2, Tax = 12, Storage = 14;
@@ -7,7 +7,7 @@ public sealed class BuildingTests
 
     static LocalServer NewServer() => new(new ServerOptions { StandingTime = 1_700_000_000 });
 
-    /// <summary>What stands on a plot: its level, and whether it is worked on. -1 when it is free.</summary>
+    /// <summary>Returns the level of the building on a plot, or -1 if there is none, and whether it is being worked on.</summary>
     static (int Level, bool Working) At(LocalServer server, int plot) => server.Loop.Ask(() =>
         City(server).Table("BuildingIndexRec").RowBy("chunk id", plot) is { } row ? (row.Int("level"), row.Long("end time") > 0) : (-1, false));
     static int Crews(LocalServer server) => server.Loop.Ask(() => City(server).Table("BuildingQueueRec").Rows.Count);
@@ -44,7 +44,7 @@ public sealed class BuildingTests
     [Theory]
     [InlineData(Castle, FarmPlot, "UIPreBuildNotBuild")]      // a field is no place for a castle
     [InlineData(Castle, CastlePlot, null)]
-    [InlineData(Infantry, 18, "UIPreBuildNotBuild")]          // the region is not free
+    [InlineData(Infantry, 18, "UIPreBuildNotBuild")]          // the region is still locked
     [InlineData(Storage, 999, "UIPreBuildNotBuild")]
     public async Task Only_what_a_plot_allows_is_built(int type, int plot, string? refusal)
     {
@@ -128,7 +128,7 @@ public sealed class BuildingTests
             .RowBy("currency type", kind)!.Long("value"));
     }
 
-    /// <summary>With only what the tables grant, nothing in the open region may wait for something that never comes.</summary>
+    /// <summary>With only what the tables give, nothing in the open region may need something that never comes.</summary>
     [Fact]
     public async Task A_city_grows_to_its_top_on_its_own_income()
     {
@@ -148,7 +148,7 @@ public sealed class BuildingTests
         }
         Assert.True(hours < longest, "Stuck: " + string.Join(", ", plots.Select(plot => $"{plot["ChunkID"]}:{At(server, plot.Int("ChunkID")).Level}")));
 
-        // Plots with a choice take the fields in turn.
+        // Plots with a choice get the kinds of fields in turn.
         static int KindOn(PlainRow plot) => plot.List("BuildTypeList") is var kinds ? int.Parse(kinds[plot.Int("ChunkID") % kinds.Length]) : 0;
     }
 

@@ -1,7 +1,7 @@
 using Server;
 using Server.Features;
 
-/// <summary>Orders that a game hall wants from the server.</summary>
+/// <summary>Tests of the orders that a game hall requests from the server.</summary>
 public sealed class CashierTests
 {
     const int Pay = ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, HallOrder = 18, Ordered = 1;
@@ -30,7 +30,7 @@ public sealed class CashierTests
         using var client = TestClient.Settled(server);
         object[] Question(string goods) => [HallOrder, "A7", "key", "qqgame", "pf", "0", goods, "name", "", "1"];
         Assert.Equal("UI_NothingSold", client.Refusal(Pay, Question("Nothing*1*1")));
-        // A client may write what it likes there.
+        // A client can send any price, but the server must use its own.
         for (var i = 0; i < 3; i++) client.Refusal(Pay, Question("Silver1*1*99"));
         Assert.Equal(["A7 key pf Silver1 5"], hall.Asked);
         hall.Answer.SetResult("""{"ret":"0","token":"T1","url_params":"page"}""");
@@ -50,7 +50,7 @@ public sealed class CashierTests
         using var client = TestClient.Settled(server);
         thief.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "1001", 1, "", "");
         client.Refusal(ChargeNetStateType.CS_STARM_ORDER, "Silver1");
-        // The cashier answers beside the world, and nobody is told when the order is made.
+        // The cashier answers in the background, and nobody is told when the order exists.
         Assert.True(SpinWait.SpinUntil(() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("order_rec").Rows.Count) == 1, 10_000));
         Assert.True(server.Paid("1001", "silver.1"));
         Assert.Equal((500, 0), server.Loop.Ask(() => (Rebates("Anna") * 10, Rebates("Bert"))));

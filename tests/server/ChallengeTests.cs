@@ -1,7 +1,7 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Armies ride out for challenges, and come home whole.</summary>
+/// <summary>Tests of armies that set out for the city's challenges. They come home without losses.</summary>
 public sealed class ChallengeTests
 {
     const int Kind = 4, Hero = 2;
@@ -17,7 +17,7 @@ public sealed class ChallengeTests
         using var client = TestClient.Settled(server);
         var army = server.Loop.Ask(() =>
         {
-            // So strong that even the last camp falls, whatever the day's soldiers are.
+            // Make the army strong enough to beat even the last camp, no matter which soldiers defend it that day.
             Anna(server).Thing["MainCityLevel"] = 2;
             foreach (var hero in Anna(server).Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (3000f, 3000f, 90);
             Armies.Recount(Anna(server), Armies.Led(Anna(server)).Single());
@@ -44,7 +44,7 @@ public sealed class ChallengeTests
         Assert.True(Invites());
         Assert.Equal((2, 8, 0), server.Loop.Ask(() => (State(server).Int("difficulty"), State(server).Int("armies"), State(server).Int("count"))));
 
-        // There are more of them now, and whoever loses reads how many came.
+        // The next difficulty has more soldiers. After a defeat, the report tells how many of them there were.
         server.Loop.Ask(() =>
         {
             foreach (var hero in Anna(server).Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (1f, 1f, 1);
@@ -80,7 +80,7 @@ public sealed class ChallengeTests
         {
             Assert.Equal((5, 6), (Anna(server).Thing.Int("GernalChallengLevel"),
                 Anna(server).Thing.Table("challenge_rec").RowBy("type", Hero)!.Int("current index")));
-            // Nobody can raise his castle beyond the last level.
+            // There is no castle above the last level that could open more stages.
             Anna(server).Thing["MainCityLevel"] = 10;
             Anna(server).Thing.Table("challenge_rec").RowBy("type", Hero)!["current index"] = GameTables.Get("GeneralChallenge").Rows.Count;
             return 0;
@@ -139,12 +139,12 @@ public sealed class ChallengeTests
             Assert.Null(bert.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, ranked, army, bert.City));
             for (var way = 0; way < 2; way++) server.Clock.Advance(6);
         }
-        // The fifth army wants no riders.
+        // Riders are forbidden against the fifth army.
         Assert.Equal("Challenge_ForbiddenSoldiers", bert.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, ranked, army, bert.City));
         Assert.Equal((4, 16), server.Loop.Ask(() => (Bert().Thing.Int("RankChallengeVecNum"), Of(Bert()).Int("armies"))));
-        // Carl beat as many. The list names him first, as he is of a higher level.
+        // Carl beat as many armies. He comes first in the list because of his higher level.
         server.Loop.Ask(() => (Carl().Thing["RankChallengeVecNum"], Carl().Thing["Level"]) = (4, Bert().Thing.Int("Level") + 1));
-        // His castle has grown as high as castles do, and heroes go on rising in later eras.
+        // Carl's castle has reached the highest level, and heroes go on growing in later eras.
         server.Loop.Ask(() =>
         {
             Carl().Thing["MainCityLevel"] = 10;
@@ -158,13 +158,15 @@ public sealed class ChallengeTests
             Assert.Equal((0, 20, 0), (Bert().Thing.Int("RankChallengeVecNum"), Of(Bert()).Int("armies"), Of(Bert()).Int("count")));
             Assert.Equal(["Letter_RankChallengeText#1", "Letter_RankChallengeText#2"], new[] { Carl(), Bert() }.SelectMany(static player =>
                 Mails.Box(player).Rows.Select(static mail => mail.Text("content")).Where(static text => text.Contains("RankChallenge"))));
-            // Who beat nobody is paid nothing.
+            // A player who beat nobody gets nothing.
             Assert.DoesNotContain(Mails.Box(Anna(server)).Rows, static mail => mail.Text("content").Contains("RankChallenge"));
             return 0;
         });
     }
 
-    /// <summary>The formation and the elite challenge: stages, a few tries a day, and tries that are spent on the last reward.</summary>
+    /// <summary>
+    /// Tests the formation and the elite challenge: their stages, the few tries a day, and using a try to skip to the last reward.
+    /// </summary>
     [Theory]
     [InlineData(1, 4, 3)]
     [InlineData(3, 8, 2)]

@@ -2,7 +2,7 @@ using Server.Features;
 using Server.World;
 using static Common.ChatTypeData;
 
-/// <summary>What players hear of each other, and what they do not get to hear.</summary>
+/// <summary>Tests of what players can hear in the chat, and what they must not hear.</summary>
 public class ChatTests
 {
     const int MayWorld = 6, MayNotWorld = 7;
@@ -15,7 +15,7 @@ public class ChatTests
         return true;
     });
 
-    /// <summary>Once she is there: who enters is told his groups anew.</summary>
+    /// <summary>Puts Anna into a group, once she is in the game. The server sets the group anew when a player enters.</summary>
     static void EnterGroup(LocalServer server, TestClient anna)
     {
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
@@ -64,7 +64,7 @@ public class ChatTests
 
             server.Clock.Advance(60);
 
-            // Who left the alliance hears it no more, whatever his client still listens to.
+            // A player who left the alliance must not hear it any more, even if the client is still in its room.
             Set(server, "Bert", ("GuildName", ""));
             atAnna.Say(CHATROOMTYPE_GUILD, "Only among us");
             atAnna.Say(CHATROOMTYPE_WORLD, "And all of you");
@@ -86,12 +86,12 @@ public class ChatTests
 
     [Theory]
     [InlineData("  two   blanks\nand a line ", "two blanks and a line")]
-    [InlineData("\u202Eevil\u202C \u2066x\u2069\u200F", "evil x")]                                     // would turn what stands beside it
+    [InlineData("\u202Eevil\u202C \u2066x\u2069\u200F", "evil x")]                                     // would reverse the text beside it
     [InlineData("\u200B\u3164\u2800", "Unreadable")]
     [InlineData("Z\u0301\u0301\u0301\u0301\u0301\u0301\u0301\u0301", "Z\u0301\u0301\u0301\u0301")]      // would cover the lines above
-    [InlineData("<color=#FF0000>Herald</color> [bq01]", "<color=#FF0000>Herald</color> [bq01]")]       // readers see it as it is
+    [InlineData("<color=#FF0000>Herald</color> [bq01]", "<color=#FF0000>Herald</color> [bq01]")]       // readers see the tags as text
     [InlineData("שלום 你好 👩‍🚀", "שלום 你好 👩‍🚀")]
-    [InlineData("┫○ミServerCloseDownΨж┢", "○ミServerCloseDownΨж")]                                      // a text of the game
+    [InlineData("┫○ミServerCloseDownΨж┢", "○ミServerCloseDownΨж")]                                      // the form of a text of the game
     [InlineData("\u0003BattleHead_{\"BattleUID\":\"x\",\"Attack\":\"Anna\"}", "NotYours")]
     [InlineData("\u0003BattleHead_", "NotYours")]
     [InlineData("\u0003ShareHero_H999", "NotYours")]
@@ -135,7 +135,7 @@ public class ChatTests
             atAnna.Whisper(uid, "There you are");
             Assert.Equal("25 Anna: There you are", atBert.Hears());
         }
-        // Its ticket was good for one login.
+        // A ticket is valid for one login only.
         using (var again = new TestTalker(server, bert)) Assert.Empty(again.Before);
         bert.Ask(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Anna");
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
@@ -147,7 +147,7 @@ public class ChatTests
         for (var i = 0; i < 9; i++) atAnna.Say(CHATROOMTYPE_REGION, "Buy!");
         string[] heard = [.. Enumerable.Range(0, 9).Select(_ => atAnna.Hears())];
         Assert.Contains("TooFast", heard);
-        // Nor does it help to come in again.
+        // Logging in again doesn't lift the limit.
         using (var once = new TestTalker(server, anna))
         {
             once.Say(CHATROOMTYPE_REGION, "Buy!");
@@ -186,7 +186,7 @@ public class ChatTests
         using var atAnna = new TestTalker(server, anna);
         atAnna.Say(CHATROOMTYPE_REGION, "[roll]1000");
         Assert.Matches(@"^4 Anna: \[roll\]\d{1,3}\.\d\d$", atAnna.Hears());
-        // As many emoji as its field holds.
+        // As many emoji as the input field can hold.
         var emoji = string.Concat(Enumerable.Repeat("[bq01]", 240));
         atAnna.Say(CHATROOMTYPE_REGION, emoji);
         Assert.Equal($"4 Anna: {emoji}", atAnna.Hears());
@@ -214,13 +214,13 @@ public class ChatTests
         bert.Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared, "B7", uid);
         Assert.Equal(told, bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT)[0]);
 
-        // Who was shown it may show it to others.
+        // A player to whom the battle was shown can share it with others.
         using var atBert = new TestTalker(server, bert);
         atBert.Say(CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"B7\",\"SenderUID\":\"{uid}\"}}");
         Assert.Contains($"\"SenderUID\":\"{uid}\"", atBert.Hears());
     }
 
-    /// <summary>A report of a battle in a player's list.</summary>
+    /// <summary>Puts the report of a battle into a player's list.</summary>
     static bool Won(Player player)
     {
         string[] fields = [.. Enumerable.Repeat("0", 35)];
@@ -231,7 +231,7 @@ public class ChatTests
         return true;
     }
 
-    /// <summary>Rooms once had the names of their alliances; what was said in them is still there.</summary>
+    /// <summary>Rooms of older worlds are named after their alliances, and their lines must still be there.</summary>
     [Fact]
     public async Task An_alliance_keeps_its_words_when_another_ends_whose_name_ends_like_its_own()
     {
@@ -304,7 +304,7 @@ public class ChatTests
         Assert.Equal((MayWorld, 1000L), (Asked(1000), Copper()));
         Say();
         Assert.Equal((MayWorld, 0L), (Asked(price), Copper()));
-        // Paid, and not said yet.
+        // This line is paid for, but not sent yet, so it must not cost anything again.
         Assert.Equal((MayWorld, 0L), (Asked(0), Copper()));
         Say();
         Assert.Equal(MayNotWorld, Asked(price - 1));
@@ -341,7 +341,7 @@ public class ChatTests
         Assert.Equal([said], atBert.Before);
     }
 
-    /// <summary>Somebody may fill all rooms with them, to keep others out.</summary>
+    /// <summary>Somebody could fill all rooms with long lines, to keep others from logging in.</summary>
     [Fact]
     public async Task Of_many_long_lines_the_last_are_there_for_who_comes_later()
     {

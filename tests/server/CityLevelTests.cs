@@ -1,6 +1,6 @@
 using Server.Features;
 
-/// <summary>A city's level on the world map.</summary>
+/// <summary>Tests of a city's level on the world map.</summary>
 public sealed class CityLevelTests
 {
     static List<object> Told(TestClient client) => client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO);

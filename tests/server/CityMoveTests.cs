@@ -4,7 +4,7 @@ using Server.Features;
 using Server.World;
 using TestKit;
 
-/// <summary>Cities move, change their kind and are given up.</summary>
+/// <summary>Tests of cities that move, change their kind and are given up.</summary>
 public sealed class CityMoveTests
 {
     const int MakeMain = 1, Choose = 3, Wander = 8, Anywhere = 11, ToOutpost = 1, ToBranch = 2;
@@ -21,14 +21,14 @@ public sealed class CityMoveTests
         });
         using var client = TestClient.Settled(server);
         Assert.Equal("CityMove_NoTown", client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, large.X, large.Y));
-        // New land waits for others.
+        // Towns on new land are reserved for other players.
         Assert.Equal("CityMove_NoTown", client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, late.X, late.Y));
         Assert.Equal("CityMove_NoTown", client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, 1234, 310));
         client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, town.X, town.Y);
         Assert.Equal([town.X, town.Y], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE));
         Assert.Equal("ImmediatelyMoveCity004", client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, other.X, other.Y));
         server.Clock.Advance(86_401);
-        // The second move costs all that a newcomer has, and the truce after a defeat.
+        // The second move costs all the silver of a new player, and ends the truce after a defeat.
         server.Loop.Ask(() =>
         {
             Cities.SetTruce(Cities.MainOf(server.World.PlayerNamed("Anna")!)!, Cities.AfterDefeat, server.Clock.Now + 3600);
@@ -43,7 +43,7 @@ public sealed class CityMoveTests
             Assert.False(Cities.IsSpared(anna, server.Clock.Now));
             return 0;
         });
-        // Another province by now: there she wanders on.
+        // The city is in another province now. Wandering must stay in that one.
         client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
         var place = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
         Assert.Equal(new FlatPlaces().AreaAt(other.X, other.Y).Province, new FlatPlaces().AreaAt((int)place[0], (int)place[1]).Province);
@@ -64,7 +64,7 @@ public sealed class CityMoveTests
         Allow(0, 1);
         Assert.Equal("March_NoRoomForCity", client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, ToBranch, Uid("city_rec_extra")));
         Allow(1, 1);
-        // Stronger walls were paid for.
+        // A level that was paid for stays when the outpost becomes a city.
         Row Town(string table) => server.World.PlayerNamed("Anna")!.Thing.Table(table).Rows.First(row => row.Int("x") == town.X);
         server.Loop.Ask(() => Town("city_rec_extra")["level on the map"] = 2);
         Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, ToBranch, Uid("city_rec_extra")));
@@ -72,11 +72,11 @@ public sealed class CityMoveTests
         client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, Uid("city_rec"));
         Assert.Equal([town.X, town.Y], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE));
         Assert.Equal("CityBranchToMainDesc", client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, client.City));
-        // The others of her alliance read where she lives now.
+        // The alliance's list of members must show where Anna lives now.
         server.Loop.Ask(() => Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now));
         client.Ask(AllianceOrders.CS_GUILD_MEMBER_LIST);
         Assert.Contains(town.X, client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD));
-        // The first home goes; all who live there, and who are being trained, find a place in the new one.
+        // The first home is given up. Its reserves, recruits and armies must move to the new one.
         Allow(1, 1);
         var soldiers = server.Loop.Ask(() =>
         {
@@ -118,7 +118,9 @@ public sealed class CityMoveTests
         Assert.Equal(branch, server.Loop.Ask(() => Cities.MainOf(server.World.PlayerNamed("Anna")!)?.Text("city uid")));
     }
 
-    /// <summary>Ships are built in the main city only. A yard that stands there stays, and grows, when its city becomes a branch.</summary>
+    /// <summary>
+    /// Shipyards can only be built in the main city. When that becomes a branch city, the yard stays and can still be raised.
+    /// </summary>
     [Fact]
     public async Task Cities_change_places_and_keep_what_stands_in_them()
     {
@@ -154,7 +156,10 @@ public sealed class CityMoveTests
         Assert.Null(Build(branch));
     }
 
-    /// <summary>Each way out, after a restart: another province, the busiest region, any place, one nearby, an outpost, a branch city.</summary>
+    /// <summary>
+    /// Tests each way to get a new place after a restart: another province, the busiest region, any place, one nearby, an outpost, and a
+    /// branch city.
+    /// </summary>
     [Theory]
     [InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, null), InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, null, 0), InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY, null), InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN, null)]
     [InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, "city_rec_extra"), InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, "city_rec")]
@@ -162,7 +167,7 @@ public sealed class CityMoveTests
     {
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
         var options = new ServerOptions { Places = new FlatPlaces { Landmarks = [town] }, StandingTime = 1_700_000_000, Folder = folder };
-        // All that he has, but for places.
+        // Lists everything that the player owns, except for places.
         static string Holdings(LocalServer server) => server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
@@ -194,7 +199,7 @@ public sealed class CityMoveTests
         {
             using var client = TestClient.Back(server);
             server.Clock.Advance(10);
-            // Whoever began anew waits before he wanders.
+            // Players who started over must wait before they can wander. Skip that wait.
             server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing["WanderCD"] = 0L);
             if (table is null) client.Ask(way, where);
             else client.Ask(way, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table(table).Rows[0].Text("city uid")));
@@ -206,7 +211,7 @@ public sealed class CityMoveTests
             {
                 var anna = server.World.PlayerNamed("Anna")!;
                 Assert.Equal((1, (int)place[0]), (anna.Thing.Int("IsMainCityExist"), Armies.Led(anna).Single().Int("ReturnX")));
-                // Nobody stands on the toes of another.
+                // No two cities may stand on the same place.
                 Assert.Equal(Cities.Of(anna).Count(), Cities.Taken(server.World).Count);
                 return 0;
             });

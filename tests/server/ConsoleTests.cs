@@ -1,7 +1,7 @@
 using Server.Features;
 using Server.Wire;
 
-/// <summary>Orders by text change the world: only masters give them.</summary>
+/// <summary>Tests of the text commands that change the world. Only masters may give them.</summary>
 public sealed class ConsoleTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
@@ -14,12 +14,12 @@ public sealed class ConsoleTests : IDisposable
         LocalServer Open(params string[] masters) => new(new() { StandingTime = 1_700_000_000, Folder = folder, Masters = masters });
         await using (var first = Open())
         using (var annabel = new TestClient(first)) annabel.Settle("anna", "Annabel", 6001);
-        // Whoever came first would be master.
+        // The account must exist already. Otherwise whoever registers it first would become a master.
         Assert.Contains("bert", Assert.Throws<StartException>(() => Open("Bert")).Message);
         await using var server = Open("Anna");
         using var anna = new TestClient(server);
         anna.ReturnAs("anna", "Annabel");
-        // A player who is called like her account is no master.
+        // A player whose name is the same as a master's account is no master.
         using var bert = new TestClient(server);
         bert.Settle("bert", "Anna", 6001);
         string Say(TestClient client, string order)
@@ -36,7 +36,7 @@ public sealed class ConsoleTests : IDisposable
             ("give Exp1001 -1", "give ITEM COUNT"), ("occupy_city a b", "occupy_city X Y"), ("curtain 1 60", "rests for 60"),
             ("curtain 9 60", "curtain KIND"), ("", "Unknown")])
             Assert.Contains(answer, Say(anna, order));
-        // Everybody reads it, the other one first of all that he is told.
+        // All players get an announcement. For Bert it is the first message of this kind.
         Say(anna, "announce The server rests at noon.");
         Assert.Equal("The server rests at noon.", bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[^1]);
     }

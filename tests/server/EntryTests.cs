@@ -1,7 +1,7 @@
 using System.Net.Sockets;
 using Server.Wire;
 
-/// <summary>From the first connection to a main city, over real sockets.</summary>
+/// <summary>Tests of the way from the first connection to a main city, over real sockets.</summary>
 public class EntryTests
 {
     const long Start = 1_700_000_000;
@@ -66,19 +66,19 @@ public class EntryTests
     [InlineData("anna", "other", "", 51002)]     // wrong password
     [InlineData("", "secret", "", 51002)]
     [InlineData("bert", "x", "Anna", 21107)]     // taken
-    [InlineData("bert", "x", "a;b", 21109)]      // would break texts that are cut at that mark
+    [InlineData("bert", "x", "a;b", 21109)]      // would break texts that are split at this character
     [InlineData("bert", "x", "", 21109)]
     [InlineData("bert", "x", "\u0410nna", 21107)]  // a Cyrillic letter that looks the same
-    [InlineData("bert", "x", "Bi1Io", 21107)]      // as "BillO", who plays too
+    [InlineData("bert", "x", "Bi1Io", 21107)]      // looks like "BillO", who exists already
     [InlineData("bert", "x", "\u0412\u0418\u041A\u0422\u041E\u0420", 21107)]             // Viktor, in capitals
     [InlineData("bert", "x", "Ri\u0441\u04BBar\u0501", 21107)]                           // drawn just like "Richard"
     [InlineData("bert", "x", "VVolf", 21107)]
-    [InlineData("bert", "x", "\u03BD\u1E7Folf.", 21107)]                                  // the same, in Greek and with a dot below
-    [InlineData("bert", "x", "Anna\u0E3A", 21107)]                                        // a Thai dot below, hardly seen
+    [InlineData("bert", "x", "\u03BD\u1E7Folf.", 21107)]                                  // the same in Greek, with a dot below
+    [InlineData("bert", "x", "Anna\u0E3A", 21107)]                                        // a Thai dot below, hardly visible
     [InlineData("bert", "x", "\uF9E1", 21109)]                                           // an old sign for Li
-    [InlineData("bert", "x", "\u0639\u064B\u064B\u064B\u064B\u064B", 21109)]                 // a tower of accents over the name above
-    [InlineData("bert", "x", "An\u200Bna", 21109)] // a sign that nobody sees
-    [InlineData("bert", "x", "\u200C\u0639\u0644\u06CC", 21109)]                          // nor the Persian half-space where it parts nothing
+    [InlineData("bert", "x", "\u0639\u064B\u064B\u064B\u064B\u064B", 21109)]                 // a pile of accents that covers the name above
+    [InlineData("bert", "x", "An\u200Bna", 21109)] // an invisible character
+    [InlineData("bert", "x", "\u200C\u0639\u0644\u06CC", 21109)]                          // a Persian half-space where it separates nothing
     [InlineData("bert", "x", "\u0639\u0644\u064A \u0631\u0636\u0627", 21107)]              // Ali Reza, typed in Arabic
     [InlineData("bert", "x", "\u0639\u064E\u0644\u06CC\u0631\u200C\u0636\u0640\u0627", 21107)]
     [InlineData("bert", "x", "Sixteen of signs", 21109)]
@@ -114,7 +114,7 @@ public class EntryTests
         Assert.Equal(1, again.Roles());
     }
 
-    /// <summary>As no client of ours sends them.</summary>
+    /// <summary>Our own client never sends such long names.</summary>
     [Fact]
     public async Task Names_without_an_end_are_refused_like_others()
     {
@@ -160,7 +160,7 @@ public class EntryTests
         Assert.True(SpinWait.SpinUntil(() => server.Loop.Ask(() => server.Sessions.Count) == 0, TimeSpan.FromSeconds(60)));
     }
 
-    /// <summary>He need not even log in.</summary>
+    /// <summary>This must work without a login.</summary>
     [Fact]
     public async Task Who_asks_the_web_and_never_reads_is_given_up()
     {
@@ -183,7 +183,7 @@ public class EntryTests
         Assert.True(IsTurnedAway(stranger));
     }
 
-    /// <summary>Cities that nobody looks at would fill the land within minutes.</summary>
+    /// <summary>Otherwise one address could fill the land with unused cities within minutes.</summary>
     [Fact]
     public async Task From_one_address_a_class_begins_to_play_in_an_hour_and_no_crowd()
     {
@@ -246,7 +246,7 @@ public class EntryTests
         bad.Settle("anna", "Anna", 6001);
     }
 
-    /// <summary>On Linux all of 127.* is this machine: a second address stands for that of a network.</summary>
+    /// <summary>On Linux, all addresses 127.* belong to this machine, so a second one can stand for an address in the network.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -262,7 +262,7 @@ public class EntryTests
             return;
         }
         Assert.Contains($"127.0.0.2:{server.States.Port}", await asked);
-        // Behind a router that forwards the ports, files lie where the client asked for the first one.
+        // Behind a router with forwarded ports, the client must fetch the files from the address that it asked first.
         web.DefaultRequestHeaders.Host = "friend.example:81";
         Assert.Contains("\"http://friend.example:81/patch\"", await web.GetStringAsync($"http://127.0.0.2:{server.Http.Port}/1.0.0/Config/Config_Android.xml"));
     }
@@ -289,7 +289,7 @@ public class EntryTests
         Assert.Equal([2, client.City, "CityNpc", 0, 1, "UnlockAreaRec"], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN)[..6]);
     }
 
-    /// <summary>Strangers send it whatever they like.</summary>
+    /// <summary>A library that fails at every login, because strangers can send it anything.</summary>
     sealed class Brittle : IVerification
     {
         public int Version => 768;

@@ -30,7 +30,7 @@ public sealed class EraTests
         client.Refusal(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 1);
         Assert.Equal(silver + 200, Silver());
 
-        // Whoever plays when the ruins open finds their first task at once.
+        // Players who are in the game when the ruins open get their first task at once.
         Assert.False(HasRuinsTask());
         server.Clock.Advance(server.Loop.Ask(() => Eras.Row(1)!.Long("MaxTime")));
         Assert.True(HasRuinsTask());
@@ -48,7 +48,7 @@ public sealed class EraTests
         {
             server.Loop.Ask(() => { Eras.Begin(server.World, era, server.Clock.Now); return true; });
             Assert.Equal(type, TypeOf("Anna"));
-            // Whoever hides treasures goes on finding them.
+            // Players who can find treasures must not lose that in a later era.
             Assert.True(TreasureHunts.FirstEra(type) <= Math.Max(era, 3));
         }
         using var late = TestClient.Settled(server, "Bert");

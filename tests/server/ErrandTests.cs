@@ -1,7 +1,7 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>What armies do on the map besides fighting.</summary>
+/// <summary>Tests of what armies do on the map apart from fighting.</summary>
 public sealed class ErrandTests : IAsyncDisposable
 {
     const int Level = 2;
@@ -27,7 +27,7 @@ public sealed class ErrandTests : IAsyncDisposable
     Thing Army => Armies.Led(Anna).First();
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-    /// <summary>What tasks of a kind count.</summary>
+    /// <summary>Returns how much has been counted for tasks of a kind.</summary>
     long Done(int criteria, string info) => Ask(() => Totals.Of(Anna, TaskCriteria.Counted(criteria, info)!.Value));
     int Status() => Ask(() => Army.Int("MoveStatus"));
 
@@ -56,7 +56,7 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Equal((0, 1), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("collect_history_rec").Rows.Count)));
         Assert.InRange(Ask(() => Purse.Resource(Anna, 1)) - before, 50, 1000);
 
-        // Who asks for a search near home hears of this one.
+        // Tasks that ask for a search near home count this one.
         Assert.Null(Send(March.Search, (home.X + 6, home.Y + 6)));
         server.Pass(1200);
         Assert.Equal((1, 1), (Done(113, "0"), Done(116, "0")));
@@ -66,7 +66,7 @@ public sealed class ErrandTests : IAsyncDisposable
             for (var i = 1; i < 29; i++) Anna.Thing.Table("collect_history_rec").Add(("type", 1));
             return Anna.Thing.Table("march_rec").Add(("army uid", "A2"), ("purpose", March.Collect), ("arrival", long.MaxValue));
         });
-        // The last one is for the army that is on its way already.
+        // The last collection of the day is reserved for the army that is already on its way.
         Assert.Equal("March_EnoughToday", Send(March.Collect, field));
         Ask(() => { Anna.Thing.Table("march_rec").Clear(); return 0; });
         server.Clock.Advance(24 * 3600);
@@ -125,9 +125,9 @@ public sealed class ErrandTests : IAsyncDisposable
         server.Clock.Advance(1);
         Assert.Equal(1, Status());
         server.Pass(300);
-        // It beat him, and went home.
+        // The army beat the attacker and went home.
         Assert.Equal((0, "Cleo"), Ask(() => (Army.Int("MoveStatus"), Fields.HolderOf(server.World, watched.X, watched.Y)!.Name)));
-        // Who has fought there and not won waits for the next fight, and so does the army on watch.
+        // An attacker who didn't win waits on the field for the next fight, so the watching army must stay there, too.
         Ask(() => server.World.PlayerNamed("Bert")!.Thing.Table("army_pos_rec")
             .Add(("army uid", "A2"), ("x", watched.X), ("y", watched.Y), ("purpose", March.Fight), ("end time", long.MaxValue)));
         server.Pass(120);
@@ -135,7 +135,7 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army));
         Assert.Equal(0, Orders());
         server.Pass(120);
-        // Nobody watches over what belongs to others by now.
+        // The watch ends when the field changes hands.
         Assert.Null(Send(March.AutoDefend, watched));
         server.Pass(2);
         Assert.Equal(1, Orders());
@@ -160,14 +160,14 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Equal("March_NoLoad", Carry(501));
         Assert.Null(Carry(400));
         server.Pass(400);
-        // More than 300 found no bed there and came home again.
+        // There was only room for 300 reserves. The others came home again.
         Assert.Equal((0, 300L, 200L), Ask(() => (Army.Int("MoveStatus"), Reserves.Count(second, 0), Reserves.Count(Anna.City(Army.Text("CityUID"))!, 0))));
 
         Assert.Null(Send(March.Move, (home.X + 20, home.Y)));
         server.Pass(200);
         Assert.Equal((second.Uid, home.X + 20, 5), Ask(() => (Army.Text("CityUID"), Army.Int("ReturnX"), Armies.Of(Anna, second).Count())));
         Assert.Equal("March_AtHome", Send(March.Move, (home.X + 20, home.Y)));
-        // Somebody leads each of the armies that have their places in the main city.
+        // Give every army in the main city a leader, so that no place is left there.
         Ask(() =>
         {
             foreach (var other in Armies.Of(Anna, Anna.City(Anna.Thing.Text("MainCityUID"))!)) other["ChiefUID"] = "somebody";

@@ -3,19 +3,19 @@ using Server.Features;
 using Server.Wire;
 using Server.World;
 
-/// <summary>Lords build on their own land.</summary>
+/// <summary>Tests of buildings on the lords' own land.</summary>
 public sealed class EstateTests
 {
     const int Farm = 202, Sawmill = 203, Tower = 200;
     const long Start = 1_700_000_000, Hour = 3600;
 
-    /// <summary>In a world where each tile is a field of this level; without one, open ground.</summary>
+    /// <summary>Creates a world in which each tile is a field of this level, or open ground for level 0.</summary>
     static LocalServer World(int level, string? folder = null, long now = Start) =>
         new(new() { Places = new FlatPlaces { Resource = (level > 0 ? 1 : 0, level), Open = true }, StandingTime = now, Folder = folder });
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
 
-    /// <summary>A rich lord with a great castle, in the era after peace, and a piece of land of his.</summary>
+    /// <summary>Makes Anna rich, with a large castle, in the era after the peace. Returns a piece of land that she holds.</summary>
     static (int X, int Y) Furnish(LocalServer server) => server.Loop.Ask(() =>
     {
         var anna = Anna(server);
@@ -34,7 +34,7 @@ public sealed class EstateTests
             ? (farm.Int("level"), farm.Int("state"), Purse.Stock(Anna(server), 1).Int("land increment"),
             Purse.Money(Anna(server), Purse.Copper).Long("value")) : default);
 
-    /// <summary>What a field of crop brings in an hour. A farm lets it yield as if it were richer.</summary>
+    /// <summary>Returns the hourly yield of a crop field. With a farm, a field yields as much as one of a higher level.</summary>
     static long Land(int level) => GameTables.Get("ResourcesBlock").Rows.Single(row => row.Int("ResType") == 1 && row.Int("ResLevel") == level).Int("Output");
 
     [Fact]
@@ -47,13 +47,13 @@ public sealed class EstateTests
             using var client = TestClient.Settled(server);
             land = Furnish(server);
             var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value"));
-            // Whoever builds on land that he is giving up keeps it.
+            // Building on land that is being given up keeps the land.
             Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, land.X, land.Y));
             Assert.True(server.Loop.Ask(() => Fields.RowOf(Anna(server), land.X, land.Y)!.Long("abandon time")) > Start);
             Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
             Assert.Equal((0, 0, Land(6), copper - 700), Farming(server));
             Assert.NotNull(Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
-            // Who stands there is seen at work.
+            // An army on the land shows as being at the building.
             server.Loop.Ask(() => Garrisons.Add(Anna(server), Anna(server).Own(Schema.ArmyOwner)[0], land, Garrisons.Defends, March.Defend));
             server.Clock.Advance(1);
             Assert.Equal(1, server.Loop.Ask(() => Estates.At(Anna(server), land.X, land.Y)!.Int("armies")));
@@ -62,7 +62,7 @@ public sealed class EstateTests
         {
             server.Clock.Advance(1);
             Assert.Equal((7, 1, Land(7)), (Farming(server).Level, Farming(server).State, Farming(server).Yield));
-            // While she slept it was done.
+            // The upgrade ended while Anna was away, so a letter tells her.
             Assert.Contains(server.Loop.Ask(() => Mails.Box(Anna(server)).Rows.Select(static letter => letter.Text("content")).ToList()),
                 text => text == $"Fort_Done#@,Estate_Farm,{land.X},{land.Y},7");
             using var client = Back(server);
@@ -70,7 +70,7 @@ public sealed class EstateTests
             Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_LEVEL_UP, land));
             Assert.Equal("UIEstate_Busy", Order(client, EstateOrders.CS_PSBUILDING_LEVEL_UP, land));
             Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP, land));
-            // Half comes back.
+            // Half of the price comes back.
             Assert.Equal((7, 1, Land(7), copper - 400), Farming(server));
 
             Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_DISTORY, land));
@@ -80,7 +80,7 @@ public sealed class EstateTests
             Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_DISTORY, land));
             server.Clock.Advance(Hour);
             Assert.Equal(0, Farming(server).Level);
-            // The field is still there.
+            // The field itself must remain.
             Assert.Equal(Land(6), server.Loop.Ask(() => (long)Purse.Stock(Anna(server), 1).Int("land increment")));
         }
     }
@@ -98,19 +98,19 @@ public sealed class EstateTests
         var defence = Defence();
         Assert.True(defence > 0);
 
-        // Others see it, and it needs room: the tiles round it are covered.
+        // Other players see the building. It needs room, so the tiles around it can't be attacked by themselves.
         bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, land.X << 16 | land.Y, land.X << 16 | land.Y, 0, 0);
         Assert.Equal([land.X << 16 | land.Y, 1, Tower, 1, 100], bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS)[^5..]);
         Assert.Equal("March_BuiltOver", server.Loop.Ask(() => Targets.Refusal(server, Anna(server), March.Fight, land.X + 1, land.Y)));
 
-        // A few men break a part of it, which is mended in a day.
+        // A small attack only damages the building, and the damage is repaired within a day.
         Attack(100);
         var standing = server.Loop.Ask(() => Estates.Standing(Estates.Of(Anna(server)).Single(), server.Clock.Now));
         Assert.InRange(standing, 1, 299);
         server.Clock.Advance(24 * Hour);
         Assert.Equal(300, server.Loop.Ask(() => Estates.Standing(Estates.Of(Anna(server)).Single(), server.Clock.Now)));
 
-        // Many break it down, and the land is theirs.
+        // A large attack destroys the building, and the attacker gets the land.
         Attack(3000);
         Assert.Empty(server.Loop.Ask(() => Estates.Of(Anna(server))));
         Assert.Equal("Bert", server.Loop.Ask(() => Fields.HolderOf(server.World, land.X, land.Y)?.Name));
@@ -162,7 +162,7 @@ public sealed class EstateTests
         server.Clock.Advance(600);
         Assert.Equal(March.Building, server.Loop.Ask(() => Helper().Int("MoveStatus")));
         Assert.InRange(server.Loop.Ask(() => Helper().Long("BuildFinishTime")) - server.Clock.Now, 1000, 1800);
-        // Without him it would take an hour.
+        // Without the helper, the work would take an hour.
         server.Clock.Advance(1800);
         Assert.Equal(7, Farming(server).Level);
         server.Clock.Advance(1);
@@ -205,7 +205,7 @@ public sealed class EstateTests
         Assert.Equal(reason, Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, why == "name" ? "<b>Tower" : Estates.KindOf(kind)!["Name"], kind));
     }
 
-    /// <summary>The ground that covers most of a tile counts, as in the window.</summary>
+    /// <summary>The ground that covers most of a tile decides, as it does in the window.</summary>
     [Theory]
     [InlineData(Ground.Beach, null)]
     [InlineData(Ground.River, "AllianceBuildPanel26")]

@@ -1,4 +1,4 @@
-/// <summary>Forced collections over a day: free ones, one that is hurried, and those for silver.</summary>
+/// <summary>Tests of a day's forced collections: the free ones, one that is hurried, and those for silver.</summary>
 public sealed class ForceCollectTests
 {
     const int Crop = 1, Stone = 4, Pause = 3600;
@@ -27,18 +27,18 @@ public sealed class ForceCollectTests
 
         Set(crop: 6000, silver: 0);
         Assert.Equal("ui_resTrade_desMaxUpLimit", Refused(Crop));
-        Assert.Equal("ui_res_cannotGet", Refused(Stone));                     // nothing there yields stone
+        Assert.Equal("ui_res_cannotGet", Refused(Stone));                     // no field yields stone
 
         Set(crop: 0, silver: 29);
         Assert.Equal([2, Crop, 600], Collect());
         Assert.Equal(600, server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", Crop)!.Long("amount")));
         Assert.Equal("UISpeedUpLessMoney", Refused(Crop));
         Set(crop: 5850, silver: 30);
-        Assert.Equal([2, Crop, 600], Collect());                              // paid for: all of it arrives
+        Assert.Equal([2, Crop, 600], Collect());                              // paid for, so all of it arrives
         Assert.Equal(0, Silver());
         server.Clock.Advance(Pause);
         Set(crop: 5850, silver: 0);
-        Assert.Equal([2, Crop, 150], Collect());                              // the stores take no more
+        Assert.Equal([2, Crop, 150], Collect());                              // a free one only fills the stores
 
         server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", Crop)!["maximum"] = 20_000L);
 

@@ -2,7 +2,7 @@ using System.Text.Json;
 using Common;
 using Server.Features;
 
-/// <summary>What players are told before a march, beside what then happens.</summary>
+/// <summary>Tests that a march ends as its forecast told the player.</summary>
 public sealed class ForecastTests
 {
     static double Strength(string army, int times = 1)
@@ -15,7 +15,7 @@ public sealed class ForecastTests
         static int Of(JsonElement team, string value) => team.GetProperty(value).GetInt32();
     }
 
-    /// <summary>Armies of the fields' guards, from a tenth of their soldiers to five times as many, against each of them.</summary>
+    /// <summary>Lets armies of the fields' guards fight each other, with a tenth of their soldiers up to five times as many.</summary>
     [Fact]
     public void Fights_end_as_they_were_forecast()
     {
@@ -34,7 +34,7 @@ public sealed class ForecastTests
         double Share(Forecast.Odds odds) => won[odds].Average(static won => won ? 1.0 : 0);
     }
 
-    /// <summary>Guards of cities come one after the other: the army goes on with those who are left.</summary>
+    /// <summary>The guards of a city fight one after the other, so the attacker continues with the soldiers who are left.</summary>
     [Theory]
     [InlineData(0.6f, false)]
     [InlineData(2.5f, true)]

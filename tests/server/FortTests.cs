@@ -2,7 +2,7 @@ using Server;
 using Server.Features;
 using Server.World;
 
-/// <summary>An alliance builds a fort, its members fill it and march from it together.</summary>
+/// <summary>Tests of an alliance that builds a fort. Its members fill the fort, and march from it together.</summary>
 public sealed class FortTests
 {
     const int Fort = ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
@@ -10,7 +10,7 @@ public sealed class FortTests
     const long Start = 1_700_000_000;
     const int Kind = 121;
 
-    /// <summary>A town of nobody, far from all land of the players.</summary>
+    /// <summary>A town that nobody holds, far from the players' land.</summary>
     static readonly (int X, int Y) town = (1890, 315);
 
     static ServerOptions World(string folder, long now) =>
@@ -21,7 +21,7 @@ public sealed class FortTests
     static Player Of(LocalServer server, string name) => server.World.PlayerNamed(name)!;
     static Thing Army(LocalServer server, string name) => Armies.Led(Of(server, name)).Single();
 
-    /// <summary>The order for an army, with a way that the server reckons itself.</summary>
+    /// <summary>Returns the order for an army. The server calculates the route itself.</summary>
     static object[] Send(LocalServer server, string name, int purpose, (int X, int Y) to) => In(server, () =>
         new object[] { March, Army(server, name).Uid, purpose, 0, 4, Army(server, name).Int("ReturnX"), Army(server, name).Int("ReturnZ"), to.X, to.Y });
 
@@ -62,7 +62,7 @@ public sealed class FortTests
             });
             object[] build = [Build, "Owls' rest", Kind, place.X, place.Y], here = [place.X, place.Y];
 
-            // Nobody builds without the right, on walls, or on strange land.
+            // A fort can't be built without the right to do so, on top of walls, or on land that isn't the alliance's.
             Assert.Equal("AllianceBuildPanel23", bert.Refusal(Fort, build));
             Assert.Equal("AllianceBuildPanel25", anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", Kind, place.X - 3, place.Y - 3));
             Assert.Equal("AllianceBuildPanel24", anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", Kind, place.X, place.Y + 10));
@@ -71,12 +71,12 @@ public sealed class FortTests
             Assert.Null(anna.Refusal(Fort, build));
             Assert.Equal("AllianceBuildPanel25", anna.Refusal(Fort, build));
             Assert.Equal("Fort_Unfinished", bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Move, place)));
-            // A handful of men builds no walls.
+            // An army needs at least 50 soldiers to help building.
             var soldiers = In(server, () => Army(server, "Bert").Int("TotalCount"));
             In(server, () => Army(server, "Bert")["TotalCount"] = 49);
             Assert.Equal("March_FewBuilders", bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Build, place)));
             In(server, () => Army(server, "Bert")["TotalCount"] = soldiers);
-            // Whoever helps is done sooner, and goes home then.
+            // With help the work ends earlier. The helper goes home then.
             Assert.Null(bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Build, place)));
             server.Clock.Advance(600);
             Assert.Equal(Server.Holdings.March.Building, In(server, () => Army(server, "Bert").Int("MoveStatus")));
@@ -84,7 +84,7 @@ public sealed class FortTests
             Assert.Equal((true, ends), (ends > server.Clock.Now, In(server, () => Forts.At(server.World, place.X, place.Y)!.Long("work ends"))));
             server.Clock.Advance(3600);
             Assert.Equal(1, In(server, () => Forts.At(server.World, place.X, place.Y)!.Int("level")));
-            // Its founder has it among his holdings, also when he comes back to the alliance.
+            // The founder's list of holdings shows the fort, even after leaving the alliance and coming back.
             Assert.Equal((place.X, 1), In(server, () =>
             {
                 var (founder, alliance) = (Of(server, "Anna"), Alliance(server));
@@ -96,12 +96,12 @@ public sealed class FortTests
             }));
             server.Clock.Advance(600);
 
-            // All members bring their armies, and goods as far as they own them.
+            // All members bring their armies, and goods that they own.
             foreach (var (client, name) in ((TestClient, string)[])[(anna, "Anna"), (bert, "Bert"), (carl, "Carl")])
             {
                 var order = Send(server, name, 0, place);
                 Give(server, name);
-                // The same soldiers under two numbers, which end in the same bits.
+                // Two numbers that stand for the same soldiers when cut to 32 bits. The order must be refused, or they would be sent twice.
                 Assert.NotNull(client.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, [order[1], 4, 101L, 10L, 101L + (1L << 32), 10L, .. order[4..]]));
                 Assert.Null(client.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, [order[1], 4, 1L, 300L, 101L, 10L, .. order[4..]]));
                 server.Clock.Advance(600);
@@ -111,13 +111,13 @@ public sealed class FortTests
             server.Clock.Advance(600);
             Assert.Equal((3, 900L, 30L), In(server, () => Forts.At(server.World, place.X, place.Y) is { } fort
                 ? (Forts.ArmiesOf(server.World, fort).Count(), Forts.Amount(fort, 1), Forts.Amount(fort, 101)) : default));
-            // From there it carries on what belongs to its lord, but no reserves of a city.
+            // An army in the fort can take along its owner's goods, but no city's reserves.
             Assert.Equal(("1:10", null), In(server, () =>
             {
                 string? Load(long kind) => Freight.Load(Of(server, "Bert"), Army(server, "Bert"), Freight.At(server, place.X, place.Y)!, [(kind, 10)]);
                 return (Load(1), Load(101));
             }));
-            // Workshops house nobody: they store only what raises them.
+            // Workshops house no armies, so they only store the goods that are needed to raise them.
             Assert.Equal([2, 3, 4], In(server, () =>
             {
                 const int workshops = 122;
@@ -128,12 +128,12 @@ public sealed class FortTests
                 fort["kind"] = Kind;
                 return taken;
             }));
-            // Its place in the city stays taken.
+            // An army in a fort keeps its place in the city.
             In(server, () => Of(server, "Bert").Thing["CreateArmyMaxCounts"] = 9);
             bert.Ask(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
             Assert.Equal([(int)ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, bert.City, 0, Armies.PlacesOfCity - 1],
                 bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT));
-            // No hero joins there, and another army grows up in the city.
+            // An army that is in the fort already can't move there again.
             Assert.Equal("March_AtHome", bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Move, place)));
             now = server.Clock.Now;
         }
@@ -153,7 +153,7 @@ public sealed class FortTests
                 ? (fort.Int("level"), Forts.Amount(fort, 1), Alliance(server).Int("orders"))
                 : default));
 
-            // One order sends out all armies, and they arrive together.
+            // One order sends out all armies of the fort, and they arrive together.
             In(server, () =>
             {
                 var wounded = Armies.HeroesOf(Of(server, "Bert"), Army(server, "Bert")).First();
@@ -163,7 +163,7 @@ public sealed class FortTests
                 foreach (var player in server.World.Players) player.Thing["ExtraCityMaxCounts"] = 1;
                 return 0;
             });
-            // Whoever fills up there by himself pays with what he has done for the alliance.
+            // A member who fills up an army in the fort pays with contribution points.
             Assert.Equal((2, 0), In(server, () =>
                 (Troops.Fill(Of(server, "Bert"), Army(server, "Bert"), [(Armies.HeroesOf(Of(server, "Bert"), Army(server, "Bert")).First(), 2)]),
                     Of(server, "Bert").Thing.Int("Contribution"))));
@@ -183,7 +183,7 @@ public sealed class FortTests
             Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
             Assert.Equal("Fort_Gone", anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
             Assert.Equal((int)AllianceNews.FortPulledDown, In(server, () => Alliance(server).Table("log").Rows[^1].Int("type")));
-            // Whoever was out comes by, and walks on to his city.
+            // Armies that were away return to the place of the fort first, and then walk on to their city.
             for (var i = 0; i < 20; i++) server.Clock.Advance(600);
             foreach (var name in (string[])["Anna", "Bert", "Carl"])
                 Assert.Equal((0, Of(server, name).Thing.Text("MainCityUID")),
@@ -208,7 +208,7 @@ public sealed class FortTests
             var fort = server.World.Add(Forts.Kind, fort =>
                 (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, Kind, "Rest", 1, x, y));
             Forts.MoveIn(Of(server, "Carl"), Army(server, "Carl"), fort);
-            // One more blow breaks it.
+            // Wear the walls down, so that the next attack breaks them.
             Forts.Hit(fort, Forts.WallsOf(fort) - 1, Start);
             return (x, y);
         });
@@ -220,7 +220,7 @@ public sealed class FortTests
         server.Clock.Advance(1);
         Assert.Equal(Of(server, "Carl").Thing.Text("MainCityUID"), In(server, () => Army(server, "Carl").Text("CityUID")));
 
-        // Whoever was spared for a defeat gives that up.
+        // An attack ends the attacker's own protection after a defeat.
         In(server, () => { Cities.SetTruce(Cities.MainOf(Of(server, "Bert"))!, Cities.AfterDefeat, Start + 3600); return 0; });
         Assert.Null(bert.Refusal(Map, attack));
         Assert.False(In(server, () => Cities.IsSpared(Of(server, "Bert"), server.Clock.Now)));

@@ -1,10 +1,9 @@
-// tests/server
 using Common;
 using Server;
 using Server.Features;
 using Server.World;
 
-/// <summary>What friends hear of each other, and what they read when the other one was faster.</summary>
+/// <summary>Tests of what friends are told about each other, and of answers to orders that came too late.</summary>
 public sealed class FriendsHearTests
 {
     const long Start = 1_700_000_000;
@@ -67,7 +66,7 @@ public sealed class FriendsHearTests
         using var bert = TestClient.Settled(server, "Bert");
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Bert"));
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "It is me."));
-        // Whom he ignores asks no more, until he may again.
+        // A blocked player's request must disappear, and can be repeated after unblocking.
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Anna"));
         Assert.Empty(server.Loop.Ask(() => Named(server, "Bert").Thing.Table(Acquaintances.Asking).Rows.ToList()));
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, "Anna"));
@@ -77,7 +76,7 @@ public sealed class FriendsHearTests
         server.Loop.Ask(() => { Named(server, "Anna").Thing.Table(Acquaintances.Friends).Clear(); return true; });
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
         Assert.NotEmpty(anna.News());
-        // Nor is either deaf to the other any more.
+        // Becoming friends also ends that either has blocked the other.
         Assert.All(["Anna", "Bert"], name => Assert.Empty(server.Loop.Ask(() => Named(server, name).Thing.Table(Acquaintances.Blocked).Rows.ToList())));
 
         void FillFriends(string of) => server.Loop.Ask(() =>
@@ -104,13 +103,13 @@ public sealed class FriendsHearTests
 
         server.Arm("Bert", 1000);
         var attack = server.Arm("Carl", 10);
-        // He gets that far.
+        // With this field near Anna's city, Carl's army can reach it.
         server.Loop.Ask(() => Named(server, "Carl").Thing.Table("player_grid_rec").Add(("x", home.X + 3), ("y", home.Y)));
         Assert.Null(carl.Refusal(MapOrders.CS_SUB_MSG_MARCH, attack, Server.Holdings.March.Fight, 0, 4, 0, 0, home.X, home.Y));
         server.Pass(3600);
         Assert.Contains($"March_HelperWon#Bert,Carl,{home.X},{home.Y}", anna.News());
 
-        // When he is beaten, she reads what became of her walls.
+        // When the guard is beaten, Anna is told what happened to her walls.
         server.Arm("Anna", 0);
         server.Arm("Bert", 10);
         attack = server.Arm("Carl", 1000);
@@ -119,7 +118,7 @@ public sealed class FriendsHearTests
         const int lost = 2;
         Assert.Equal((lost, true), server.Loop.Ask(() => Named(server, "Anna").Thing.Table("ReportPersonallyRec").Rows.Single() is var report
             ? (report.Int("result"), int.Parse(report.Text("report text").Split('|')[22]) > 0) : default));
-        // What his heroes learned and he earned is no gain of hers.
+        // The experience and merits that the guard gained must not show in Anna's report.
         var (hers, his) = server.Loop.Ask(() => (Story("Anna"), Story("Bert")));
         Assert.Matches("#26,[5-9],", his);
         Assert.DoesNotMatch("#26,[5-9],|#28,1,", hers);
@@ -140,7 +139,7 @@ public sealed class FriendsHearTests
         server.Pass(3600);
         Assert.Contains($"March_Goods#Bert,{home.X},{home.Y},@,goods:200|0|100|0", anna.News());
 
-        // Her stores are full now.
+        // Anna's stores are full now, so the goods can't be unloaded.
         server.Loop.Ask(() => { Purse.GiveAll(Named(server, "Anna"), 1, 1_000_000); return true; });
         Assert.Null(bert.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, army, 2, 1L, 200L, 4, 0, 0, home.X, home.Y));
         server.Pass(3600);
@@ -199,7 +198,7 @@ public sealed class FriendsHearTests
             Alliances.Found(Named(server, "Bert"), "Foxes", "FOX", Start);
             var home = Cities.HomeOf(Named(server, "Anna"))!.Value;
             var city = Cities.At(server, home.X, home.Y)!;
-            // One more blow breaks it.
+            // Wear the walls down, so that the next attack breaks them.
             Cities.Hit(server.World, city, Cities.WallsOf(city) - 1, Start);
             return home;
         });

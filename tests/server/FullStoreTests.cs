@@ -1,7 +1,7 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>What is handed back or given once reaches its lord also when his stores are full.</summary>
+/// <summary>Tests that refunds and one-time gifts reach players even when their stores are full.</summary>
 public sealed class FullStoreTests : IAsyncLifetime
 {
     readonly LocalServer server = new(new ServerOptions { StandingTime = 1_700_000_000 });

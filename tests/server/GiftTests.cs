@@ -2,7 +2,7 @@ using Server;
 using Server.Features;
 using Server.World;
 
-/// <summary>What players are given for what they did: once, whatever happens to the answer, the day or the server.</summary>
+/// <summary>Tests that rewards are given exactly once, even when the answer is lost, the day changes or the server restarts.</summary>
 public sealed class GiftTests : IDisposable
 {
     const int SecondsOfDay = 86400, Wheel = 318, Use = 558;
@@ -13,7 +13,7 @@ public sealed class GiftTests : IDisposable
     LocalServer Open(long? now = null) => new(new() { StandingTime = now ?? Noon, Folder = folder });
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
 
-    /// <summary>Everything that a gift could bring.</summary>
+    /// <summary>Returns everything that a gift could change, as text.</summary>
     static string Wealth(LocalServer server) => server.Loop.Ask(() =>
     {
         var player = Anna(server);
@@ -30,7 +30,7 @@ public sealed class GiftTests : IDisposable
         return 0;
     });
 
-    /// <summary>Earned, asked for, and whether the next day has it again.</summary>
+    /// <summary>For each gift: how to earn it, how to request it, and whether it can be earned again the next day.</summary>
     static readonly Dictionary<string, (Action<LocalServer> Earn, (Order What, object[] Values) Request, bool EachDay)> gifts = new()
     {
         ["army strength"] = (static server => server.Loop.Ask(() => Anna(server).Thing["ArmyStrength"] = 250),
@@ -64,14 +64,14 @@ public sealed class GiftTests : IDisposable
         await using (var server = Open())
         {
             using var client = TestClient.Settled(server);
-            // Nobody has spent it: that would be a deed.
+            // Set the money to 0 directly, because spending it would count as earning a gift.
             foreach (var money in (int[])[Purse.Copper, Purse.Silver]) server.Loop.Ask(() => Purse.Money(Anna(server), money)["value"] = 0L);
             Assert.False(Pays(server, client), "too early");
             earn(server);
             Assert.True(Pays(server, client));
             Assert.False(Pays(server, client), "twice");
         }
-        // The answer was lost, and the server begins anew.
+        // The answer was lost, and the server has restarted.
         await using (var server = Open())
         {
             using var client = TestClient.Back(server);
@@ -103,7 +103,7 @@ public sealed class GiftTests : IDisposable
             server.Loop.Ask(() => Mails.Box(Anna(server)).Rows.Count));
     }
 
-    /// <summary>First with a ticket, then for silver as often as a day allows.</summary>
+    /// <summary>Draws with a ticket first, and then for silver, as often as a day allows.</summary>
     [Fact]
     public async Task A_wheel_takes_a_ticket_or_its_price_for_each_prize()
     {

@@ -1,7 +1,9 @@
 using System.Reflection;
 using Server.Wire;
 
-/// <summary>Both ends of the wire are held against the same recorded messages, so that no common mistake cancels out.</summary>
+/// <summary>
+/// Client and server are both compared with the same recorded messages. A mistake that both share would otherwise go unnoticed.
+/// </summary>
 public class GoldenTests
 {
     static readonly Dictionary<string, byte[]> messages = File.ReadLines(Path.Combine(AppContext.BaseDirectory, "golden", "frames.tsv"))
@@ -41,7 +43,9 @@ public class GoldenTests
         Assert.Equal(0, chosen.Left);
     }
 
-    /// <summary>Clients that are older than the server know them. New ones need no line here.</summary>
+    /// <summary>
+    /// The numbers must not change, because clients can be older than the server. New orders and answers need no line here.
+    /// </summary>
     [Fact]
     public void Orders_and_answers_keep_their_numbers()
     {

@@ -1,6 +1,9 @@
 using Server.World;
 
-/// <summary>Plays the tables: costs, needs, stores and income must lead from a new city to the last level of everything.</summary>
+/// <summary>
+/// Tests the balance of the tables: with their prices, requirements, stores and income, a new city must be able to reach the last level of
+/// everything.
+/// </summary>
 public sealed class GrowthTests
 {
     const int Free = 2, PatienceDays = 20;
@@ -20,7 +23,7 @@ public sealed class GrowthTests
             var (standing, nextEnd) = server.Loop.Ask(() =>
             {
                 var city = server.World.PlayerNamed("Anna")!.Own(Schema.CityOwner).Single();
-                // Whoever has come so far has an army that frees the other regions.
+                // A player with a castle of this level has an army that can free the other regions.
                 if (city.Table("BuildingIndexRec").RowBy("building type", 1)!.Int("level") >= GuardsFallAtCastle)
                     foreach (var region in city.Table("UnlockAreaRec").Rows) if (region.Int("region state") != Free) region["region state"] = Free;
                 var rows = city.Table("BuildingIndexRec").Rows;
@@ -43,7 +46,7 @@ public sealed class GrowthTests
                 "Nothing can be raised any more: " + string.Join(", ", open.Select(work => $"type {work.Next.Type} to level {work.Next.Level}")));
             server.Clock.Advance(started > 0 && nextEnd > server.Clock.Now ? Math.Min(Hour, nextEnd - server.Clock.Now) : Hour);
 
-            // The first kind that may still be built there, or what stands there one level higher.
+            // Returns the building that already stands on the plot, one level higher, or the first kind that can still be built there.
             (int Type, int Level) Next(PlainRow plot)
             {
                 if (standing.TryGetValue(plot.Int("ChunkID"), out var there))
@@ -55,7 +58,7 @@ public sealed class GrowthTests
             }
         }
         var days = (server.Clock.Now - begun) / 86400.0;
-        // A lord's land brings as much again.
+        // The land outside of the city isn't part of this test. It would bring the same amount again.
         Assert.InRange(days, 30, 160);
     }
 

@@ -2,7 +2,7 @@ using System.Text.Json;
 using Server.Features;
 using Server.World;
 
-/// <summary>What heroes gain, and what it costs.</summary>
+/// <summary>Tests of what heroes gain, and what it costs.</summary>
 public sealed class HeroGrowthTests
 {
     [Theory]
@@ -10,7 +10,7 @@ public sealed class HeroGrowthTests
     [InlineData(100, 2, 0)]
     [InlineData(101, 2, 1)]
     [InlineData(300, 3, 70)]
-    [InlineData(1_000_000, 10, -1)]  // a full bar at the cap, and no more
+    [InlineData(1_000_000, 10, -1)]  // a full bar at the level cap, and no more
     public async Task Experience_fills_bars_up_to_the_cap(long experience, int level, long left)
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
@@ -80,12 +80,13 @@ public sealed class HeroGrowthTests
 
         var attack = Now(tovin, hero => (float)hero["Atk"]);
         Assert.Equal("HeroBond_Lacking", Ask(tovin, ford, 1));
-        Ask(tovin, 2, 1);                                                                    // not one of his
+        Ask(tovin, 2, 1);                                                                    // not a bond of this hero
         Assert.Null(Ask(tovin, firstBanner, 1));
         Assert.Null(Ask(tovin, firstBanner, 1));
         Assert.Equal((attack + 4, 1), Now(tovin, hero => ((float)hero["Atk"], hero.Table("bond_rec").Rows.Count)));
 
-        // The next level asks a star of him alone, since the others are of another colour; the one after it asks all of them.
+        // The next level only needs a star of the hero himself, because the others have another colour. The level after that needs one of
+        // each.
         Assert.Equal("HeroBond_Lacking", Ask(tovin, firstBanner, 2));
         Now(tovin, hero => hero["Stage"] = 2);
         Assert.Equal("HeroBond_Lacking", Ask(tovin, firstBanner, 3));
@@ -116,15 +117,15 @@ public sealed class HeroGrowthTests
         Assert.Equal((uid, "Hero5103", 0, 3, "107:1"),
             Now(hero => (hero.Uid, hero.Text("Config"), hero.Int("Stage"), hero.Int("TalentPoint"), hero.Text("Skill"))));
         Assert.True(Now(hero => (float)hero["Atk"]) > attack);
-        // A better builder brings down more of a wall, and he knows one formation more.
+        // The evolved hero destroys more of a wall, and knows one formation more.
         Assert.True(Now(hero => (float)hero["SiegeRatio"]) > siege);
         Assert.Equal([31, 1], Now(Armies.FormationsOf));
         Assert.True(copper - server.Loop.Ask(() => Costs.Held(Me(), "Copper")) >= 20_000);
         Assert.Equal("HeroEvo_NotReady", Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, "Hero5103"));
-        // His portrait shows him as he looks now.
+        // The player's portrait shows the hero's new form.
         Assert.Equal("Hero5103", server.Loop.Ask(() => Me().Thing.Table("PlayerDysPhotoRec").Rows.Single().Text("icon")));
 
-        // He is still the same man to whoever draws his old card.
+        // Cards of the old form still count for the new one.
         Give("Hero4003", 1);
         Assert.Equal(1L, server.Loop.Ask(() => Costs.Held(Me(), Heroes.StarCard("Hero5103")!)));
     }
@@ -146,7 +147,7 @@ public sealed class HeroGrowthTests
         Now(hero => Me().Own(Schema.CityOwner).Single().Table("BuildingIndexRec")
             .Add(("chunk id", 4), ("area id", 1), ("building type", footCamp), ("level", 1)));
         Assert.Null(Train(once));
-        Assert.Equal((2, 0), (Now(hero => hero.Int("Level")), Count()));                       // far behind his time he trains freely
+        Assert.Equal((2, 0), (Now(hero => hero.Int("Level")), Count()));                       // free for a hero far below the era's level
         Now(hero => { hero["Level"] = 6; HeroValues.Reckon(Me(), hero); return true; });
         var silver = Silver();
         Assert.Null(Train(onward));
@@ -166,7 +167,7 @@ public sealed class HeroGrowthTests
         Assert.Equal(risen + 40 - level, Risen());
         Assert.Equal((40, 40, 1104, 20f, true), Now(hero =>
             (hero.Int("Level"), hero.Int("BreachLevel"), hero.Int("SoldierLvType"), (float)hero["DefResAdd"], Heroes.IsAtHeight(hero, height))));
-        // The masters of a late era promote his soldiers too, and those who fight as well already.
+        // In a late era, masters also promote the hero's soldiers, even if these are already as strong.
         height = GameTables.Get("HeroTrain").Find("Era", 6)!;
         Now(hero => { Heroes.Raise(Me(), hero, height); return true; });
         Assert.Equal((1207, true), Now(hero => (hero.Int("SoldierLvType"), Heroes.IsAtHeight(hero, height))));
@@ -190,11 +191,11 @@ public sealed class HeroGrowthTests
         Assert.Equal(2101, Led());
         Assert.Equal("personal_building_msg_21", Ask(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, 1101));
         Give("SoldierUpgrade11", 2);
-        Ask(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, 3101);                                                                   // his card does not name these
+        Ask(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, 3101);                                                                   // not on the hero's card
         Assert.Null(Ask(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, 1101));
         Assert.Null(Ask(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, 1101));
         Assert.Equal((1101, 0), Now(hero => (hero.Int("SoldierLvType"), hero.Int("SoldierType"))));
-        Ask(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, 3101);                                                                   // he does not know these
+        Ask(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, 3101);                                                                   // not known to the hero
         Assert.Equal(1101, Led());
 
         Give("SoldierUpgrade11", 100);
@@ -280,8 +281,8 @@ public sealed class HeroGrowthTests
         Assert.Equal(1, again.Roles());
         again.ChooseRole("Anna");
         Assert.Null(Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, 2101));
-        server.Loop.Ask(() => { Soldiers.Teach(Me(), Heroes.Of(Me(), uid)!, 2102, 2101); return true; });                        // they learn meanwhile
-        Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, 1301);                                                              // nobody offered these
+        server.Loop.Ask(() => { Soldiers.Teach(Me(), Heroes.Of(Me(), uid)!, 2102, 2101); return true; });                        // they gain a level
+        Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, 1301);                                                              // were never offered
         Assert.Equal(2102, server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")));
         foreach (var either in otherRiders) Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, either);
         Assert.Contains(server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")), otherRiders);
@@ -304,14 +305,14 @@ public sealed class HeroGrowthTests
             .. ((string[])["TalentBook301", "TalentBook401", "TalentBook402", "TalentBook501", "TalentBook502", "TalentBook503"])
                 .Select(static book => Rewards.One(book, 1))]));
 
-        Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 0, "TalentBook301");                                                      // he is too young
+        Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 0, "TalentBook301");                                                      // level too low
         Assert.Equal(0, Known());
         server.Loop.Ask(() => { Hero()["Level"] = 70; HeroValues.Reckon(Me(), Hero()); return true; });
         var defence = Now(static hero => (float)hero["Def"]);
         Assert.NotNull(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 0, "TalentBook402"));                                      // for riders
         Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 0, "TalentBook502"));
         Assert.Equal(defence + 36, Now(static hero => (float)hero["Def"]));
-        Assert.NotNull(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 1, "TalentBook503"));                                      // a second one of the best
+        Assert.NotNull(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 1, "TalentBook503"));                                      // two of the best quality
         Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 1, "TalentBook301"));
         Assert.NotNull(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 2, "TalentBook501"));                                      // both teach to attack
         client.Ask(TalentBookOrders.CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY);
@@ -319,7 +320,7 @@ public sealed class HeroGrowthTests
         Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_FORGET, 0));
         Assert.Equal((1, defence), (Known(), Now(static hero => (float)hero["Def"])));
 
-        // Some books teach his soldiers, too.
+        // Some books also teach the hero's soldiers.
         var dodge = Dodge();
         Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_FORGET, 1));
         Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 1, "TalentBook401"));
@@ -349,7 +350,7 @@ public sealed class HeroGrowthTests
         Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade1"));
         Assert.Equal((attack + 8, 0L), (Now(hero => (float)hero["Atk"]), Held("EquipBlade1")));
 
-        // The blade that he wears goes into the new one.
+        // The blade that the hero wears is used for the new one.
         Give("Copper", 50_000);
         string? Forge(HeroEquipComoundC2S how, params object[] what) => client.Refusal(how, what);
         Assert.NotNull(Forge(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR, knightsBlade, "EquipBlade2", Now(hero => hero.Uid), "EquipBlade1"));
@@ -361,7 +362,7 @@ public sealed class HeroGrowthTests
         Assert.Equal((1L, 0L), (Held("EquipBlade2"), Held("EquipBlade1")));
         Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_REMOVE, "EquipBlade1"));
         Assert.Equal((attack, 1L), (Now(hero => (float)hero["Atk"]), Held("EquipBlade1")));
-        // The best one is for his soldiers, too.
+        // The best blade also strengthens the hero's soldiers.
         Give("EquipBlade3", 1);
         server.Loop.Ask(() => Me().Own(Schema.HeroOwner).First()["Level"] = 30);
         Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade3"));
@@ -391,10 +392,10 @@ public sealed class HeroGrowthTests
         var attack = Now(hero => (float)hero["Atk"]);
         Assert.Equal("HeroTalent_Closed", Ask(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, sword, 102));
         foreach (var point in new[] { 101, 101, 102, 102, 102 }) Assert.Null(Ask(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, sword, point));
-        Assert.Null(Ask(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, sword, 104));                                                 // one of the two before it is enough
+        Assert.Null(Ask(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, sword, 104));                                                 // one point before it is enough
         Assert.Equal((attack + 9 + 18 + 8, 1), Now(hero => ((float)hero["Atk"], hero.Int("TalentPoint"))));
 
-        // 2 x 2 for the first, 3 x 3 for the second, 1 x 5 for the third.
+        // The refund costs 2 x 2 for the first point, 3 x 3 for the second, and 1 x 5 for the third.
         var silver = server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
         if (silver < 18) server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Silver", 18)]));
         silver = server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
@@ -417,16 +418,16 @@ public sealed class HeroGrowthTests
         server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 5_000)]));
 
         client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, slot, taxes, officer);
-        Assert.Equal(0, Now(hero => hero.Int("CurOfficer")));                                // he is no officer yet
+        Assert.Equal(0, Now(hero => hero.Int("CurOfficer")));                                // the hero has no job yet
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST, slot, officer));
         client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, slot, chancellor, officer);
-        Assert.Equal(0, Now(hero => hero.Int("CurOfficer")));                                // the castle is too small for that
+        Assert.Equal(0, Now(hero => hero.Int("CurOfficer")));                                // the castle is too small for this post
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, slot, taxes, officer));
         Assert.Equal((taxes, 3), Now(hero => (hero.Int("CurOfficer"), hero.Table("EventRec").Rows.Count)));
 
         server.Loop.Ask(() => { Hero().Table("EventRec").Rows[0]["event id"] = 8801; return true; });
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, slot, 0));
-        // A diligent one is done sooner.
+        // A diligent officer finishes earlier.
         server.Clock.Advance(Now(hero => hero.Long("EndEventTime")) - server.Clock.Now - 1);
         Assert.Equal(working, Now(hero => hero.Int("AJState")));
         server.Clock.Advance(1);
@@ -437,7 +438,7 @@ public sealed class HeroGrowthTests
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, slot, taxes));
         Assert.Equal(0, Now(hero => hero.Int("SumState")));
 
-        // A post that the castle has opened stays open while that waits for a new place.
+        // A post that the castle has opened stays open, even while the main city is waiting for a new place.
         Assert.Equal(1, server.Loop.Ask(() =>
         {
             Me().Thing.Table("city_rec").Rows[0]["level"] = 10;
@@ -480,11 +481,11 @@ public sealed class HeroGrowthTests
             : default!);
         var uid = Ask(static (_, hero) => hero.Uid);
         Ask(static (me, _) => { Purse.GiveAll(me, 1, 10_000_000); return Rewards.Give(me, [Rewards.One("Exp1005", 50)]); });
-        // One of these books teaches more than he may know.
+        // A single one of these books already teaches more than the hero can learn, so only one may be used.
         client.Refusal(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, uid, 1, "Exp1005", 50);
         Assert.Equal((10, 49), Ask(static (me, hero) => (hero.Int("Level"), Bag.Count(me, "Exp1005"))));
 
-        // Far behind, he could go on until the stores are empty.
+        // A hero far below the era's level trains for free as often as the stores allow. One order must leave half of them.
         Ask((me, hero) =>
         {
             Eras.Begin(server.World, 4, server.Clock.Now);

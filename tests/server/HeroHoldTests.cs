@@ -1,7 +1,7 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Heroes who are wanted in two places, and what an order takes from them.</summary>
+/// <summary>Tests of heroes who are needed in two places, and of what an order takes away from them.</summary>
 public sealed class HeroHoldTests : IDisposable
 {
     const int Office = ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, Work = ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT;
@@ -111,7 +111,7 @@ public sealed class HeroHoldTests : IDisposable
         Assert.Equal(Known().Distinct(), Known());
     }
 
-    /// <summary>The question before the change promises both.</summary>
+    /// <summary>The message before the change promises to return both.</summary>
     [Fact]
     public async Task A_hero_who_changes_from_riders_to_foot_soldiers_leaves_their_horses_and_books_behind()
     {

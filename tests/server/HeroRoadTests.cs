@@ -1,13 +1,15 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>A player who does no more each day than the game offers, and raises one hero as far as this era allows.</summary>
+/// <summary>
+/// Tests the balance of the game with a player who only uses what each day offers, and raises one hero as far as this era allows.
+/// </summary>
 public sealed class HeroRoadTests
 {
     const int Day = 86_400;
     const int Camp = 3, Tavern = 6, TaxOffice = 12, Level = 5, TopLevel = 20, TopSkill = 10, TopSoldiers = 3;
     const string FirstForm = "Hero4003", LastForm = "Hero6103";
-    /// <summary>The best that his level and this era allow; smiths make each from the one before.</summary>
+    /// <summary>The best equipment for the hero's level and this era. Smiths forge each piece from the one before.</summary>
     const string Steel = "EquipSteel", FirstBlade = "EquipBlade1", LastBlade = "EquipBlade2";
 
     [Fact]
@@ -58,7 +60,7 @@ public sealed class HeroRoadTests
             client.Refusal(TaxationOrders.C2S_SUB_MSG_TAXATION, free);
         }
 
-        // A few times a day his army beats as many soldiers as it has.
+        // Several times a day, the player's army beats as many soldiers as it has.
         void Fight() => Now(() =>
         {
             const int fights = 6;
@@ -67,7 +69,7 @@ public sealed class HeroRoadTests
             return true;
         });
 
-        // He has feasts with the hero whenever he finds him in the tavern.
+        // Holds feasts for the hero whenever he is in the tavern, because they bring cards of him.
         void Invite()
         {
             const int citySlot = 1, cityPack = 2, feast = 4, atTable = 1;
@@ -78,7 +80,7 @@ public sealed class HeroRoadTests
             for (var i = 0; i < 3 && Place() is >= 0 and var place; i++) client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, feast);
         }
 
-        // What the next steps ask, besides his own cards.
+        // Lists what the next steps need, apart from the hero's own cards.
         List<string> Missing()
         {
             var (hero, missing) = (Hero(), new List<string>());
@@ -119,7 +121,7 @@ public sealed class HeroRoadTests
                 : HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, form);
         }
 
-        // One point after the other, wherever the tree lets him.
+        // Spends the talent points one by one, wherever the tree allows it.
         void Learn()
         {
             foreach (var (tree, point) in Now(static () => GameTables.Get("TalentTree").Rows.Select(static row => (row.Int("TreeID"), row.Int("PointID")))

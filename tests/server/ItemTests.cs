@@ -1,7 +1,7 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Players open boxes, and choose what letters become.</summary>
+/// <summary>Tests of boxes that players open, and of letters for which they choose a hero.</summary>
 public sealed class ItemTests
 {
     const int OneKind = 1, ManyKinds = 2, Done = 1, Failed = 0;
@@ -31,14 +31,14 @@ public sealed class ItemTests
         Assert.Equal(1, Ask(() => Bag.Count(anna, "ResourcesCrop1")));
         Assert.Equal([ManyKinds, Done, "Chest3"], Answer("Chest3", 4).Take(3));
 
-        // The second letter from the same hero brings a star, and the window offers it so.
+        // A second letter to the same hero brings a card for a star. The window offers it under that name.
         Assert.Equal([OneKind, Done, "GiftHero1", "Hero4001", 1, 0], Answer("GiftHero1", 1, "Hero4001"));
         Assert.Equal([OneKind, Done, "GiftHero1", "HeroUp4001", 1, 0], Answer("GiftHero1", 1, "HeroUp4001"));
         Assert.Equal([OneKind, Done, "LetterScrap1", "Hero3004", 1, 0], Answer("LetterScrap1", 1, "Hero3004"));
         Assert.Equal(4, Ask(() => Bag.Count(anna, "LetterScrap1")));
         Assert.Single(Ask(() => anna.Own(Schema.HeroOwner).Where(hero => hero.Text("Config") == "Hero4001").ToList()));
 
-        // Pages are bound into books, each of a colour that they can have.
+        // Pages become books of one of the colours that they allow.
         Assert.True(Answer("TalentPages2", 2) is [_, Done, ..]);
         Assert.Equal((1, 2), Ask(() => (Bag.Count(anna, "TalentPages2"),
             GameTables.Get("Hero").Rows.Where(static card => card["ID"].StartsWith("TalentBook") && card.Int("Color") >= 4)
@@ -46,13 +46,13 @@ public sealed class ItemTests
 
         foreach (var (item, amount, target) in new[]
         {
-            ("ResourcesCrop1", 2, ""), ("ResourcesCrop1", 0, ""), ("Exp1001", 1, ""), ("no such thing", 1, ""),    // more than there is, none, no use, unknown
+            ("ResourcesCrop1", 2, ""), ("ResourcesCrop1", 0, ""), ("Exp1001", 1, ""), ("no such thing", 1, ""),    // too many, none, no use, unknown
             ("GiftHero1", 1, "Hero6001"), ("GiftHero1", 1, ""), ("GiftHero1", 2, "Hero4002"), ("LetterScrap1", 2, "Hero3001"),
             ("GiftHero1", 1, Substitutes.ForHero),
         }) Assert.Equal([OneKind, Failed, item, "", 0, 0], Answer(item, amount, target));
         Assert.Equal((1, 2, 4), Ask(() => (Bag.Count(anna, "ResourcesCrop1"), Bag.Count(anna, "GiftHero1"), Bag.Count(anna, "LetterScrap1"))));
 
-        // Nobody new can answer a lord whom all of them serve, with cards for all their stars.
+        // When the player has all of these heroes, with cards for all their stars, the letter brings a substitute.
         Ask(() =>
         {
             foreach (var hero in Rewards.Choices(GameTables.Get("Hero").Find("ID", "GiftHero1")!.Int("DropGroupID")).Select(static choice => choice.Id))
@@ -65,7 +65,7 @@ public sealed class ItemTests
         Assert.Equal([OneKind, Done, "GiftHero1", Substitutes.ForHero, 1, 0], Answer("GiftHero1", 1, Substitutes.ForHero));
     }
 
-    /// <summary>By chance, among those who are of use. Who lacks a piece keeps the others.</summary>
+    /// <summary>The hero is drawn among those who are of use. Without enough pieces, nothing is used up.</summary>
     [Fact]
     public async Task Pieces_of_a_portrait_become_a_hero_and_splinters_a_star()
     {
@@ -86,7 +86,8 @@ public sealed class ItemTests
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT);
         Assert.Equal((0, 1), Ask(player => (Bag.Count(player, "HeroUpgradeFragment1"), Bag.Count(player, Heroes.StarCard(hero)!))));
 
-        // All that came of many pieces is told at once. Those that could bring nobody new stay, until he asks for what comes instead.
+        // One answer lists everything that many pieces have brought. Pieces that could bring nobody new stay until the player asks for the
+        // substitute.
         Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment01", 2003)]));
         Use("HeroCardFragment01", 201);
         Assert.Equal([OneKind, Failed, "HeroCardFragment01", "", 0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER));
@@ -99,14 +100,14 @@ public sealed class ItemTests
         Use("HeroCardFragment01", left / 10);
         Assert.Equal([OneKind, Done, "HeroCardFragment01", Substitutes.ForHero, left / 10, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER));
 
-        // However many there are, they come in one go.
+        // Any number of pieces is handled in a single order.
         Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment01", 100_000), Rewards.One("Chest3", 10_000)]));
         Use("HeroCardFragment01", 10_000);
         Assert.Equal([OneKind, Done, "HeroCardFragment01", Substitutes.ForHero, 10_000, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER));
         Use("Chest3", 10_000);
         Assert.Equal([ManyKinds, Done, "Chest3"], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER).Take(3));
 
-        // Splinters are kept once they could refine no further star.
+        // Splinters that could bring no further star are kept.
         Ask(static player => Rewards.Give(player, [Rewards.One("SuperUpgradeFragment", 3000), Rewards.One("Hero6001", 1)]));
         Use("SuperUpgradeFragment", 100);
         var stars = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER).Skip(4).OfType<int>().First();

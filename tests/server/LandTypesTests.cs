@@ -2,7 +2,7 @@ using Common;
 using Server.Features;
 using Server.World;
 
-/// <summary>What land is to whom, by the parts of the game that a server opens.</summary>
+/// <summary>Tests how land counts for a player, depending on the parts of the game that a server has opened.</summary>
 public sealed class LandTypesTests
 {
     [Theory]
@@ -16,7 +16,7 @@ public sealed class LandTypesTests
         Assert.Equal(Numbers(land), LandTypes.Of(Numbers(nations), isNew, Numbers(novice), Numbers(parts).Contains).Select(static type => (int)type));
     }
 
-    /// <summary>Strangers leave the famous cities of newcomers alone.</summary>
+    /// <summary>Other nations can't attack the famous cities of new players.</summary>
     [Theory]
     [InlineData(LandTypes.Beginners, 1, false), InlineData(LandTypes.Beginners, 2, true), InlineData(LandTypes.OldNations, 2, false)]
     public void Only_their_own_nation_fights_for_the_cities_of_newcomers(int part, int nation, bool shut) =>
@@ -37,7 +37,7 @@ public sealed class LandTypesTests
         Assert.Equal([greatCities, 1, own.X << 16 | own.Y, 0, 1], answer);
     }
 
-    /// <summary>In the land of an old nation, passage that an alliance has bought leads past strangers too.</summary>
+    /// <summary>In the land of an old nation, a passage that an alliance has bought also leads past the land of strangers.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
     public async Task Strangers_hold_nobody_up_where_an_old_nation_rules(bool oldNations)

@@ -2,7 +2,7 @@ using Server;
 using Server.Features;
 using Server.World;
 
-/// <summary>The first seven days: each day that a player comes brings a reward and tasks, and pays once.</summary>
+/// <summary>Tests of the first seven days: each day on which the player comes brings a reward and tasks, and pays once.</summary>
 public sealed class LoginTests : IAsyncDisposable
 {
     const int Get = 3, TooEarly = 1, Taken = 2, Ready = 3, SecondsOfDay = 86400;
@@ -74,7 +74,7 @@ public sealed class LoginTests : IAsyncDisposable
         }
     }
 
-    /// <summary>Behind the last gift comes the first again, and what was not taken is gone.</summary>
+    /// <summary>After the last gift, the first one follows again. Gifts that were not taken come by mail.</summary>
     [Fact]
     public void Each_day_brings_a_gift_and_the_round_begins_anew()
     {
@@ -85,7 +85,7 @@ public sealed class LoginTests : IAsyncDisposable
         Assert.Equal((gifts, gifts - 1), (Days, Ready(gifts)));
         server.Clock.Advance(SecondsOfDay);
         Assert.Equal(1, Ready(gifts + 1));
-        // What he had not taken comes by letter, the last and best one too.
+        // Gifts that the player didn't take come by mail, including the last and best one.
         Assert.Contains("GiftHero1", server.Loop.Ask(() => Mails.Gifts(Mails.Box(server.World.Players.Single())
             .Rows.Single(static mail => mail.Text("title") == "UI_LoginActivity_01")).Select(static gift => gift.Id).ToList()));
 

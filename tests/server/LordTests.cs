@@ -2,7 +2,8 @@ using TestKit.Lords;
 using Xunit.Abstractions;
 
 /// <summary>
-/// Lords who play by themselves: one follows the tasks, one does everything too early. `dotnet run --project tools/lords` plays whole months.
+/// Tests with simulated players: one follows the tasks, one does everything too early. `dotnet run --project tools/lords` plays whole
+/// months.
 /// </summary>
 public sealed class LordTests(ITestOutputHelper output)
 {
@@ -21,14 +22,14 @@ public sealed class LordTests(ITestOutputHelper output)
             Assert.False(lord.Diary.Firsts.ContainsKey("castle 8"));
             Assert.InRange(lord.CouldBuild, 1, 100);
         });
-        // Who spends everything at once may reach the next castle only after a night.
+        // A lord who spends everything at once may have to wait a night for the next castle.
         Assert.InRange(month.Lords[0].Diary.Firsts["castle 5"], 10 * Minute, 2 * Hour);
-        // Whatever the server did not expect is thrown when it ends.
+        // Unexpected errors of the server are thrown when it is disposed.
     }
 
     /// <summary>
-    /// Harvests and prices keep their proportion: nobody waits for stores that never fill, or leaves them full because there is nothing to wish
-    /// for.
+    /// Harvests and prices must be in proportion. Stores that never fill would make players wait, and stores that are always full would
+    /// mean that there is nothing to buy.
     /// </summary>
     [Fact]
     public async Task A_first_week_leads_to_the_eighth_castle_and_its_harvests_are_needed()

@@ -15,7 +15,7 @@ public sealed class LotteryTests
             return Enumerable.Range(1, (answer.Count - 2) / 2).Select(i => (Hero: (string)answer[2 * i], Chance: (float)answer[2 * i + 1]));
         }).ToDictionary(static thing => thing.Hero, static thing => thing.Chance);
 
-        // A great prize of the hero challenge brings him.
+        // This hero only comes as a large prize of the hero challenge.
         var before = Chances();
         Assert.Equal(1, before.Values.Sum(), 0.001);
         Assert.DoesNotContain(gift, before.Keys);
@@ -24,7 +24,7 @@ public sealed class LotteryTests
         Assert.Equal(1, after.Values.Sum(), 0.001);
         Assert.True(after[gift] > 0 && after["Hero4002"] < before["Hero4002"]);
 
-        // Nobody draws a hero whose stars are all full, and where that is true of all of them something else comes.
+        // Heroes with all stars can't be drawn. When all heroes have all stars, something else comes instead.
         Fill(gift);
         Assert.DoesNotContain(gift, Chances().Keys);
         foreach (var hero in after.Keys) Fill(hero);

@@ -61,8 +61,7 @@ public sealed class MailTests
         server.Clock.Advance(60);
         Give("Anna", "office", captain);
         Give("Bert", "group", captain);
-        // Whatever group a client names, it is the writer's own.
-        // Each emoji is one letter of his sheet.
+        // The message goes to the writer's own group, no matter which one the client names. Each emoji counts as one character.
         var smiles = string.Concat(Enumerable.Repeat("[bq01]", 50));
         anna.Ask(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, 1, smiles, 41);
         Assert.Equal([toGroup, 1], anna.Answer(Answer));
@@ -78,7 +77,7 @@ public sealed class MailTests
         });
     }
 
-    /// <summary>Each letter, and each line of the log, tells of another office.</summary>
+    /// <summary>Each change of an office sends a letter and adds a line to the log. Many of them must not push out older ones.</summary>
     [Fact]
     public async Task An_officer_drives_out_neither_the_letters_of_a_sleeping_member_nor_the_history()
     {

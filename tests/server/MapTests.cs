@@ -24,7 +24,7 @@ public class MapTests
         }
     }
 
-    /// <summary>The log would fill with what goes wrong, and others would no longer see whose armies come.</summary>
+    /// <summary>Otherwise the log would fill with errors, and other players would no longer see whose armies are coming.</summary>
     [Fact]
     public async Task Whoever_looks_behind_the_edge_of_the_world_hinders_nobody()
     {
@@ -66,14 +66,14 @@ public class MapTests
         Assert.Equal(("A1", 3, 202, 301), server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("other_army_pos_rec").Rows.Single() is var army
             ? (army.Text("army uid"), army.Int("portrait"), army.Int("boat style"), army.Int("march style")) : default));
 
-        // Another look of theirs shows while they stand there, and that they are attacked.
+        // When the army changes its look or is attacked, players who watch the place see it.
         server.Loop.Ask(() => (bert["MarchStyle"], bert.Table("army_pos_rec").Rows[0]["state on the tile"]) = (302, Garrisons.Fights));
         server.Clock.Advance(1);
         Assert.Equal((302, Garrisons.Fights), server.Loop.Ask(() =>
             server.World.PlayerNamed("Anna")!.Thing.Table("other_army_pos_rec").Rows.Single() is var army
                 ? (army.Int("march style"), army.Int("state on the tile")) : default));
 
-        // Fog hides them, whatever a client asks for.
+        // Fog hides armies, no matter what a client asks for.
         server.Loop.Ask(() =>
         {
             foreach (var fog in (string[])["unlock_fog_rec", "unlock_explore_rec"])
@@ -90,12 +90,12 @@ public class MapTests
         });
         Assert.DoesNotContain(new Server.Wire.WideText("Oakford"), Pushed());
 
-        // The square round the city alone: a client clears what an answer leaves out.
+        // The answer must only cover the square around the city, because a client removes everything that an answer leaves out.
         List<object> Pushed()
         {
             server.Clock.Advance(2);
             var told = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS);
-            // Her own city is news as well.
+            // Skip the news about Anna's own city.
             while ((int)told[0] != (x - 1 << 16 | y - 1)) told = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS);
             Assert.Equal([x + 1 << 16 | y + 1, 0, 0], told[1..4]);
             return told;

@@ -1,13 +1,13 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>An army goes out to a field, fights for it, and comes home.</summary>
+/// <summary>Tests of an army that marches to a field, fights for it, and comes home.</summary>
 public sealed class MarchTests
 {
     const int Fight = 0, GoHome = 1, Defend = 2, Sweep = 6, Way = 1;
     const long Start = 1_700_000_000;
 
-    /// <summary>In a world where each tile is a field of this level.</summary>
+    /// <summary>Options for a world in which each tile is a field of this level.</summary>
     static ServerOptions World(int level, string? folder = null, long now = Start) =>
         new() { Places = new FlatPlaces { Resource = (1, level) }, StandingTime = now, Folder = folder };
 
@@ -28,7 +28,7 @@ public sealed class MarchTests
             using var client = TestClient.Settled(server);
             var (army, x, y) = Army(server);
             field = (x + 6, y + 8);
-            // The way between is the server's own.
+            // The client's waypoints are ignored, because the server calculates the route itself.
             object[] order = [army, Fight, 0, 6, x, y, x + 90, y, field.X, field.Y];
             Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
             Assert.Equal((1, 1), State(server));
@@ -53,15 +53,15 @@ public sealed class MarchTests
                 var anna = Anna(server);
                 var held = anna.Thing.Table("player_grid_rec").Rows.Single();
                 Assert.Equal((field.X, field.Y, 1), (held.Int("x"), held.Int("y"), anna.Thing.Int("GridAmount")));
-                // The list of the player's land leaves out whatever is a kind of city.
+                // Any other type would hide the field from the player's list of land.
                 Assert.Equal(0, held.Int("city type"));
                 Assert.Equal(50, Purse.Stock(anna, 1).Int("land increment"));
                 var report = anna.Thing.Table("ReportPersonallyRec").Rows.Single();
                 Assert.Equal((1, 35), (report.Int("result"), report.Text("report text").Split('|').Length));
-                // What the hero earned stands in the report as in his own record.
+                // The report shows the same experience that the hero received.
                 var chief = anna.Own(Schema.HeroOwner).First(static hero => Heroes.Learned(hero) > 0);
                 Assert.Contains($"#26,0,{Heroes.Learned(chief)},{chief.Int("Level")}#", anna.Own("battle").Single().Text("actions"));
-                // So does his lord's prestige, for land of the first level.
+                // It also shows the prestige that the player earned for land of the first level.
                 Assert.Equal(5, anna.Thing.Int("Prestige"));
                 Assert.EndsWith("#29,5,0", anna.Own("battle").Single().Text("actions"));
                 return 0;
@@ -70,7 +70,9 @@ public sealed class MarchTests
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>The newest hero often rides along before he has soldiers: a victory must not ground the whole army.</summary>
+    /// <summary>
+    /// A new hero often marches along without soldiers. Counting that hero as wounded would keep the whole army at home after a victory.
+    /// </summary>
     [Fact]
     public async Task Who_leads_nobody_is_not_wounded_in_a_won_fight()
     {
@@ -98,7 +100,7 @@ public sealed class MarchTests
         Assert.Equal((0, 0, 2), server.Loop.Ask(() =>
             (Anna(server).Thing.Table("player_grid_rec").Rows.Count, Armies.Led(Anna(server)).Single().Int("TotalCount"),
             Anna(server).Thing.Table("ReportPersonallyRec").Rows.Single().Int("result"))));
-        // The wounded among the three hundred are home already.
+        // The wounded among the 300 soldiers are in the city already.
         Assert.InRange(server.Loop.Ask(Waiting) - before, 80, 90);
         Refill();
         Assert.Equal("March_Wounded", client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
@@ -153,7 +155,7 @@ public sealed class MarchTests
         string? Order(int toX, int toY) => anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, x, y, toX, toY);
     }
 
-    /// <summary>A new player always finds a fight that he can win, and one that he can't yet.</summary>
+    /// <summary>A new player must always find a fight that can be won, and one that can't be won yet.</summary>
     [Fact]
     public async Task Guards_grow_with_the_level_of_their_field()
     {
@@ -184,7 +186,7 @@ public sealed class MarchTests
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, x, y, x + 4, y + 4));
         server.Clock.Advance(1);
         Assert.Equal((3, 2), (Relation("Bert"), Relation("Carl")));
-        // An enemy's army shows as one, also while it passes by.
+        // An enemy's army shows as an enemy's, even if it only passes by.
         server.Loop.Ask(() =>
         {
             var foxes = Alliances.Found(Anna(server), "Foxes", "FOX", server.Clock.Now);
@@ -194,7 +196,7 @@ public sealed class MarchTests
         });
         server.Clock.Advance(1);
         Assert.Equal(2, Relation("Bert"));
-        // So does another look that she chooses on the way.
+        // Other players also see when the march changes its look on the way.
         const int riders = 301, ofMarches = 5;
         server.Loop.Ask(() => Anna(server).Thing.Table("style_rec_new").Add(("style id", riders), ("level", 1)));
         Assert.Null(anna.Refusal(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, ofMarches, riders));
@@ -234,7 +236,7 @@ public sealed class MarchTests
         Assert.Null(Order(bert, "Bert", Fight));
         for (var i = 0; i < 2; i++) server.Clock.Advance(60);
 
-        // With so many she wins for certain, though not for nothing.
+        // With so many soldiers Anna is certain to win, but not without losses.
         Assert.Equal((1, "Anna", 0, true), server.Loop.Ask(() => (
             Anna(server).Thing.Table("army_pos_rec").Rows.Count, Fields.HolderOf(server.World, field.X, field.Y)!.Name,
                 Soldiers("Bert"), Soldiers("Anna") < all)));
@@ -263,7 +265,7 @@ public sealed class MarchTests
         server.Pass(400);
         Assert.Equal("Anna", Holder());
 
-        // Her friend is faster than her enemy.
+        // The friend's army is faster than the enemy's.
         Assert.Null(Attack(carl, "Carl"));
         Assert.Null(Attack(bert, "Bert"));
         server.Pass(12, 1);
@@ -271,10 +273,10 @@ public sealed class MarchTests
         server.Pass(60, 1);
         Assert.Equal(("Carl", "March_JustWon"), (Holder(), Attack(anna, "Anna")));
         anna.Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, field.X, field.Y);
-        // It rests since the first of them won it.
+        // The protection began when the first of them won the field, and was not extended.
         Assert.InRange((long)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[truce], server.Clock.Now + 1, server.Clock.Now + rest - 60);
         server.Pass(rest);
-        // Nor does a friend who waited for the end of its rest shut it again.
+        // The field gets no new protection when a friend takes it after the end of the old one.
         server.Loop.Ask(() => { Fields.Take(server, server.World.PlayerNamed("Bert")!, field.X, field.Y); return 0; });
         Assert.Equal((null, true), (Attack(anna, "Anna"), GivesUp(bert, "Bert")));
 
@@ -321,7 +323,7 @@ public sealed class MarchTests
                 Anna(server).Own(Schema.HeroOwner).Any(hero => hero.Long("Exp") > 0 || hero.Int("Level") > 1))));
 
         int Soldiers() => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().Int("TotalCount"));
-        // What hides the order in the client.
+        // While this is false, the client doesn't offer the order.
         bool Held() => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().Int("CanWithdraw") == 1);
     }
 }

@@ -1,6 +1,6 @@
 using Server.Features;
 
-/// <summary>Medals work while others can see them.</summary>
+/// <summary>Tests that medals only work while other players can see them.</summary>
 public sealed class MedalTests
 {
     [Fact]
@@ -27,7 +27,7 @@ public sealed class MedalTests
         Assert.Equal(3, server.Loop.Ask(() => anna.Thing.Int("MedalCur")));
         Assert.True(Farms() > before);
 
-        // Silver for the pilgrim's shell.
+        // This medal costs silver to give away, which Anna doesn't have.
         client.Ask(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, "MedalRoad", berta.Uid, 1);
         client.Ask(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, "MedalSheaf", berta.Uid, 1);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO);
@@ -35,7 +35,7 @@ public sealed class MedalTests
         Assert.Equal(1, server.Loop.Ask(() => Bag.Count(anna, "MedalSheaf")));
     }
 
-    /// <summary>The alliance grows by them, and has no more orders for it.</summary>
+    /// <summary>The medals help the alliance to grow, but don't count as orders.</summary>
     [Fact]
     public async Task Copies_can_be_given_to_the_alliance_but_the_last()
     {

@@ -1,7 +1,7 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Nobody gets by his name what is meant for another.</summary>
+/// <summary>Tests that nobody can pretend to be another player by choosing a similar name.</summary>
 public class NameTests
 {
     [Theory]
@@ -11,7 +11,7 @@ public class NameTests
     [InlineData("王小明", true)]
     [InlineData("สมชาย", true)]
     [InlineData("বাঘ", false)]              // no font has its letters
-    [InlineData("A\u0301nna", false)]       // an accent of its own
+    [InlineData("A\u0301nna", false)]       // an accent as a separate character
     [InlineData("Hero12", false)]           // a text key
     public void A_name_is_what_everybody_can_read(string name, bool plain) => Assert.Equal(plain, PlayerNames.IsPlain(name));
 
@@ -24,7 +24,7 @@ public class NameTests
     [InlineData("Anna", "Annab", false)]
     public void Nobody_passes_for_another(string name, string other, bool alike) => Assert.Equal(alike, PlayerNames.LookAlike(name, other));
 
-    /// <summary>Lists that are open still show the name that somebody gave up.</summary>
+    /// <summary>Open lists still show a player's old name, so nobody else may get it at once.</summary>
     [Fact]
     public async Task A_name_that_was_given_up_leads_to_nobody_else()
     {

@@ -4,13 +4,13 @@ using Server.Features;
 using Server.Wire;
 using Server.World;
 
-/// <summary>An alliance takes a famous city, lives on it, and becomes a nation.</summary>
+/// <summary>Tests of an alliance that takes a famous city, benefits from it, and becomes a nation.</summary>
 public sealed class NationTests : IDisposable
 {
     const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Wood = 2;
     const int Red = 0, Kingdom = 3;
 
-    /// <summary>Next to Anna's city, in an area whose famous city brings wood.</summary>
+    /// <summary>A city near Anna's, in an area whose famous city brings wood.</summary>
     static readonly Landmark famous = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1");
 
     static readonly Landmark second = famous with { X = 2200 };
@@ -37,7 +37,7 @@ public sealed class NationTests : IDisposable
         return client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, famous.X + 1, famous.Y);
     }
 
-    /// <summary>Anna leads the Owls, Bert is a member without an office, and Carl stands outside.</summary>
+    /// <summary>Makes Anna the leader of the Owls and Bert a member without an office. Carl is in no alliance.</summary>
     void Gather()
     {
         Ask(() =>
@@ -47,7 +47,7 @@ public sealed class NationTests : IDisposable
         });
     }
 
-    /// <summary>The next answer of this kind: members hear besides of whatever changes.</summary>
+    /// <summary>Returns the next answer of this kind. Members also receive messages about all changes.</summary>
     static List<object> Told(TestClient client, AllianceAnswers answer)
     {
         while (true)
@@ -80,13 +80,13 @@ public sealed class NationTests : IDisposable
         bert.Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, Ask(() => Named("Bert").Uid), onPlayer, buffs);
         Assert.Contains(wood, bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
         Assert.Equal("March_OwnField", Attack(bert, "Bert"));
-        // Everybody reads who was there first.
+        // All players can read who conquered the city first.
         carl.Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, famous.X, famous.Y);
         Assert.Contains($"Anna,{Ask(() => Named("Anna").Thing["PhotoID"])}", carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP).Select(Plain));
         bert.Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO);
         Assert.Equal([52, 1, 31181, famous.Name, famous.Kind, famous.X, famous.Y, famous.Level], bert.Answer(Answer).Select(Plain));
 
-        // Its stores are filled by members, and only officers spend from them.
+        // Members fill the city's stores, but only officers can spend from them.
         var goods = new object[] { Ask(() => Armies.Led(Named("Bert")).Single().Uid), 4, 1L, 20_000L, 2L, 20_000L, 4, 0, 0, famous.X, famous.Y };
         Ask(() =>
         {
@@ -104,7 +104,7 @@ public sealed class NationTests : IDisposable
         server.Pass(2 * 3600);
         Assert.Equal((7, 14000, before + 1150), (Ask(() => City.Level), Ask(() => Cities.WallsOf(City)), WoodOf("Bert")));
 
-        // Whoever leaves lives on his own again.
+        // A player who leaves the alliance loses the city's benefits.
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_QUIT));
         server.Clock.Advance(1);
         Assert.Equal(before, WoodOf("Bert"));
@@ -134,7 +134,7 @@ public sealed class NationTests : IDisposable
             Assert.Equal([65, 1, "Owls", Red], carl.Answer(Answer).Select(Plain));
             Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
             Assert.Equal((Nations.Duchy, 25 + 8), Ask(() => (Named("Bert").Thing.Int("GuildState"), Alliances.Room(Owls))));
-            // Twice makes nothing more of it.
+            // A second founding doesn't make the nation any larger.
             Assert.Equal("AllianceNation251", anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
             anna.Ask(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE, 3);
             Assert.Equal([63, 0], anna.Answer(Answer));
@@ -149,13 +149,13 @@ public sealed class NationTests : IDisposable
         Assert.Equal([68, 1, 6001, Red, "Owls"], stranger.Answer(Answer).Select(Plain));
         Ask(() =>
         {
-            // A kingdom with a single city is a duchy: whoever took the other one has beaten a kingdom.
+            // With a single city left, a kingdom becomes a duchy. Taking the other city counts as beating a kingdom.
             var foxes = Alliances.Found(Named("Carl"), "Foxes", "FOX", server.Clock.Now);
             Cities.Take(server, Named("Anna"), Second);
             Owls["state"] = Kingdom;
             Cities.Take(server, Named("Carl"), Second);
             Assert.Equal((Nations.Duchy, 1, 0), (Owls.Int("state"), Nations.Beaten(foxes, Kingdom), Nations.Beaten(foxes, Nations.Duchy)));
-            // A nation without cities falls, and another may have its colour.
+            // A nation without cities ends, and another one can use its colour.
             Cities.Take(server, Named("Carl"), City);
             Assert.Equal((Nations.Alliance, 1), (Owls.Int("state"), Nations.Beaten(foxes, Nations.Duchy)));
             return 0;
@@ -179,7 +179,7 @@ public sealed class NationTests : IDisposable
         const int buy = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, levelCards = 1;
         Assert.Null(anna.Refusal(buy, levelCards));
         Assert.Equal(9600, Ask(() => Named("Anna").Thing.Int("CurAtkCityValue")));
-        // What the alliance reads of her deeds stays.
+        // The total merits that the alliance sees don't go down.
         anna.Ask(AllianceOrders.CS_GUILD_MEMBER_LIST);
         var members = Told(anna, AllianceAnswers.SC_GUILD_MEMBER_LIST);
         Assert.Equal([10_000, 10_000], [members[19], members[^1]]);
@@ -211,7 +211,7 @@ public sealed class NationTests : IDisposable
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         server.Clock.Advance(86_400);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
-        // More cities bring more goods the same day, once.
+        // More cities bring more goods on the same day, but only once.
         const int ofThreeCities = 13122;
         var goods = Ask(() => Owls.Table("goods").Rows.Count);
         for (var again = 0; again < 2; again++)
@@ -305,7 +305,7 @@ public sealed class NationTests : IDisposable
             return 0;
         });
         Assert.Contains("UIAlliance_CityTaken#Anna,@,Wonder_19", bert.News());
-        // Whoever joins later sees it too, however far he lives.
+        // Players who join later also see the wonder, no matter how far away they live.
         using var dora = TestClient.Settled(server, "Dora", 10001);
         Assert.False(Sees("Dora"));
         Ask(() => { Alliances.Join(Owls, Named("Dora"), server.Clock.Now); return 0; });
@@ -319,7 +319,7 @@ public sealed class NationTests : IDisposable
         Assert.True(bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO) is [int own and >= 5 * 3600, 0, _, int first] && own == first);
         Assert.Equal((2, 20_000, wood + 600),
             (Ask(() => Cities.At(server, wonder.X, wonder.Y)!.Level), Ask(() => Cities.WallsOf(Cities.At(server, wonder.X, wonder.Y)!)), WoodOf("Bert")));
-        // In the eras of the empires that is a contest of its own.
+        // In the eras of the empires, holding wonders is a contest of its own.
         Ask(() => { Eras.Begin(server.World, 5, server.Clock.Now); return 0; });
         server.Clock.Advance(1);
         Assert.Contains("Letter_ContestText#@,AllianceActivityScrollItem44,1",

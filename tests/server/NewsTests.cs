@@ -1,7 +1,7 @@
 using Server;
 using Server.Features;
 
-/// <summary>What others do to a player is said to him if he plays, and else he finds a letter.</summary>
+/// <summary>Tests that players are told what others do to them: by a message while they play, and by mail otherwise.</summary>
 public sealed class NewsTests
 {
     [Theory]
@@ -27,7 +27,7 @@ public sealed class NewsTests
             while (server.Loop.Ask(() => server.Sessions.Count) > 1) await Task.Delay(5);
         }
 
-        // One of the texts' arguments is a text too; a name is none, even if it reads like one.
+        // The "@" marks an argument that is a text key itself. Names have no mark, even if they read like a key.
         Told("UI_CollectionsGiven#Anna,@,MedalOak",
             () => anna.Refusal(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, "MedalOak", server.Loop.Ask(() => Bert().Uid), 1));
         Told("UIAlliance_Declined#Owls", () => Answer(AllianceOrders.CS_GUILD_REFUSE_APPLY));

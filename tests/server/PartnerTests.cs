@@ -3,13 +3,13 @@ using Server;
 using Server.Wire;
 using Server.World;
 
-/// <summary>Where a partner keeps the accounts, only what he confirms is true.</summary>
+/// <summary>Tests that the server only believes what the partner confirms when the partner keeps the accounts.</summary>
 public sealed class PartnerTests
 {
     const int Phone = ClientMsgDefine.CLIENT_CUSTOMMSG_PHONE_BIND, Pay = ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, Delete = 30, Membership = 19;
     const int Ticket = 2, Return = 100, Unconfirmed = 21138, Expired = 55012, WrongPassword = 51002;
 
-    /// <summary>A ticket is the account's name and number, and good for once.</summary>
+    /// <summary>A partner whose tickets contain the name and number of an account, and are valid once.</summary>
     sealed class Partner : IPartner
     {
         readonly HashSet<string> used = [];
@@ -21,7 +21,7 @@ public sealed class PartnerTests
             : ticket == "down" ? throw new InvalidOperationException($"no answer about {ticket}") : Task.FromResult<PartnerAccount?>(null);
 
         public async Task<bool> HasPhone(PartnerAccount account) => (Thinks is null || await Thinks.Task) && WithPhone.Contains(account.Name);
-        /// <summary>Anna is a member.</summary>
+        /// <summary>Only Anna is a member.</summary>
         public Task<HallMember?> Member(PartnerAccount account, HallLogin login) =>
             Task.FromResult(account.Name == "Anna" && login.Key == "key" ? new HallMember(9) : null);
         public Task<bool> MayDelete(PartnerAccount account, string login, string token) => Task.FromResult(token == $"bye {account.Number}");
@@ -46,7 +46,7 @@ public sealed class PartnerTests
         return BitConverter.ToInt32(client.Until(GlobalServerMsg.SERVER_ERROR_CODE), 1);
     }
 
-    /// <summary>Logs in, and gets a key to come back with.</summary>
+    /// <summary>Logs in with a ticket. Returns the client, and the key for logging in again.</summary>
     static (TestClient Client, string Key) Enter(LocalServer server, string ticket, string role, string claimed = "")
     {
         var client = Connect(server);
@@ -71,13 +71,14 @@ public sealed class PartnerTests
         Assert.Equal(("Anna", 7), server.Loop.Ask(() => (Anna().Thing.Text("Account"), Anna().Thing.Int("AccountID"))));
         anna.Dispose();
 
-        // Used up, none at all, a made up one, a session that is none, and a partner who fails.
+        // A ticket that was used already, no ticket, an invalid one, and one with which the partner's service fails. Then other ways to log
+        // in.
         foreach (var ticket in (string[])["Anna 7 $tjxm$pay", "", "Anna", "down"]) Assert.Equal(Unconfirmed, Refused(server, "Anna", "", ticket));
         Assert.Equal(Unconfirmed, Refused(server, "Anna", "secret", way: 1));
         Assert.Equal(Unconfirmed, Refused(server, "Anna", "", way: 1));
         Assert.Equal(Expired, Refused(server, "Anna", "", "Anna 7 x", Return));
 
-        // He brings his own ticket, and says that he is Anna: he is himself.
+        // Bert claims to be Anna but brings his own ticket, so he is logged in as himself.
         var (bert, bertsKey) = Enter(server, "anna 8", "Bert", claimed: "Anna");
         bert.Dispose();
 
@@ -108,7 +109,7 @@ public sealed class PartnerTests
         Assert.Equal("Phone_Unconfirmed", Refusal());
         partner.WithPhone.Add("Anna");
         partner.Thinks = new();
-        // Asked again and again before the partner has answered.
+        // The player asks several times before the partner has answered.
         for (var i = 0; i < 3; i++) anna.Ask(Phone, 1);
         anna.Refusal(Phone, 1);
         partner.Thinks.SetResult(true);
@@ -137,7 +138,7 @@ public sealed class PartnerTests
         Assert.Equal((0, 0, 0, 1), (May(anna, 7, "Anna", "Anna", "bye 8"), May(anna, 8, "Bert", "Bert", "bye 8"), May(anna, 8, "Anna", "Anna", "bye 7"),
             May(anna, 7, "Anna", "Anna", "bye 7")));
         Assert.Equal(Expired, Refused(server, "Anna", "", key, Return));
-        // Another gets the name of that account, but not its city, and finds his own again.
+        // Somebody else can take over the account's name at the partner. They must not get Anna's city, and find their own again.
         for (var login = 0; login < 2; login++) Enter(server, $"Anna 9 {login}", "Annabel").Client.Dispose();
         Enter(server, "Anna 7 again", "Anna").Client.Dispose();
     }
@@ -158,7 +159,7 @@ public sealed class PartnerTests
         using var anna = client;
         using var bert = Enter(server, "Bert 8", "Bert").Client;
         Assert.Equal("UI_NothingSold", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT));
-        // Bert says that he is Anna.
+        // Bert asks with Anna's name, too.
         foreach (var one in (TestClient[])[anna, bert]) one.Ask(ChargeNetStateType.CS_GET_QQ_LANZUAN, "Anna", "key", "pay");
         Assert.True(SpinWait.SpinUntil(() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("BJ_Level")) > 0, 10_000));
         foreach (var gift in (int[])[ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT, ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW])
@@ -167,14 +168,14 @@ public sealed class PartnerTests
             anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM);
             Assert.Equal(("UI_NothingSold", "UI_NothingSold"), (anna.Refusal(gift), bert.Refusal(gift)));
         }
-        // Not what others pay more for, nor what is for a higher level of his own.
+        // Gifts for a more expensive membership or for a higher level are refused.
         foreach (var gift in (int[])[ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT, ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT,
             ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ])
             Assert.Equal("UI_NothingSold", anna.Refusal(gift));
         Assert.Equal("UI_NothingSold", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, 10));
     }
 
-    /// <summary>Who has the password for "anna" here is not the partner's "anna", and nobody is without one.</summary>
+    /// <summary>The local account "anna" isn't the partner's "anna", and a ticket can't replace its password.</summary>
     [Fact]
     public async Task Without_a_partner_nobody_comes_by_a_ticket_and_nothing_is_confirmed()
     {

@@ -1,7 +1,7 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>In later eras whoever holds a famous city decides who marches through its province.</summary>
+/// <summary>Tests that in later eras, whoever holds a famous city decides who marches through its province.</summary>
 public sealed class PassageTests
 {
     const int Offer = 58, ForSale = 1, Held = 3;
@@ -16,7 +16,7 @@ public sealed class PassageTests
         using var anna = TestClient.Settled(server, province: 7009);
         using var bert = TestClient.Settled(server, "Bert", 7009);
         Player Of(string name) => server.World.PlayerNamed(name)!;
-        // Not where she lives, but where her armies can go.
+        // Choose a province where Anna doesn't live, but where her armies can go.
         var (home, goal, province) = server.Loop.Ask(() =>
         {
             Eras.Begin(server.World, 6, Start);
@@ -40,11 +40,11 @@ public sealed class PassageTests
         Assert.Equal(0, Way());
         Assert.Equal(ForSale, State());
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province, ForSale));
-        // Those whose land she crosses hear of it too.
+        // The alliance that holds the province is told, too.
         Assert.Single(bert.News(), static news => news.StartsWith("UIAlliance_PassageBought#Owls"));
         Assert.True(Way() > 1);
         Assert.Equal((Held, 981_000L), (State(), server.Loop.Ask(() => Purse.Money(Of("Anna"), Purse.Copper).Long("value"))));
-        // Her client hears of it at once, since it reckons the same ways.
+        // Anna's client must be told at once, because it calculates the same routes.
         server.Clock.Advance(1);
         Assert.Equal([3, 1, province], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH));
         server.Clock.Advance(72 * 3600);
@@ -69,7 +69,7 @@ public sealed class PassageTests
         await using var server = new LocalServer(new() { Places = new RealmPlaces(static () => realm.Value), StandingTime = Start });
         using var anna = TestClient.Settled(server, province: 7009);
         using var bert = TestClient.Settled(server, "Bert", 7009);
-        // It leads into another province.
+        // Choose a bridge that leads into another province.
         var bridge = realm.Value.Crossings.First(crossing => crossing.Kind == AreaKind.Bridge
             && realm.Value.ProvinceOf(realm.Value.Grid.AreaAt(crossing.X, crossing.Y)) != realm.Value.ProvinceOf(crossing.Area));
         server.Loop.Ask(() =>
@@ -98,7 +98,7 @@ public sealed class PassageTests
             var owls = Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", Start);
             Alliances.Join(owls, server.World.PlayerNamed("Bert")!, Start);
             var (x, y) = Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value;
-            // The other one has more room.
+            // The second fort is larger, so it would be the server's own choice.
             foreach (var level in (int[])[1, 2])
                 server.World.Add(Forts.Kind, fort =>
                     (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, 121, "Rest", level, x + 6 * level, y));
@@ -109,7 +109,7 @@ public sealed class PassageTests
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province, fort.Item1, fort.Item2));
         Assert.Contains($"{fort.Item1},{fort.Item2}", bert.News().Single(static news => news.StartsWith("UIAlliance_Rally")));
         Assert.Equal("AllianceAssemblyCool", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province));
-        // Called off, it is over for all, and the next one has to wait all the same.
+        // A cancelled rally ends for all members, but the waiting time before the next one remains.
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province));
         Assert.Equal("UIAlliance_NoRally", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province + 1));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province));
@@ -118,7 +118,7 @@ public sealed class PassageTests
         Assert.Equal("AllianceAssemblyCool", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province));
         server.Clock.Advance(6 * 3600);
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province));
-        // Whoever was away finds letters.
+        // Members who were away get letters.
         Assert.Equal(3,
             server.Loop.Ask(() => Mails.Box(server.World.PlayerNamed("Bert")!).Rows.Count(static mail => mail.Text("title") == "AllianceAssemblyTitle")));
     }

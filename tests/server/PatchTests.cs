@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Outside.Update;
 
-/// <summary>The update library and the local server that offers patches out of a folder.</summary>
+/// <summary>Tests of the update library, with the local server offering patches from a folder.</summary>
 public sealed class PatchTests : IAsyncDisposable
 {
     const uint Finished = 1, TotalKnown = 3;
@@ -45,7 +45,9 @@ public sealed class PatchTests : IAsyncDisposable
         return 0;
     }, null, null, "English", $"127.0.0.1:{server.Http.Port}/patch/StreamingAssets", onlyAsks);
 
-    /// <summary>1 when a patch was due and is in place, 0 when none was, else minus the error.</summary>
+    /// <summary>
+    /// Returns 1 if a patch was needed and installed, 0 if none was needed, and otherwise the error as a negative number.
+    /// </summary>
     int Patch()
     {
         said.Clear();
@@ -91,7 +93,7 @@ public sealed class PatchTests : IAsyncDisposable
         Assert.Equal(("much", "one", 0), (File.ReadAllText(Mine("film")), File.ReadAllText(Mine("a")), UpdateSys.IsNeedUpdateGamePackage_Vxd()));
     }
 
-    /// <summary>It asks when the player enters, and after a lost connection.</summary>
+    /// <summary>The game asks for updates when the player logs in and after a reconnect. That must not stop a download.</summary>
     [Fact]
     public async Task A_game_that_asks_for_updates_goes_on_fetching_packages_and_keeps_its_files()
     {

@@ -1,7 +1,7 @@
 using Server;
 using Server.Features;
 
-/// <summary>The goods of an order come once, whatever the store does.</summary>
+/// <summary>Tests that the goods of an order are delivered exactly once, no matter what the store does.</summary>
 public sealed class PaymentTests
 {
     const int Silver = 2;
@@ -34,7 +34,7 @@ public sealed class PaymentTests
             client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", "");
             Assert.Equal([1, "A1", "Silver1", "", "A1", ""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
             client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", "");
-            // The cashier's page opens with what the cashier said.
+            // The cashier's page must open with the data that the cashier sent.
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
             client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A3", 6, "", "{\"page\":1}", "");
             Assert.Equal([1, "A3", "{\"page\":1}", "", "A3", ""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
@@ -45,7 +45,7 @@ public sealed class PaymentTests
         }
         await using (var server = Start(folder))
         {
-            // Late, while the player is away, and twice.
+            // The payment arrives late, while the player is away, and twice.
             for (var i = 0; i < 2; i++)
                 foreach (var (order, product) in new[] { ("A1", "silver.1"), ("A2", "month") })
                     Assert.True(server.Paid(order, product));
@@ -53,14 +53,14 @@ public sealed class PaymentTests
             using var client = TestClient.Back(server);
             client.Ask(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, "1");
             Assert.Equal([11, 1, 30, 0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
-            // Whoever buys silver gets something besides, once.
+            // A player who buys silver gets an additional gift once.
             client.Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, 306, 1);
             Assert.Equal([3, 306, 1, 1, 2, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY));
         }
         Directory.Delete(folder, true);
     }
 
-    /// <summary>What a client says of an order is only a note: the store knows what was bought.</summary>
+    /// <summary>The server doesn't trust what a client says about an order, because the store knows what was bought.</summary>
     [Fact]
     public async Task Nobody_gets_more_than_he_paid_for()
     {
@@ -71,14 +71,14 @@ public sealed class PaymentTests
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
         Assert.False(server.Paid("A1", "month"));
         Assert.Equal(before, SilverOf(server));
-        // Orders that nobody pays for are forgotten one day.
+        // Old orders that were never paid for are deleted.
         for (var order = 0; order < 120; order++) client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", $"B{order}", 0, "", "");
         Assert.InRange(server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("order_rec").Rows.Count), 50, 100);
         Assert.True(server.Paid("B119", "silver.1"));
         Assert.Equal(before + 500, SilverOf(server));
     }
 
-    /// <summary>Numbers of stores can be guessed: who is told that one is taken has not paid yet.</summary>
+    /// <summary>A store's order numbers can be guessed. Being refused a number that is taken must not lead to its goods.</summary>
     [Fact]
     public async Task Nobody_gets_the_goods_of_somebody_elses_order()
     {
@@ -121,7 +121,7 @@ public sealed class PaymentTests
         Assert.Equal(48, server.Loop.Ask(() => Bag.Count(server.World.PlayerNamed("Anna")!, "Exp1001")));
     }
 
-    /// <summary>Where no card is sold, they do so for everybody.</summary>
+    /// <summary>On a server that doesn't sell the card, armies march by themselves for all players.</summary>
     [Fact]
     public async Task Armies_march_by_themselves_with_a_card()
     {

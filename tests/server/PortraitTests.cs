@@ -1,6 +1,6 @@
 using Server.Features;
 
-/// <summary>Portraits and frames are for those who have them.</summary>
+/// <summary>Tests that players can only use the portraits and frames that they have.</summary>
 public sealed class PortraitTests
 {
     const int Set = 1, Silver = 3;
@@ -13,7 +13,7 @@ public sealed class PortraitTests
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
         (int Photo, int Frame) Looks() => server.Loop.Ask(() => (anna.Thing.Int("PhotoID"), anna.Thing.Int("HeadFrameID")));
 
-        // She began with a number that is no portrait's.
+        // New players begin with number 1, which belongs to no portrait.
         Assert.Equal(1, Looks().Photo);
         // Portrait 7 is that of Hero4001.
         client.Ask(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, 7);
@@ -22,7 +22,7 @@ public sealed class PortraitTests
         client.Ask(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, 7);
         Assert.Equal([Set, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO));
         Assert.Equal(7, Looks().Photo);
-        // It stays hers when he leaves.
+        // The portrait can still be used when its hero has left.
         server.Loop.Ask(() => { Heroes.Dismiss(anna, Heroes.Serving(anna, "Hero4001")!); return 0; });
         Takes(client, 1, 7);
 
@@ -34,7 +34,7 @@ public sealed class PortraitTests
         client.Ask(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, 1);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO);
         Assert.Equal((1, Silver), Looks());
-        // Another comes from an item, once.
+        // Another frame comes from an item, which can only be used once.
         const int won = 6;
         server.Loop.Ask(() => { Bag.Add(anna, "HeadFrame_7", 2); return 0; });
         for (var i = 0; i < 2; i++) client.Refusal(CS_ITEM.CS_SUB_MSG_USE_ITEM, "HeadFrame_7", 1, "");
@@ -42,7 +42,7 @@ public sealed class PortraitTests
         Assert.Equal((won, 1), (Looks().Frame, server.Loop.Ask(() => Bag.Count(anna, "HeadFrame_7"))));
         Assert.Equal(140, server.Loop.Ask(() => Purse.Money(anna, Purse.Silver).Long("value")));
 
-        // So does the face that she began with, though she never won its hero.
+        // The portrait from the beginning can also be used again, even though the player never had its hero.
         server.Loop.Ask(() => anna.Thing["PhotoID"] = 12);
         using var back = TestClient.Back(server);
         Takes(back, 1, 12);

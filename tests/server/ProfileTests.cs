@@ -2,7 +2,7 @@ using Server.Features;
 using Server.Wire;
 using Server.World;
 
-/// <summary>Level, rank and what others see of a player.</summary>
+/// <summary>Tests of a player's level and rank, and of what other players see.</summary>
 public class ProfileTests
 {
     const int Castle = 1, CastlePlot = 1, ForFree = -2;
@@ -101,7 +101,7 @@ public class ProfileTests
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
         Assert.Equal("", People("friend_rec"));
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "Hello"));
-        // Nor does she take it back, to ask again and again.
+        // Anna can't withdraw her request. Otherwise she could repeat it without end.
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_DELETE_APPLY, "Bert"));
         Assert.Equal("Bert>Anna", People("friend_apply_rec"));
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));

@@ -1,7 +1,7 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Guests of the tavern are won for what they cost, and never for what the client says.</summary>
+/// <summary>Tests that guests of the tavern can be won for their price, no matter what the client sends.</summary>
 public sealed class PubTests
 {
     const int Tavern = 6, CitySlot = 1, CityPack = 2;
@@ -26,7 +26,7 @@ public sealed class PubTests
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 0, 1);
-        Assert.Empty(Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows));     // without a tavern nobody comes
+        Assert.Empty(Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows));     // nobody comes without a tavern
         Build(server);
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 0, 1);
         var guests = Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows.Select(static guest => guest.Text("hero config id")).ToList());
@@ -34,8 +34,8 @@ public sealed class PubTests
 
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, Oath);
         Assert.True(Ask(server, player => Heroes.Serves(player, guests[2])));
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, Greet);                     // he is gone
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 1, Oath);                      // and the others have seen it
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, Greet);                     // this guest has left
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 1, Oath);                      // and the others have seen it, so they don't join
         Assert.False(Ask(server, player => Heroes.Serves(player, guests[1])));
     }
 
@@ -51,7 +51,7 @@ public sealed class PubTests
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 0, 1);
         var first = Seated();
         Change(PubRules.FreshForNothing);
-        Assert.Equal(first, Seated());                                                          // one of the first guests has to join
+        Assert.Equal(first, Seated());                                                          // the first guests can't be changed
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack);
         var before = Seated();
         Change(PubRules.FreshForNothing);
@@ -82,7 +82,7 @@ public sealed class PubTests
         }
 
         foreach (var letter in (int[])[1, CityPack]) Assert.Equal(PubGuests.Seats, Chances(letter).Values.Sum(), 0.001);
-        // Who serves with all his stars does not come again.
+        // A hero with all stars doesn't come again.
         var before = Chances(CityPack);
         var lacked = before.Keys.Where(static id => Heroes.StarCard(id) is not null).TakeLast(3).ToList();
         Ask(server, player =>
@@ -98,7 +98,7 @@ public sealed class PubTests
         Assert.Equal(lacked.Order(), after.Keys.Where(static id => Heroes.StarCard(id) is not null).Order());
         Assert.All(lacked, id => Assert.True(after[id] > before[id]));
 
-        // Many letters show the same: rare and common guests, of whom only some may open.
+        // Draw many times among rare and common guests, of whom only some can come first. The result must match the calculated chances.
         List<PubGuests.Guest> guests =
             [.. Enumerable.Range(0, 12).Select(static i => new PubGuests.Guest($"{i}", i < 4 ? 1 : i < 8 ? 4 : 12, Opens: i % 3 == 0))];
         var random = new Random(7);
@@ -150,18 +150,18 @@ public sealed class PubTests
         Ask(server, static player => { Purse.GiveMoney(player, Purse.Copper, 5000); return true; });
         var (place, copper) = (Place(), Copper());
 
-        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, low);                 // nobody has offered it
+        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, low);                 // nobody has offered a game
         Assert.Equal(copper, Copper());
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, dice);
-        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, 711);                 // an end is no stake
+        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, 711);                 // a result, not a stake
         client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, low);
         var won = long.Parse(Said(place).Split(':')[^1]);
         Assert.Contains(won, (long[])[0, stake, 2 * stake, 5 * stake]);
         Assert.Equal(copper - stake + won, Copper());
-        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, low);                 // once an offer
+        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, low);                 // one game per offer
         Assert.Equal(copper - stake + won, Copper());
 
-        // Whoever speaks of something else has refused the next game, and that counts for nothing.
+        // Changing the subject refuses the next game, and doesn't count as a try.
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, dice);
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, Greet);
         Assert.Equal(1, Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Int("state")));
@@ -191,7 +191,7 @@ public sealed class PubTests
         Ask(server, static player =>
         {
             Purse.GiveMoney(player, Purse.Silver, 1000);
-            // One friendly word is enough. Who has heard none is a stranger.
+            // A liking of 1 is enough. With 0, the hero is still a stranger.
             player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero5002"), ("favour", 1));
             return player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero6002"), ("favour", 0));
         });
@@ -205,7 +205,7 @@ public sealed class PubTests
         Assert.False(Comes("Hero5003"));                                                          // a stranger
         Assert.False(Comes("Hero6002"));
         Assert.True(Comes("Hero5002"));
-        Assert.Equal(2, Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows.Single().Int("state")));      // nobody sits there and serves
+        Assert.Equal(2, Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows.Single().Int("state")));      // the guest has left the table
         Ask(server, static player => player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero5003"), ("favour", 50)));
         Assert.False(Comes("Hero5003"));                                                          // too soon
         server.Clock.Advance(15 * 86400 + 1);
@@ -224,11 +224,11 @@ public sealed class PubTests
         string Favor() => Ask(server, static player => player.Thing.Table("PubFavorRec").RowBy("hero config id", "Hero5002")?.Text("task") ?? "");
         int Liking() => Ask(server, static player => player.Thing.Table("PubFavorRec").RowBy("hero config id", "Hero5002")!.Int("favour"));
 
-        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, 2, errand, yes);                 // nobody has asked
+        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, 2, errand, yes);                 // not asked for yet
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, errand);
         client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, 2, errand, no);
         Assert.Equal("", Favor());
-        // Two who wait for a word never ask for the same.
+        // Two guests who are waiting for an answer must never ask for the same favour.
         Ask(server, static player => player.Thing.Table("PubRecruitRec")
             .Add(("pool position", 3), ("hero config id", "Hero5003"), ("interaction", "2;8"), ("state", 1)));
         string Asked(int place) => Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Text("dialogue")).Split(';')[^1];
@@ -278,7 +278,7 @@ public sealed class PubTests
         server.Clock.Advance(86_400);
         Assert.Equal("1 2 3 4 5 6 7", Letters());
 
-        // Paid letters count too: after them the next free one is not promised before tomorrow.
+        // Paid letters count, too, so the next free one is only offered on the next day.
         static Row Foot(Player player) => player.Thing.Table("pub_cardpack_refresh_rec").RowBy("pack id", 3)!;
         Ask(server, static player => { Purse.GiveMoney(player, Purse.Copper, 5000); return true; });
         for (var i = 0; i < 3; i++) Assert.Null(client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 2, 3));
@@ -292,7 +292,7 @@ public sealed class PubTests
 
         Ask(server, static player => { Alliances.Of(player)!.Table("cities").Clear(); return true; });
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 4, 5);
-        Assert.True(OnlyRiders());                                                                   // nobody else has come
+        Assert.True(OnlyRiders());                                                                   // no other guests came
         server.Clock.Advance(86_400);
         Assert.Equal("1 2 4", Letters());
     }

@@ -1,7 +1,7 @@
 using System.Net;
 using Server.Features;
 
-/// <summary>Rank lists are asked for over the web, in lines of values.</summary>
+/// <summary>Tests of the rankings, which clients request over HTTP as lines of values.</summary>
 public sealed class RankTests
 {
     [Fact]
@@ -25,7 +25,7 @@ public sealed class RankTests
         Assert.Equal("0 18 $level_rank_list 1 2", await Ask("0 18 $level_rank_list"));
         Assert.Matches($@"^0 9 \${uid} 1 \$\S+\|Bert\|", await Ask($"0 9 ${uid}"));
         Assert.Equal("0 9 $nobody 0", await Ask("0 9 $nobody"));
-        // Of two alliances of one level, the one that gave more towards the next.
+        // Of two alliances with the same level, the one with more experience comes first.
         server.Loop.Ask(() =>
         {
             Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now);
@@ -33,7 +33,7 @@ public sealed class RankTests
         });
         foreach (var list in (string[])["union_rank_list", "guild_level_rank_list"])
             Assert.Matches(@"\|Foxes\|.*\|Owls\|", await Ask($"0 5 ${list}: 1 10"));
-        // Of two overlordships the contests name the one that leads the list.
+        // When there are two alliances of the highest rank, the contests name the first one in the ranking.
         server.Loop.Ask(() =>
         {
             foreach (var alliance in server.World.All(Alliances.Kind)) alliance["state"] = Nations.Highest;

@@ -3,7 +3,7 @@ using Server;
 using Server.Features;
 using Server.World;
 
-/// <summary>Land that brings more than resources: special land helps its lord, and yards send the members of an alliance cards.</summary>
+/// <summary>Tests of land with a special benefit: rare land helps its lord, and yards send cards to the members of an alliance.</summary>
 public sealed class RareLandTests : IDisposable
 {
     const int Horses = 20, HammerYard = 101;
@@ -33,7 +33,7 @@ public sealed class RareLandTests : IDisposable
         Assert.Null(Attack(anna, "Anna", 5));
         server.Pass(600);
         Assert.Equal("March_AllianceHasYard", Attack(anna, "Anna", 6));
-        // Its card says so beforehand.
+        // The card of the second yard already tells that it can't be taken.
         anna.Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, Ask(() => Named("Anna").Thing.Table("city_rec").Rows[0].Int("x")) + 6, 318);
         Assert.Equal("March_AllianceHasYard", anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[^1]);
         Assert.Equal(0, Ask(() => Bag.Count(Named("Bert"), Hammermen)));

@@ -4,7 +4,7 @@ using Server.Holdings;
 using Server.World;
 using TestKit;
 
-/// <summary>A guarded region of the city, from the first look to the first building on it.</summary>
+/// <summary>Tests of a guarded region of the city, from the first look at it to the first building there.</summary>
 public sealed class RegionTests
 {
     const int Region = 2, FreePlot = 18, Embassy = 7;
@@ -16,7 +16,7 @@ public sealed class RegionTests
     static int State(LocalServer server) => server.Loop.Ask(() => City(server).Table("UnlockAreaRec").RowBy("region id", Region)!.Int("region state"));
     static string Army(LocalServer server) => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().Uid);
 
-    /// <summary>The castle rises until the guard comes out.</summary>
+    /// <summary>Raises the castle to the level at which the guard can be attacked.</summary>
     static void RaiseCastle(LocalServer server, TestClient client, string city)
     {
         const int castle = 1, storage = 14, farm = 51;
@@ -48,7 +48,7 @@ public sealed class RegionTests
             server.Clock.Advance(6);
             var fight = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT);
             Assert.Equal(new Server.Wire.WideText("501"), fight[4]);
-            // He has yet to see how he won.
+            // The region only becomes free after the player has seen the battle.
             Assert.Equal(Guarded, State(server));
             Assert.Equal("UIUnLockRegion_Underway", client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city));
             client.Ask(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, fight[1]);
@@ -62,7 +62,7 @@ public sealed class RegionTests
             var seed = uint.Parse(((string)fight[1]).AsSpan(1));
             Assert.Equal(story[4], Battles.Fight((string)story[2], (string)story[3], seed).Text);
             AssertMarks(server, client, (string)fight[1]);
-            // Others read whom he beat in their own language.
+            // Readers must see the guard's name in their own language, so the shared report contains its text key.
             using var talker = new TestTalker(server, client);
             talker.Say(ChatTypeData.CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"{fight[1]}\"}}");
             Assert.Contains("\"Defend\":\"_CityGuard1\"", talker.Hears());
@@ -83,7 +83,7 @@ public sealed class RegionTests
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Else whoever gives up a city and founds it again is rewarded for the same guards without end.</summary>
+    /// <summary>Otherwise players could give up a city and found it again, to be rewarded for the same guards without end.</summary>
     [Fact]
     public async Task Land_that_was_won_is_free_in_the_next_city_too()
     {
@@ -114,7 +114,7 @@ public sealed class RegionTests
 
     static int Unread(LocalServer server) => server.Loop.Ask(() => Anna(server).Thing.Int("BattleReportUnreadNums"));
 
-    /// <summary>A report is new until it was read, can be kept, and whoever hears of it may read it.</summary>
+    /// <summary>Checks that a report is new until it is read, can be kept, and can be read by others after it was shared.</summary>
     static void AssertMarks(LocalServer server, TestClient client, string uid)
     {
         const int shared = 3;
@@ -136,7 +136,7 @@ public sealed class RegionTests
         var report = bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
         Assert.Equal((6, uid, 17), (report[0], report[2], report.Count));
 
-        // Allies see it without being told.
+        // Members of the same alliance can see the report without having it shared.
         const int alliance = 1, all = 0;
         object[] Listed()
         {
@@ -152,7 +152,7 @@ public sealed class RegionTests
         Assert.Equal((1, uid, new Server.Wire.WideText("Anna")), (Listed()[3], Listed()[5], Listed()[^1]));
     }
 
-    /// <summary>Behind the guards lie the mines, without which a city cannot grow.</summary>
+    /// <summary>The mines are behind the guards, and a city can't grow without them.</summary>
     [Fact]
     public async Task The_first_army_can_beat_each_guard_of_the_city()
     {

@@ -2,7 +2,7 @@ using Common;
 using Server.Features;
 using Server.World;
 
-/// <summary>What players read of their battles.</summary>
+/// <summary>Tests of the reports that players get about their battles.</summary>
 public sealed class ReportTests
 {
     const int List = 1, Detail = 2, Keep = 4, Series = 5;
@@ -16,7 +16,7 @@ public sealed class ReportTests
         return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
     }
 
-    /// <summary>Names that players gave stand in the same place, and nobody translates those.</summary>
+    /// <summary>The same field can hold a name that a player gave, which isn't translated. So the land's name must be a text key.</summary>
     [Fact]
     public void Fields_are_named_in_the_language_of_whoever_reads() =>
         Assert.All(GameTables.Get("ResourcesBlock").Rows, static field => Assert.True(PlayerNames.IsKey(BattlePrize.Field((1, 1), field).Name)));
@@ -31,7 +31,7 @@ public sealed class ReportTests
         {
             var (player, lord, npc) = (Named(server, "Anna"), Named(server, "Bert"), GameTables.Get("npc_army_conf").Rows[0]);
             foreach (var hero in player.Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (9000f, 9000f, 100);
-            // All stand ready before the first of them fights.
+            // Both opponents are created before the first fight, so each must count its own merits.
             List<Opponent> armies = [.. ((int[])[5, 7]).Select(merit => new Opponent(BattleSide.Of(lord, Armies.Led(lord).Single()), Battles.ArmyOf(npc), lord,
                 _ => lord.Thing["ExploitTotal"] = lord.Thing.Long("ExploitTotal") + merit))];
             var prize = new BattlePrize(1, 5, 6, 255, 1, "");
@@ -51,7 +51,7 @@ public sealed class ReportTests
         server.Loop.Ask(() =>
         {
             var (player, prize) = (Named(server, "Anna"), new BattlePrize(1, 5, 6, 255, 1, ""));
-            // Both sides have armour that no blow goes through.
+            // Nobody can hurt the other side, so the fight ends undecided.
             foreach (var hero in player.Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (0f, 90_000f, 100);
             var army = Armies.Led(player).Single();
             Garrisons.Add(player, army, (5, 6), Garrisons.Fights, Server.Holdings.March.Fight)["draws"] = before;
@@ -79,7 +79,7 @@ public sealed class ReportTests
             foreach (var name in (string[])["Anna", "Bert"])
             {
                 var report = BattleReports.Of(Named(server, name))[^1];
-                // Only the lord of the land reads that his guards fought, and none of his own.
+                // Only the report of the land's owner says that guards fought, and that none of the owner's soldiers did.
                 const int guarded = 33;
                 Assert.Equal((guards, 1, name == "Bert" ? "1" : "0"),
                     (report.Int("sub items"), report.Int("occupy result"), report.Text("report text").Split('|')[guarded]));
@@ -91,11 +91,11 @@ public sealed class ReportTests
         var series = Ask(anna, Series, Mine, uid);
         Assert.Equal([7, guards - 1, uid], series.Take(3));
         Assert.Equal(3 + (guards - 1) * itemLength, series.Count);
-        // The latest comes first, and each can be watched.
+        // The latest fight comes first, and each one can be watched.
         var (second, first) = ((string)series[4], (string)series[4 + itemLength]);
         Assert.True(int.Parse(second.AsSpan(1)) > int.Parse(first.AsSpan(1)));
         Assert.Equal(first, Ask(anna, Detail, Mine, first)[5]);
-        // Whoever has read it is told of it no longer.
+        // Reading the report also removes its mark as new.
         int Unread() => server.Loop.Ask(() => Named(server, "Anna").Thing.Int("BattleReportUnreadNums"));
         Assert.Equal(1, Unread());
         Ask(anna, Detail, Mine, uid);
@@ -105,7 +105,7 @@ public sealed class ReportTests
         Assert.Equal("UIBattleReport_Unknown", carl.Refusal(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, uid, Alliance));
         server.Loop.Ask(() => Named(server, "Carl").Thing["GuildName"] = Named(server, "Anna").Thing["GuildName"] = "Oaks");
         Assert.Equal([3, uid], Ask(carl, Keep, uid, Alliance));
-        // He has nothing of her drills.
+        // Reports about Anna's challenges are not shown to Carl.
         server.Loop.Ask(() =>
         {
             var (player, npc) = (Named(server, "Anna"), GameTables.Get("npc_army_conf").Rows[0]);
@@ -114,11 +114,11 @@ public sealed class ReportTests
                 Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(npc), 1));
             return true;
         });
-        // Among those of his allies it has his star, not hers.
+        // In Carl's list of the alliance's reports, the star shows that he has kept this one.
         const int collected = 4 + 7;
         Assert.Equal((uid, 1), (Ask(carl, List, Alliance, 0, 0, 1)[5], Ask(carl, List, Alliance, 0, 0, 1)[collected]));
 
-        // She forgets it after many others, with all that belongs to it.
+        // Old reports are deleted after many others, together with their battles.
         const int most = 50;
         for (var i = 0; i < most; i++) March();
         Assert.Equal((most, most * guards),
@@ -126,7 +126,7 @@ public sealed class ReportTests
         Assert.Equal("UIBattleReport_Unknown", anna.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, Mine, uid));
         Assert.Equal((1, uid), (Ask(carl, List, Kept, 0, 0, most)[3], Ask(carl, List, Kept, 0, 0, most)[5]));
         Assert.Equal(first, Ask(carl, Detail, Kept, first)[5]);
-        // Whoever lets go of it can take it back, until he leaves.
+        // A report that is no longer kept can be kept again until the player has left the list.
         foreach (var answer in (int[])[4, 3, 4]) Assert.Equal([answer, uid], Ask(carl, Keep, uid, Kept));
         Assert.Equal(0, Ask(carl, List, Kept, 0, 0, most)[3]);
         server.Loop.Ask(() => { BattleReports.ListKept(Named(server, "Carl")); return true; });

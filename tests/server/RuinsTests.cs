@@ -1,11 +1,11 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Lords meet in the ruins: twice a day, for half an hour.</summary>
+/// <summary>Tests of the ruins, where lords meet twice a day for half an hour.</summary>
 public sealed class RuinsTests : IAsyncDisposable
 {
     const int Stay = 1800, Day = 86_400;
-    /// <summary>Both lie in the province that the first ruins open; the others do not.</summary>
+    /// <summary>"mine" and "his" lie in the province that the first ruins open. The other two don't.</summary>
     static readonly Landmark mine = new(2104, 2110, 3, 3, "CityHead1#CityTail1"), his = new(2114, 2110, 4, 4, "CityHead1#CityTail2"),
         outside = new(410, 310, 3, 3, "CityHead1#CityTail3"), town = new(430, 310, 2, 2, "CityHead1#CityTail4");
 
@@ -29,7 +29,7 @@ public sealed class RuinsTests : IAsyncDisposable
     (int X, int Y) PlaceOf(string name) => Ask(() => Named(name).Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default);
     string? Go(TestClient client, Landmark town) => client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, town.X, town.Y);
 
-    /// <summary>Of the same day or the next.</summary>
+    /// <summary>Moves the clock forward to the next time that it shows this hour and minute.</summary>
     void AtTime(int hour, int minute)
     {
         var wait = (long)(new TimeSpan(hour, minute, 0) - server.Clock.OnTheWall.TimeOfDay).TotalSeconds;
@@ -49,18 +49,18 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal((mine.X, mine.Y), PlaceOf("Anna"));
         Assert.Equal("Ruins_NotThere", Go(bert, mine));
         Assert.Equal("Ruins_Inside", anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, outside.X, outside.Y));
-        // Her fleet would be called home without its goods.
+        // A fleet can't sail from the ruins, because it would be called home without its goods.
         var (sailX, sailY) = TradeHouses.PlaceOf(TradeHouses.All[0]);
         Assert.Equal("Ruins_Inside", anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, Ask(() => Armies.Led(Named("Anna")).Single().Uid),
             March.ToHouse, 0, 4, 0, 0, sailX, sailY));
-        // Nor can her alliance ask that she is spared.
+        // The alliance can't ask for a truce for a city in the ruins.
         Ask(() =>
         {
             Alliances.Join(Alliances.Found(Named("Bert"), "Owls", "OWL", server.Clock.Now), Named("Anna"), server.Clock.Now);
             return 0;
         });
         Assert.Equal("Ruins_Inside", bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, mine.X, mine.Y));
-        // Nobody settles in her place meanwhile, or takes it.
+        // Meanwhile nobody can settle in the city's old place, or conquer it.
         Assert.Equal("March_Held", Ask(() => Targets.Refusal(server, Named("Bert"), March.Fight, home.X, home.Y)));
         bert.Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, home.X, home.Y);
         Assert.Equal(new Server.Wire.WideText("Anna"), bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[1]);
@@ -70,7 +70,7 @@ public sealed class RuinsTests : IAsyncDisposable
         server.Pass(20);
         Assert.Equal(home, PlaceOf("Anna"));
         Assert.Equal("Ruins_Again", Go(anna, mine));
-        // Her first task of the day is done, and the next one has come; she does not take the reward, and it comes by letter, once.
+        // The first task of the day is done, and the next one has come. Anna doesn't take the reward, so it comes by mail, once.
         Assert.Equal([2, 1], Tasks("Anna"));
         AtTime(2, 30);
         Assert.Equal([1], Tasks("Anna"));
@@ -89,7 +89,8 @@ public sealed class RuinsTests : IAsyncDisposable
         server.Arm("Anna", 4000, 0);
         server.Arm("Bert", 200, 100);
         var army = Ask(() => Armies.Led(Named("Anna")).Single().Uid);
-        // A neighbour who has stayed at home would take Bert's city for good. What Bert has left behind is as safe as ever.
+        // Dora's city is not in the ruins, so she can't attack there: she would take Bert's city for good. Outposts at home are as safe as
+        // ever.
         using var neighbour = TestClient.Settled(server, "Dora");
         var (ofNeighbour, ofOutpost) = Ask(() =>
         {
@@ -105,7 +106,7 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal((1, true), Ask(() => (Named("Anna").Thing.Int("IsInRuins"), Ruins.ExploitOf(Named("Anna")) >= 50)));
         Assert.Equal(Ask(() => Named("Anna").Thing.Long("ExploitTotal")), Ask(() => Ruins.ExploitOf(Named("Anna"))));
 
-        // The prize of the day is paid once: to who asks for it, also twice.
+        // The prize of the day is paid once, even if the player asks for it twice.
         Ask(() =>
         {
             Ruins.Earn(Named("Anna"), 1000);
@@ -116,10 +117,10 @@ public sealed class RuinsTests : IAsyncDisposable
         anna.Refusal(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
         Assert.Equal(silver + 80, Silver());
 
-        // Armies that are out when the time is over are home with the city.
+        // Armies that are still away when the time is over come home together with the city.
         server.Arm("Anna", 4000, 100);
         Assert.Equal("Ruins_NoLand", anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, mine.X + 5, mine.Y));
-        // Nobody holds the town any more, until another lord comes.
+        // Nobody holds that town any more, so it can't be attacked until another lord comes there.
         Assert.Equal("Ruins_NoLand", anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
         using var carl = TestClient.Settled(server, "Carl");
         Assert.Null(Go(carl, his));
@@ -143,7 +144,7 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal("Ruins_Inside", anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         var his = PlaceOf("Bert");
         Assert.Equal(IslandHours.Province, Ask(() => server.Places.AreaAt(his.X, his.Y).Province));
-        // Friends are foes there.
+        // At the cape, even members of the same alliance are enemies.
         Ask(() =>
         {
             Alliances.Join(Alliances.Found(Named("Bert"), "Owls", "OWL", server.Clock.Now), Named("Anna"), server.Clock.Now);
@@ -156,14 +157,14 @@ public sealed class RuinsTests : IAsyncDisposable
         AtTime(18, 16);
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
         server.Pass(400);
-        // Nobody else is left.
+        // Anna is the only one left, so the battle ends.
         Assert.Equal(homes, (PlaceOf("Anna"), PlaceOf("Bert")));
         Assert.Equal((1, 1), (Letters("Anna", "Island_LetterHeld"), Letters("Bert", "Island_LetterFallen")));
         Assert.Contains("Island_DrivenOut#", bert.News());
         Assert.Equal("Island_Closed", bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
-        // So it is over, long before its time.
+        // The battle is over long before its time.
         Assert.Equal((0, 0), Ask(() => (Named("Anna").Thing.Int("IslandSurviveState"), Named("Bert").Thing.Int("IslandSurviveState"))));
-        // Whoever is alone there when the battle begins need not wait for its end.
+        // A player who is alone when the battle begins gets the prize at once.
         AtTime(18, 5);
         server.Clock.Advance(6 * Day);
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
@@ -180,7 +181,7 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         anna.Refusal(IslandOrders.CS_IS_SUB_MSG_GIVE_UP);
-        // She reads on the map how long the others still have.
+        // The map shows Anna how much time the others have left.
         Assert.Equal(new TimeSpan(18, 45, 0), Ask(() => server.Clock.OnTheWall.AddSeconds(Named("Anna").Thing.Long("IslandSurviveGiveUpTime") - server.Clock.Now).TimeOfDay));
         server.Clock.Advance(7 * Day);
         Assert.Equal((home, 1), (PlaceOf("Anna"), Letters("Bert", "Island_LetterHeld")));

@@ -1,7 +1,7 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Shops whose goods change, and rewards that are taken once.</summary>
+/// <summary>Tests of shops with changing goods, and of rewards that can be taken once.</summary>
 public sealed class ShopTests
 {
     const int Market = 13, Day = 86400;
@@ -10,7 +10,7 @@ public sealed class ShopTests
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
     static string? Do(TestClient client, Order order, params object[] about) => client.Refusal(order, about);
 
-    /// <summary>Money and points, then what lies in the bag.</summary>
+    /// <summary>Sets the player's money and points, and then the contents of the bag.</summary>
     static void Set(LocalServer server, int copper, int silver, int exploits = 0) => server.Loop.Ask(() =>
     {
         var role = Anna(server).Thing;
@@ -49,9 +49,9 @@ public sealed class ShopTests
         }
         Assert.Equal("UIMarketPanel001", Do(client, MarketOrders.C2S_SUB_MSG_MARKET_BUY, city, 3));
         Assert.InRange(Cards(server), 3, 12);
-        Assert.InRange(Next(), server.Clock.Now - Day, server.Clock.Now);          // nothing waits there any more
+        Assert.InRange(Next(), server.Clock.Now - Day, server.Clock.Now);          // no new goods are waiting any more
 
-        // A larger one has more at once, and what is sold stays sold.
+        // A larger market has more goods at once, but goods that were sold stay sold.
         server.Loop.Ask(() =>
         {
             Anna(server).City(city)!.Table("BuildingIndexRec").RowBy("building type", Market)!["level"] = 2;
@@ -79,7 +79,7 @@ public sealed class ShopTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         server.Clock.Advance(1);
-        // Both seals lie there every day, and nothing else first. Nobody can awaken yet.
+        // The two items that raise level caps come first every day. Goods for evolved heroes don't come yet, because nobody can evolve.
         int[] seals = [11, 29];
         for (var day = 0; day < 12; day++)
         {
@@ -99,7 +99,7 @@ public sealed class ShopTests
         for (var i = 0; i < 3; i++) Assert.Null(Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, 1));
         Assert.Equal("UI_ShopMeritorious_04", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, 1));
 
-        // A hero who has all his stars since the morning is of no use any more.
+        // A card for a hero who got all stars since the morning is useless now, so it can't be bought.
         const int hero5012 = 28;
         Set(server, 0, silver: 0, exploits: 3000);
         server.Loop.Ask(() =>
@@ -128,7 +128,7 @@ public sealed class ShopTests
         Assert.Equal(("UIRecruit015", "UIMarketPanel001"), (Buy("stores1"), Buy("nothing")));
         Assert.Equal(6, server.Loop.Ask(() => Bag.Count(Anna(server), "SpeedUp15m")));
 
-        // Of what comes for a day only, today's is sold and tomorrow's not.
+        // Goods that are only offered for a day: today's can be bought, the others can't.
         Set(server, copper: 50_000, silver: 5000);
         string[] specials = [.. GameTables.Get("MallSpecial").Rows.Select(static row => row["ID"])];
         string[] today = [.. specials.Where(good => Buy(good) is null)];

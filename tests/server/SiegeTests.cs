@@ -1,11 +1,11 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Armies attack the cities of others, and those that nobody has taken.</summary>
+/// <summary>Tests of attacks on the cities of other players, and on cities that nobody holds.</summary>
 public sealed class SiegeTests
 {
     const int Fight = 0;
-    /// <summary>Soldiers of each hero who beats a city's first defenders, and its walls with them.</summary>
+    /// <summary>The number of soldiers per hero that is enough to beat a city's first defenders together with its walls.</summary>
     const int Strong = 3000;
 
     static readonly Landmark free = new(2000, 310, 1, 1, "CityHead1#CityTail1"), bridge = new(2000, 290, AreaKind.Bridge, 1, "");
@@ -44,19 +44,19 @@ public sealed class SiegeTests
         Ask(() =>
         {
             var (own, his) = (Named("Anna"), Named("Bert"));
-            // She reads that she lost, he that he won, and both of the same damage.
+            // Anna's report says that she lost and Bert's that he won, and both show the same damage.
             var (read, written) = (own.Thing.Table("ReportPersonallyRec").Rows.Single(), his.Thing.Table("ReportPersonallyRec").Rows.Single());
             Assert.Equal((2, 1, 500), (read.Int("result"), written.Int("result"), int.Parse(read.Text("report text").Split('|')[22])));
             Assert.Equal((0, 0), (ArmyOf(own).Int("TotalCount"), own.Thing.Int("AlertFlag")));
             Assert.True(ArmyOf(his).Int("TotalCount") < Strong * Armies.HeroesOf(his, ArmyOf(his)).Count());
             Assert.Equal((500, true, 0), (his.Thing.Int("HistoryAtkCityValue"), LostCities.Has(own), own.Thing.Int("IsMainCityExist")));
-            // A tenth of her stores is his, and both read so.
+            // Bert gets a tenth of Anna's stores, and both reports say so.
             Assert.Equal((900_000, "Bert"), (Purse.Resource(own, crop), own.Thing.Text("OccupyMainCity")));
             Assert.InRange(Purse.Resource(his, crop), before + 100_000, before + 110_000);
             Assert.StartsWith("100000,", own.Thing.Text("LostResInfo"));
             Assert.Contains("UIBattleReport_CarriedOff^@,goods:100000|", BattleReports.StoryOf(own, read.Text("battle uid"))!.Text("actions"));
             Assert.Contains("UIBattleReport_CarriedOff^@,goods:100000|", BattleReports.StoryOf(his, written.Text("battle uid"))!.Text("actions"));
-            // Nobody reads that it held out, or is lost.
+            // The report must not say that the city held out or was conquered, because it moves away.
             Assert.Equal(BattlePrize.WallsFell, written.Int("occupy result"));
             Assert.EndsWith("UIBattleReport_CityMoves^", BattleReports.StoryOf(his, written.Text("battle uid"))!.Text("actions"));
             return 0;
@@ -72,7 +72,7 @@ public sealed class SiegeTests
         Assert.NotEqual(fallen, (x, y));
         Assert.Equal("UIRedeploy47", Attack(bert, "Bert", x, y));
 
-        // Who strikes back gives his own peace up.
+        // An attack ends the attacker's own protection.
         Assert.Null(Attack(anna, "Anna", farX, farY));
         Assert.Null(Attack(bert, "Bert", x, y));
     }
@@ -88,7 +88,7 @@ public sealed class SiegeTests
         foreach (var name in (string[])["Bert", "Carl", "Dora"]) server.Arm(name, 20_000);
         Ask(() =>
         {
-            // A town of nobody is left of her city.
+            // Anna's city stands on the place of a town that nobody holds, so the town remains when the city moves away.
             (CityOf(Named("Anna"))["x"], CityOf(Named("Anna"))["y"]) = (free.X, free.Y);
             Fields.Take(server, Named("Bert"), free.X + 8, free.Y);
             Fields.Take(server, Named("Carl"), free.X + 9, free.Y);
@@ -103,7 +103,7 @@ public sealed class SiegeTests
         server.Pass(4000);
         Assert.True(Ask(() => LostCities.Has(Named("Anna"))));
         Assert.Contains($"March_TurnedBack#{free.X},{free.Y},@,March_Gone", carl.News());
-        // Of allies who come together one wins it for both.
+        // When two allies arrive together, one of them wins for both.
         Assert.Contains($"March_WonAlready#{free.X},{free.Y}", bert.News().Concat(dora.News()));
         Assert.Null(Ask(() => Cities.At(server, free.X, free.Y)!.Owner));
     }
@@ -119,7 +119,7 @@ public sealed class SiegeTests
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y));
         Assert.Equal("UIRedeploy47", Attack(bert, "Bert", x, y));
         Assert.Equal("March_OwnTruce", Attack(anna, "Anna", hisX, hisY));
-        // It holds for an army that lives in a fort of the alliance, too.
+        // The truce also keeps armies at home that live in a fort of the alliance.
         Ask(() =>
         {
             var fort = server.World.Add(Forts.Kind, fort => (fort["x"], fort["y"], fort["level"], fort["kind"]) = (x + 40, y, 1, 121));
@@ -131,7 +131,7 @@ public sealed class SiegeTests
         Assert.Null(Attack(anna, "Anna", x + 5, y));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, x, y));
         Assert.Null(Attack(bert, "Bert", x, y));
-        // Nor can he have both by sending his army first.
+        // Sending the army first doesn't help: it turns back when the truce begins.
         Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, hisX, hisY));
         server.Pass(600);
         Assert.Contains($"March_TurnedBack#{x},{y},@,March_OwnTruce", bert.News());
@@ -139,7 +139,7 @@ public sealed class SiegeTests
         server.Clock.Advance(24 * 3600);
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y));
 
-        // Who leads an alliance asks for its members too.
+        // The leader of an alliance can also ask for a truce for its members.
         Assert.Equal("March_Foreign", anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, hisX, hisY));
         Ask(() =>
         {
@@ -158,7 +158,7 @@ public sealed class SiegeTests
         using var anna = TestClient.Settled(server);
         Ask(() =>
         {
-            // Beside it.
+            // Anna needs land beside the city to attack it.
             Fields.Take(server, Named("Anna"), free.X + 8, free.Y);
             return 0;
         });

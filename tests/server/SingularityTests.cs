@@ -1,7 +1,7 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Explorers find strange places, and learn from them together.</summary>
+/// <summary>Tests of explorers who find strange places, and learn from them together.</summary>
 public sealed class SingularityTests : IAsyncDisposable
 {
     const int Kind = 61001, Surveyor = 109, Day = 86_400;
@@ -41,7 +41,7 @@ public sealed class SingularityTests : IAsyncDisposable
     public void What_is_found_is_studied_by_several_and_pays_each_for_his_part_once()
     {
         Assert.Equal("March_Gone", Send(anna, "Anna", March.Study, place.X, place.Y));
-        // She follows the rumour, and her explorers know little.
+        // Anna follows a rumour to the place. Her explorers have little experience.
         anna.Ask(EstateOrders.CS_PSBUILDING_QUERY_SEED);
         var rumour = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING);
         Assert.Null(Send(anna, "Anna", March.Survey, (int)rumour[2], (int)rumour[3]));
@@ -59,10 +59,10 @@ public sealed class SingularityTests : IAsyncDisposable
         var both = Study();
         Assert.Equal((2 * alone.Rate, 40, alone.Total), (both.Rate, both.Stamina, both.Total));
         Assert.True(alone is { Rate: > 0, Known: > 0 } && both.Known > alone.Known, $"{alone}, {both}");
-        // Bert goes home early, and keeps his part.
+        // Bert goes home early, but keeps his share.
         Assert.Null(Send(bert, "Bert", March.GoHome, 0, 0));
         Assert.Equal((0, 0), (Letters("Anna"), Letters("Bert")));
-        // The server was away when it was done.
+        // The study ended while the server was off.
         server.Clock.Advance(Day / 4);
         server.Pass(600);
         Assert.Equal((1, 1), (Letters("Anna"), Letters("Bert")));
@@ -134,7 +134,7 @@ public sealed class SingularityTests : IAsyncDisposable
         Assert.Equal("Singularity_Enough", Send(anna, "Anna", March.Secrets, place.X + 9, place.Y));
         server.Clock.Advance(Day);
         Assert.Equal("Singularity_Unfit", Send(anna, "Anna", March.Secrets, place.X + 9, place.Y));
-        // Those who are on their way count too: nobody marches for nothing.
+        // Explorers who are on their way count, too, so that nobody marches in vain.
         var second = Ask(() =>
         {
             Named("Anna").Thing["SingularityCount"] = 2;
@@ -169,7 +169,7 @@ public sealed class SingularityTests : IAsyncDisposable
             return 0;
         });
         Assert.Null(Send(anna, "Anna", March.Hunt, place.X + 9, place.Y));
-        // She reads of it when she comes back.
+        // Anna reads about it when she comes back.
         anna.Dispose();
         server.Pass(900);
         Assert.StartsWith("Singularity_Chest#", Ask(() => Mails.Box(Named("Anna")).Rows[^1].Text("content")));

@@ -1,7 +1,7 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Armies leave where they may no longer be, and nobody fights for ever.</summary>
+/// <summary>Tests that armies leave places where they may no longer be, and that no fight lasts forever.</summary>
 public sealed class StayTests : IAsyncDisposable
 {
     const long Start = 1_700_000_000;
@@ -64,7 +64,7 @@ public sealed class StayTests : IAsyncDisposable
         Until("Anna", March.Defending);
         server.Pass(60);
         Assert.Equal(March.Defending, Status("Anna"));
-        // Whoever looks into the city sees the guests there.
+        // The city's owner can see the guests there.
         string[] Guests() => Ask(() => Named("Bert").Own(Common.Schema.CityOwner).Single()
             .Table("transfer_army_rec").Rows.Select(static guest => guest.Text("name")).ToArray());
         Assert.Equal(change == "the city moves" ? ["Anna"] : [], Guests());
@@ -161,7 +161,7 @@ public sealed class StayTests : IAsyncDisposable
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes"));
         Until("Bert", March.Idle);
 
-        // But the friendship of those who attack its members.
+        // A friendship with attackers can be ended, though.
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 1));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Foxes"));
         Assert.Null(Send(bert, "Bert", March.Fight, home));
@@ -172,7 +172,7 @@ public sealed class StayTests : IAsyncDisposable
     public void Called_back_in_its_last_second_an_army_turns_where_it_is()
     {
         Assert.Null(Send(anna, "Anna", March.Fight, (home.X + 5, home.Y)));
-        // A way with a corner, as most have.
+        // Give the route a corner, as most routes have.
         Do(() => Named("Anna").Thing.Table("march_rec").Rows.Single()["way"] =
             $"{home.X},{home.Y},{Start};{home.X + 10},{home.Y},{Start + 10};{home.X + 10},{home.Y + 90},{Start + 100}");
         server.Clock.Stopped = Start + 100;

@@ -1,7 +1,7 @@
 using Microsoft.Data.Sqlite;
 using Server.Wire;
 
-/// <summary>The folder of a world: whose it is, and what becomes of it when something goes wrong.</summary>
+/// <summary>Tests of the folder that holds a world: which server may use it, and what happens to damaged data.</summary>
 public sealed class StoreTests : IDisposable
 {
     const int Count = 9999;
@@ -43,7 +43,7 @@ public sealed class StoreTests : IDisposable
         using (var database = Database())
             Run(database, $"UPDATE things SET {damage} WHERE account = 'anna'; "
                 + "UPDATE things SET data = 'what' WHERE kind = 'calendar'; ALTER TABLE things ADD later TEXT");
-        // A newer build has played here too: its columns stay empty.
+        // The database also has a column of a newer version, which stays empty.
         await using (var server = Open())
         {
             Assert.Equal("Bert", server.World.Players.Single().Name);
@@ -63,7 +63,7 @@ public sealed class StoreTests : IDisposable
         await using (var server = Open()) Assert.Equal(2, server.World.Players.Count);
     }
 
-    /// <summary>Days of the computer's clock at each start, and those of the world.</summary>
+    /// <summary>The first number is the computer's day at each start, and the second one the day in the world.</summary>
     [Fact]
     public async Task A_clock_that_was_wrong_for_an_evening_neither_stops_the_world_nor_makes_it_old()
     {
@@ -90,7 +90,7 @@ public sealed class StoreTests : IDisposable
             TestClient.Settled(server).Dispose();
             home = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("city_rec").Rows[0].Int("x"));
         }
-        // A number that is too large, and in one of the rows of a table a text that never ends.
+        // Damage two values: a number that is too large, and a text without an end in a row of a table.
         using (var database = Database())
             Run(database, "UPDATE things SET data = replace(json_set(data, '$.Level', 99999999999, '$.ExploitCur', 7, '$.city_rec[0].name', 'Home'), "
                 + "'\"Home\"', '\"Ho') WHERE account = 'anna'");
@@ -139,7 +139,7 @@ public sealed class StoreTests : IDisposable
         Assert.Equal([22], client.Answer(Count));
     }
 
-    /// <summary>Whoever reckons something that is no number fails alone.</summary>
+    /// <summary>Code that calculates an invalid number must fail by itself, without damaging the world.</summary>
     [Fact]
     public async Task What_is_no_number_never_gets_into_the_world()
     {

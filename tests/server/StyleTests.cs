@@ -1,6 +1,6 @@
 using Server.Features;
 
-/// <summary>Looks cost silver or fragments, and are for those who have them.</summary>
+/// <summary>Tests of looks, which cost silver or fragments. Players can only use the ones they have.</summary>
 public sealed class StyleTests
 {
     const int Use = 1, BuyCity = 2, BuyFlag = 3, Raise = 4, Reset = 7;
@@ -26,13 +26,13 @@ public sealed class StyleTests
         Ask(BuyCity, Frost);
         Assert.Equal("UI_Skin_NoSilver", client.Refusal(StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE, Lion));
         Ask(Use, City, Palm);
-        // The first era raises nothing, and what was never raised has nothing to give back.
+        // Looks can't be raised in the first era, and there is nothing to refund for one that was never raised.
         Ask(Raise, Palm, City);
         Ask(Reset, Palm, City);
         Assert.Equal((Palm, 30, 0, $"{Palm}:1 {Frost}:1"), State());
         Assert.Equal(0.1, server.Loop.Ask(() => server.Rules.BuffBonus(anna, "", "CropOutputAdd")), 3);
 
-        // Later eras raise it; it is reset while another is in use, once a day.
+        // A raised look can be reset while another one is in use, once a day.
         server.Loop.Ask(() => { anna.Thing.Table("style_rec_new").RowBy("style id", Palm)!["level"] = 3; return true; });
         Ask(Reset, Palm, City);
         Ask(Use, City, Frost);

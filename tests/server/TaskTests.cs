@@ -2,7 +2,7 @@ using Server;
 using Server.Features;
 using Server.World;
 
-/// <summary>Tasks are given, counted from what happens, and paid once.</summary>
+/// <summary>Tests that tasks are given to players, count what happens, and pay once.</summary>
 public sealed class TaskTests : IAsyncDisposable
 {
     const int Submitted = 3, Doing = 1, Done = 2;
@@ -25,7 +25,7 @@ public sealed class TaskTests : IAsyncDisposable
     {
         Assert.Equal((Doing, "0"), At(FirstTask));
         Assert.Null(At(SecondTask));
-        // Beside it stand only works that a new city can do: there is no market yet to exchange anything.
+        // The side tasks must be possible in a new city. It has no market yet, for example, so nothing can be exchanged.
         Assert.All(Ask(() => Anna.Thing.Table("TaskRecord").Rows.Where(static row => row.Int("type") == 2).Select(static row => row.Int("task id")).ToList()),
             static beside => Assert.Equal(1, GameTables.Get("TaskMain").Find("ID", beside)!.Int("CriteriaType")));
         var before = Copper;
@@ -45,7 +45,7 @@ public sealed class TaskTests : IAsyncDisposable
         Assert.Equal(after, Copper);
     }
 
-    /// <summary>What was there before the task counts too; what happens is added up, and no more than is asked for.</summary>
+    /// <summary>Amounts are added up to the number that the task asks for, and not beyond it.</summary>
     [Fact]
     public void Amounts_are_added_up()
     {
@@ -64,7 +64,7 @@ public sealed class TaskTests : IAsyncDisposable
         Assert.Equal((Done, "50"), At(RecruitTask));
     }
 
-    /// <summary>Nobody waits for a task before he does what it will ask for. Tasks of a day count from its morning.</summary>
+    /// <summary>Work that was done before a task was given counts for it. Daily tasks only count from the morning.</summary>
     [Theory]
     [InlineData(1007, GameEvent.WonInTavern, "", 1, "1", "1")]
     [InlineData(1014, GameEvent.Taxed, "Copper", 500, "1", "1")]
@@ -86,7 +86,7 @@ public sealed class TaskTests : IAsyncDisposable
 
         string Begun() => Ask(() =>
         {
-            // All others are behind him.
+            // Mark all other tasks as done.
             var (tasks, rewarded) = (Anna.Thing.Table("TaskRecord"), Anna.Thing.Table("TaskRewardRecord"));
             tasks.Clear();
             foreach (var other in GameTables.Get("TaskMain").Rows.Where(row => row.Int("ID") != task)) rewarded.Add(("task id", other.Int("ID")));
@@ -96,14 +96,14 @@ public sealed class TaskTests : IAsyncDisposable
         });
     }
 
-    /// <summary>Kinds that this content asks for nowhere yet: a new row has to be enough.</summary>
+    /// <summary>Tests kinds of tasks that the content doesn't use yet. A new row in the table must be enough to use them.</summary>
     [Fact]
     public void Tasks_of_all_kinds_are_counted()
     {
         Ask(() =>
         {
             var hero = Anna.Own(Schema.HeroOwner)[0];
-            // One who awoke once, leads a hundred spearmen of the seventh level and has four stars.
+            // A hero who evolved once, leads 100 spearmen of level 7, and has four stars.
             (hero["Config"], hero["Color"], hero["Skill"]) = ("Hero5101", 4, "1:6");
             hero.Table("soldier_type_rec").Clear();
             hero.Table("soldier_type_rec").Add(("level type", 1107));
@@ -139,7 +139,7 @@ public sealed class TaskTests : IAsyncDisposable
             ?? Totals.Of(Anna, TaskCriteria.Counted(asked.Kind, asked.Info)!.Value))));
     }
 
-    /// <summary>Growth and conquest go on beside the main road, a few at a time.</summary>
+    /// <summary>Tasks for growth and conquest continue beside the main tasks, a few at a time.</summary>
     [Fact]
     public void What_a_player_conquers_counts_is_paid_once_and_brings_the_next()
     {
@@ -161,7 +161,7 @@ public sealed class TaskTests : IAsyncDisposable
         }
     }
 
-    /// <summary>Else whoever is alone on his server would stand still.</summary>
+    /// <summary>Otherwise a player who is alone on a server could never continue.</summary>
     [Fact]
     public void Whoever_joins_nobody_goes_on_after_a_day()
     {
@@ -184,7 +184,7 @@ public sealed class TaskTests : IAsyncDisposable
         Assert.Equal(((Doing, "0"), Doing), (At(join)!.Value, At(next)!.Value.State));
     }
 
-    /// <summary>Whoever built ahead finds his rewards, and has as much to do as ever.</summary>
+    /// <summary>A player who has already built more gets the rewards, and still has as many open tasks as others.</summary>
     [Fact]
     public void Goals_that_are_done_take_no_place_from_the_next()
     {
@@ -240,11 +240,11 @@ public sealed class TaskTests : IAsyncDisposable
 
     long Reserves => Ask(() => Anna.City(client.City)!.Table("city_resource_rec").RowBy("resource type", 101)?.Long("amount") ?? 0);
 
-    /// <summary>A task that nothing counts would end the road for everybody.</summary>
+    /// <summary>A task that can't be counted would stop all players there.</summary>
     [Fact]
     public void Every_task_of_the_content_can_be_done()
     {
-        // Fleets see to these.
+        // These tasks are completed by fleets.
         const int voyage = 150;
         var stuck = GameTables.Get("TaskMain").Rows.Where(row => row.Int("CriteriaType") != voyage && row.Int("CriteriaType") != ExchangeTask.Criteria
             && Ask(() => TaskCriteria.Standing(Anna, row.Int("CriteriaType"), row["CriteriaInfo"])) is null
@@ -252,7 +252,9 @@ public sealed class TaskTests : IAsyncDisposable
         Assert.Empty(stuck.Select(static row => row["ID"]));
     }
 
-    /// <summary>The main road of the first week, with stores that are full at best: none of its tasks may wait for something that comes later.</summary>
+    /// <summary>
+    /// Plays the main tasks of the first week, with full stores at best. No task may need something that only comes later.
+    /// </summary>
     [Fact]
     public async Task A_new_player_can_do_one_main_task_after_the_other()
     {
@@ -277,7 +279,7 @@ public sealed class TaskTests : IAsyncDisposable
             Assert.True(Done == Now(lord => lord.Thing.Table("TaskRecord").RowBy("task id", id)!.Int("state")), $"task {id} cannot be done");
             Do(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, id);
             if (id == FirstLand) Assert.InRange(world.Clock.Now - begun, 0, hour);
-            // Nor does the task beside it ask for a building that the castle forbids.
+            // The side tasks must not ask for a building that the castle's level forbids, either.
             var beside = Now(static lord =>
                 lord.Thing.Table("TaskRecord").Rows.Where(static row => row.Int("type") == 2).Select(static row => row.Int("task id")).ToList());
             Assert.All(beside, branch =>
@@ -339,7 +341,7 @@ public sealed class TaskTests : IAsyncDisposable
 
         Thing First() => Now(static lord => lord.Own(Schema.HeroOwner).First(static hero => hero.Text("Config") == "Hero3001"));
 
-        // First what a level needs, then the level itself, as soon as the stores hold it.
+        // Raises what a level needs first, and then the building itself, with full stores if necessary.
         void Raise(int type, int level)
         {
             while (LevelOf(type) < level)

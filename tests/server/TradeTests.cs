@@ -1,7 +1,7 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Fleets buy and sell at trade houses, run their errands, and the market changes resources.</summary>
+/// <summary>Tests of fleets that trade and do errands for trade houses, and of exchanging resources at the market.</summary>
 public sealed class TradeTests
 {
     const int Shipyard = 55, Market = 13, Merchant = 2, Day = 86400, SailToHouse = 150;
@@ -19,7 +19,7 @@ public sealed class TradeTests
         return true;
     });
 
-    /// <summary>Who can sail, at the nearest trade house.</summary>
+    /// <summary>Starts a server with a player whose fleet is at the nearest trade house.</summary>
     static (LocalServer Server, TestClient Client, string Army, int House) AtHouse()
     {
         var server = new LocalServer(new() { Places = new FlatPlaces { Open = true }, StandingTime = 1_700_000_000 });
@@ -57,7 +57,7 @@ public sealed class TradeTests
         server.Clock.Advance(1);
     }
 
-    /// <summary>The first that the house tells of.</summary>
+    /// <summary>Returns the first offer of a trade house.</summary>
     static string Offer(TestClient client, int house)
     {
         const int first = 6;
@@ -78,7 +78,7 @@ public sealed class TradeTests
         HashSet<int> Known() => Ask(server, static anna => anna.Thing.Table("trade_house_exchange_rec").Rows.Select(static row => row.Int("source trade")).ToHashSet());
         var before = Known();
         Assert.NotEmpty(before);
-        // One of them still waits for a favour, which he could finish nowhere else.
+        // One of these houses is still waiting for an errand that can't be finished anywhere else, so it must stay known.
         var favour = GameTables.Get("TradeErrand").Rows.First(errand => before.Contains(errand.Int("TradeID"))
             && GameTables.Get("TaskMain").Find("ID", errand.Int("TaskID"))!.Int("CriteriaType") != SailToHouse);
         Ask(server, anna => anna.Thing.Table("trade_house_new_task_uid_rec").Add(("source trade", favour.Int("TradeID")), ("task id", favour.Int("TaskID"))));
@@ -88,7 +88,7 @@ public sealed class TradeTests
         Assert.Equal([favour.Int("TradeID")], before.Intersect(Known()));
     }
 
-    /// <summary>Whatever the harbours talk about, trade there brings more than on other days.</summary>
+    /// <summary>On days when the harbours talk about a house, trading there must bring more than usual.</summary>
     [Fact]
     public void What_all_harbours_talk_about_is_worth_a_voyage()
     {
@@ -115,7 +115,9 @@ public sealed class TradeTests
         Assert.Equal((0, Trades.ComesBack), (Ask(server, static anna => anna.Thing.Table("auto_defend_army_rec").Rows.Count), State(server)));
     }
 
-    /// <summary>Without its client it sails all the same; without money it waits; and what is asked twice comes once.</summary>
+    /// <summary>
+    /// The fleet sails even if its player is away, waits if there is no money, and orders that are sent twice only count once.
+    /// </summary>
     [Fact]
     public async Task A_trade_pays_once_and_the_day_ends_its_count()
     {
@@ -123,7 +125,7 @@ public sealed class TradeTests
         await using var _ = server;
         using var __ = client;
         Ask(server, static anna => Purse.PayMoney(anna, Purse.Copper, Purse.Money(anna, Purse.Copper).Long("value")));
-        // One of them sells so well that a fifth more is left.
+        // One hero is such a good merchant that the profit is a fifth higher.
         var merchant = Ask(server, static anna => Armies.HeroesOf(anna, Armies.Led(anna).Single()).Last());
         Ask(server, _ => merchant.Table("AssistSkillRec").Add(("skill id", MerchantSkills.Salesmanship), ("level", 5)));
         var offer = Offer(client, house);
@@ -183,7 +185,7 @@ public sealed class TradeTests
         Assert.True(Ask(server, static anna => Armies.IsHome(Armies.Led(anna).Single())));
     }
 
-    /// <summary>Of a branch city that falls while its ships are out.</summary>
+    /// <summary>Lets a branch city fall while its fleet is at sea.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -219,7 +221,7 @@ public sealed class TradeTests
         Assert.Equal([10, 0, house], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE)[..3]);
     }
 
-    /// <summary>One that sends the ship to another house, then one that does not; and what the house exchanges.</summary>
+    /// <summary>Does an errand that sends the ship to another house, and then exchanges goods.</summary>
     [Fact]
     public async Task A_house_pays_for_its_errands_and_exchanges_goods_with_who_is_there()
     {
@@ -244,7 +246,7 @@ public sealed class TradeTests
         Assert.Equal((0, before + paid), (Tasks(), Copper(server)));
         Assert.NotEqual(voyage, Next());
 
-        // Whatever it asks for, he has.
+        // Give the player everything that the house can ask for.
         Ask(server, static anna =>
         {
             foreach (var row in GameTables.Get("ExChangeInfo").Rows) Rewards.Give(anna, Rewards.Of(row.Int("NeedAwardId")));
@@ -275,7 +277,7 @@ public sealed class TradeTests
         Assert.Equal("ui_resTrade_cannotSame", Change(1, 10, 1));
         Assert.Equal("ui_resTrade_cannotZero", Change(1, -10, 2));
         Assert.Equal("ui_resTrade_sourceNoEnough", Change(1, 1_000_000, 2));
-        // Nothing would come of it.
+        // The result would be 0.
         Assert.Equal("ui_resTrade_cannotZero", Change(1, 1, 2));
         Assert.Equal(before, Stocks());
         Assert.Null(Change(1, 100, 2));
@@ -285,7 +287,7 @@ public sealed class TradeTests
         Ask(server, static anna => { Purse.Stock(anna, 2)["amount"] = Purse.Stock(anna, 2).Long("maximum") - 1; return true; });
         Assert.Equal("ui_resTrade_desMaxUpLimit", Change(1, 100, 2));
 
-        // What the window offers at most still fits.
+        // The largest amount that the window offers must still fit.
         Ask(server, static anna => { Purse.Stock(anna, 2)["amount"] = Purse.Stock(anna, 2).Long("maximum") - 101; return true; });
         var most = SeaTrade.MostFor(100, Ask(server, static anna => anna.Thing.Int("MarketExchange")));
         Assert.Equal("ui_resTrade_desMaxUpLimit", Change(1, most + 1, 2));

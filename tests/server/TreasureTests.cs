@@ -4,7 +4,7 @@ using Server.Features;
 using Server.World;
 using TestKit;
 
-/// <summary>Treasures lie on the map for whoever comes first.</summary>
+/// <summary>Tests of treasures on the map, which belong to whoever comes first.</summary>
 public sealed class TreasureTests
 {
     const int Fight = 0, Chest = 139, Great = 0;
@@ -35,7 +35,7 @@ public sealed class TreasureTests
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            // Small ones are the first of the day, and hold twice as much.
+            // Only the small one counts among the first of the day, which hold twice as much.
             Assert.InRange(Purse.Money(anna, Purse.Copper).Long("value") - copper, level == 1 ? 1600 : 12_000, int.MaxValue);
             Assert.Contains(":Copper:", anna.Own("battle").Single().Text("actions"));
             Assert.Equal(level == 1 ? 1 : 0, anna.Thing.Int("DoubleSilverCount"));
@@ -87,7 +87,7 @@ public sealed class TreasureTests
             return (own.Uid, own.Int("ReturnX") + 4, own.Int("ReturnZ"));
         });
         var treasure = server.Loop.Ask(() => Frontier.Add(server.World, "treasure_rec", ("x", x), ("y", y), ("kind", Chest), ("level", 1)));
-        // Nor does he when he was to march again and again.
+        // The army is on an automatic march, which must end, too.
         server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing["AutoDefendEndDate"] = server.Clock.Now + 3600);
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.AutoFight, 0, 4, 0, 0, x, y));
         server.Loop.Ask(() => treasure["x"] = treasure["y"] = 0);
@@ -109,24 +109,24 @@ public sealed class TreasureTests
         Assert.Null(Take(spring));
         Assert.All(Each(static hero => (float)hero["Stamina"]), static stamina => Assert.InRange(stamina, 99, 100));
 
-        // Old heroes learn from the fight alone.
+        // A hero of a high level gets the experience of the fight alone.
         server.Loop.Ask(() => Army().First()["Level"] = 30);
         var learned = Each(Heroes.Learned);
         Assert.Null(Take(drill));
         var now = Each(Heroes.Learned);
         Assert.True(now[1] - learned[1] >= now[0] - learned[0] + 400);
 
-        // He makes the best of one of them, up to his limit.
+        // The master improves one of the heroes, up to the limit.
         server.Loop.Ask(() => { foreach (var hero in Army()) hero["AtkResAdd"] = 29f; return 0; });
         Assert.Null(Take(master));
         Assert.Equal([30f, 29f], Each(static hero => (float)hero["AtkResAdd"]).Take(2));
         Assert.EndsWith(",2,AtkResAdd", server.Loop.Ask(() => Anna().Own("battle").Last().Text("actions")));
-        // He holds no goods, so only the other two held twice as much.
+        // The master's place holds no goods, so only the other two count as double ones.
         Assert.Equal(2, server.Loop.Ask(() => Anna().Thing.Int("DoubleSilverCount")));
 
         server.Loop.Ask(() => Anna().Thing["FountainCount"] = most);
         Assert.Equal("UI_WorldTreasure_12", Take(spring));
-        // Of some great ones a player takes no other that day.
+        // Of some large treasures, a player can only take one a day.
         Assert.Null(Take(dragons, Great));
         Assert.Equal("city_migration_error_70", Take(dragons, Great));
         Assert.Equal(20, server.Loop.Ask(() => Anna().Thing.Int("Tre_UnitScore")));
@@ -148,7 +148,7 @@ public sealed class TreasureTests
                 return (own.Uid, x, y);
             });
             var refusal = client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, 0, 0, x, y);
-            // There, and home again.
+            // Let the army march there and come home.
             for (var i = 0; i < 60 && refusal is null; i++) server.Clock.Advance(10);
             return refusal;
         }
@@ -158,7 +158,7 @@ public sealed class TreasureTests
     public async Task Once_on_a_day_for_it_scouts_find_treasures_in_the_south()
     {
         const long day = 86400;
-        // A Tuesday.
+        // Begin on a Tuesday.
         await using var server = new LocalServer(new() { Places = new FlatPlaces { Open = true }, StandingTime = TestClock.Noon - day });
         using var client = TestClient.Settled(server);
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
@@ -171,12 +171,12 @@ public sealed class TreasureTests
         Assert.All(found, place => Assert.True(place.X > home.X && place.Y > home.Y));
         var letter = server.Loop.Ask(() => Mails.Box(server.World.PlayerNamed("Anna")!).Rows[^1].Text("content"));
         Assert.All(found, place => Assert.Contains($"Hunt_Found#{place.X},{place.Y}", letter));
-        // Whoever has the usual ones laid anew finds these where the letter says.
+        // Replacing the usual treasures must leave these where the letter says.
         Assert.Null(client.Refusal(C2S_RESET.CS_SUB_MSG_FREE_RESET));
         Assert.Equal(found, Lying());
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
 
-        // The next day, which is one for the west, begins for all of the realm's days at once: after two in the night.
+        // The next day is for the west. Like all days in the game it begins after two in the night.
         server.Clock.Advance(day / 2 + 3600);
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
         server.Clock.Advance(2 * 3600);
@@ -187,7 +187,7 @@ public sealed class TreasureTests
     [Fact]
     public async Task Scouts_find_a_great_treasure_also_where_fields_leave_little_room()
     {
-        // One clearing in a square of 20 by 20.
+        // Leave one clearing in each square of 20x20 fields.
         var fields = new FlatPlaces { Resource = (1, 1), IsBare = static (x, y) => x % 20 is > 10 and < 16 && y % 20 is > 10 and < 16 };
         await using var server = new LocalServer(new() { Places = fields, StandingTime = TestClock.Noon });
         using var client = TestClient.Settled(server);
@@ -203,10 +203,10 @@ public sealed class TreasureTests
             Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH));
             Assert.Equal("", server.Loop.Ask(() => treasure.Text("taken")));
         }
-        // Whoever asks for the way to one that is taken by now pays for no other.
+        // Asking for the way to a treasure that is already taken must not cost anything.
         server.Loop.Ask(() => treasure["taken"] = server.World.PlayerNamed("Anna")!.Uid + ",");
         Assert.Equal("UI_Unrefreshed2", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, 1));
-        // Nor does whoever has had all that a day allows.
+        // The same holds for a player who has had all the treasures that a day allows.
         var copper = server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;

@@ -2,7 +2,7 @@ using Server;
 using Server.Features;
 using Server.World;
 
-/// <summary>A day's work brings vitality, which opens each box once, and begins anew with the next day.</summary>
+/// <summary>Tests that a day's work brings vitality, which opens each box once and begins at 0 on the next day.</summary>
 public sealed class VitalityTests : IAsyncDisposable
 {
     const int Take = 1, LoginTask = 8, LoginValue = 5, SecondsOfDay = 86400;
@@ -24,7 +24,7 @@ public sealed class VitalityTests : IAsyncDisposable
         Ask(0);
         Assert.Equal(before, Copper);
 
-        // Only so many count.
+        // Only a limited number counts per day.
         Work(GameEvent.Taxed, 9);
         Assert.Equal((LoginValue + 15, 0), State);
         client.Ask(VitalityOrders.Take, 0);
@@ -55,7 +55,7 @@ public sealed class VitalityTests : IAsyncDisposable
         Assert.Equal(["Copper", "Silver", "SpeedUp5m"],
             server.Loop.Ask(() => Mails.Gifts(Mails.Box(Anna).Rows.Single(static mail => mail.Text("title") == "Vitality_Letter"))
                 .Select(static gift => gift.Id)));
-        // So does what the day's event had brought.
+        // Rewards of the day's event also come by mail.
         Assert.Single(server.Loop.Ask(() => Mails.Box(Anna).Rows.Where(static mail => mail.Text("title") == "UI_Activity_Events").Select(Mails.Gifts).ToList()));
     }
 

@@ -4,20 +4,20 @@ using Server.Features;
 using Server.Wire;
 using Server.World;
 
-/// <summary>Alliances fight for great cities.</summary>
+/// <summary>Tests of wars between alliances for great cities.</summary>
 public sealed class WarTests
 {
     const int Friend = 1;
 
     static readonly Landmark great = new(2000, 310, 8, 6, "CityHead1#CityTail1"), second = new(1990, 320, 8, 6, "CityHead2#CityTail1");
 
-    /// <summary>Noon of some day, wherever this runs.</summary>
+    /// <summary>Noon in the local time zone.</summary>
     static readonly long noon = new DateTimeOffset(new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)).ToUnixTimeSeconds();
 
     static LocalServer Begin(string? folder = null, params int[] parts) =>
         new(new() { Places = new FlatPlaces { Resource = (1, 1), Landmarks = [great, second] }, StandingTime = noon, Folder = folder, Parts = parts });
 
-    /// <summary>The Owls with Anna and Bert live beside a great city of the Foxes, who are Carl and Dora.</summary>
+    /// <summary>Founds two alliances. The Owls, Anna and Bert, live beside a great city of the Foxes, Carl and Dora.</summary>
     static void Found(LocalServer server) => server.Loop.Ask(() =>
     {
         foreach (var (leader, member, name, brief) in ((string, string, string, string)[])[("Anna", "Bert", "Owls", "OWL"), ("Carl", "Dora", "Foxes", "FOX")])
@@ -61,23 +61,23 @@ public sealed class WarTests
             Assert.Equal("UIWar_NoWar", carl.Refusal(StratagemOrders.UseToDefend, "Foxes", great.X, great.Y, 0, 4));
             anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
             Assert.Equal("UIWar_Conditions", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y));
-            // Friends they can only be again when the war is over.
+            // The alliances can't become friends again before the war is over.
             Assert.Equal("UIAlliance_NoTie", carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Friend));
             Assert.Equal("UIAlliance_AtWar", carl.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Owls"));
 
-            // One that comes by chance cannot be chosen, and each side has one at a time.
+            // Random stratagems can't be chosen, and each side can only use one at a time.
             anna.Refusal(StratagemOrders.UseToAttack, "Foxes", great.X, great.Y, 0, 3);
             Assert.Equal(0, Used());
             anna.Refusal(StratagemOrders.UseToAttack, "Foxes", great.X, great.Y, 0, Wars.Storm);
             Assert.Equal("UIWar_StratagemRuns", anna.Refusal(StratagemOrders.UseToAttack, "Foxes", great.X, great.Y, 1, 0));
             carl.Refusal(StratagemOrders.UseToDefend, "Foxes", great.X, great.Y, 1, 0);
-            // Each side reads of both.
+            // Both stratagems are in the logs of both sides.
             foreach (var side in (string[])["Owls", "Foxes"])
                 Assert.Equal(2, server.Loop.Ask(() => Alliances.Named(server.World, side)!.Table("log").Rows
                     .Count(static row => row.Int("type") == (int)AllianceNews.Stratagem)));
             Assert.Equal(2, Used());
 
-            // Whoever follows the war hears at once that the attackers' leader has lost his home.
+            // Players who follow the war are told at once that the attackers' leader has lost the main city.
             bert.Ask(S2CSW_QUERY.S2CSW_QUERY_DECL);
             Assert.NotEqual(0, HomeOfAttackers());
             server.Loop.Ask(() => { LostCities.Lose(server, Named(server, "Anna"), LostCities.Taken); return 0; });
@@ -139,7 +139,7 @@ public sealed class WarTests
             dora.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM));
         Assert.Equal("UIWar_Declared", bert.Refusal(StratagemOrders.Ask, x, y));
         Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Storm, 0, 4, 0, 0, x, y));
-        // Walls behind earthworks take less, but only those of the Foxes.
+        // Earthworks protect the walls of the Foxes, but nobody else's.
         Assert.Equal((75, 100), server.Loop.Ask(() =>
         {
             var (owls, foxes) = (Alliances.Named(server.World, "Owls")!, Alliances.Named(server.World, "Foxes")!);
@@ -147,7 +147,7 @@ public sealed class WarTests
             return (Wars.SiegeOf(server.World, owls, foxes, 100, noon), Wars.SiegeOf(server.World, foxes, owls, 100, noon));
         }));
 
-        // The Foxes declare a war of their own. It goes on when the first one is over.
+        // The Foxes declare a war of their own, which continues when the first one is over.
         server.Clock.Advance(3600);
         Assert.Equal("UIWar_Declared", carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, second.X, second.Y));
         carl.Refusal(StratagemOrders.UseToAttack, "Owls", second.X, second.Y, 0, 2);
@@ -170,23 +170,23 @@ public sealed class WarTests
         using var dora = TestClient.Settled(server, "Dora");
         Found(server);
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
-        // They have read of the war.
+        // These are no refusals, but the news of the war, which both players had not read yet.
         foreach (var (player, name, soldiers) in ((TestClient, string, int)[])[(bert, "Bert", 50_000), (anna, "Anna", 100)])
             Assert.Equal("UIWar_Declared", player.Refusal(MapOrders.CS_SUB_MSG_MARCH, server.Arm(name, soldiers), March.Fight, 0, 4, 0, 0, great.X,
                 great.Y));
         server.Pass(day - 60, step: 600);
         Assert.True(server.Loop.Ask(() => Wars.EarnedBy(Wars.Running(server.World).Single(), Named(server, "Bert"))) > 0);
-        // His reports say so.
+        // Bert's reports mention the merits for the war.
         Assert.All(server.Loop.Ask(() => Named(server, "Bert").Own(BattleReports.Battle).Select(static story => story.Text("actions")).ToList()),
             static story => Assert.Contains(BattleStory.ForTheWar, story));
-        // Both logs tell in one line that Anna attacked, too, and was beaten off.
+        // In both logs, a single line says that Anna attacked, too, and was beaten off.
         Assert.All(["Owls", "Foxes"], name => Assert.Equal([(int)AllianceNews.BeatenOff],
             server.Loop.Ask(() => Alliances.Named(server.World, name)!.Table("log").Rows
                 .Where(static row => row.Text("content") == $"Anna,Owls,,,{great.Name},{great.X},{great.Y}").Select(static row => row.Int("type")).ToList())));
-        // Their leader reads how the city was lost, and all members with him.
+        // The leader of the Foxes gets a report about the loss of the city, as all members do.
         Assert.Equal((1, 2, 1), server.Loop.Ask(() => BattleReports.Of(Named(server, "Carl")).First(static report => report.Int("occupy result") == 1) is var report
             ? (report.Int("sub type"), report.Int("result"), report.Int("occupy result")) : default));
-        // Who only reads of it has fought for no task.
+        // The members who only get the report must not have it counted as a fight.
         Assert.Equal((0, 0), server.Loop.Ask(() => (Totals.Of(Named(server, "Carl"), new(GameEvent.FamousCityFought)),
             Totals.Of(Named(server, "Carl"), new(GameEvent.AllianceFought)))));
         server.Pass(60);
@@ -231,7 +231,7 @@ public sealed class WarTests
         foreach (var client in (TestClient[])[anna, dora]) client.Ask(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 1, 1);
         Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, goal.X, goal.Y));
 
-        // On its way, in its fight, and gone. Each side is told where the other one is.
+        // The march is on its way, then in its fight, and then gone. Each side is told where the other one is.
         foreach (var state in (int[])[1, fights])
         {
             for (var left = 400; left > 0 && server.Loop.Ask(() => Named(server, "Bert").Thing.Table("march_rec").Rows[0].Int("sub-state")) != state; left--)
@@ -255,14 +255,14 @@ public sealed class WarTests
 
     const int battles = 18;
 
-    /// <summary>What a client next hears of battles.</summary>
+    /// <summary>Returns the next message about battles that a client gets.</summary>
     static List<object> Next(TestClient client)
     {
         while (true)
             if (client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP) is [battles, ..] answer) return answer;
     }
 
-    /// <summary>Clients know a march by its lord, its way and its start.</summary>
+    /// <summary>Clients identify a march by its lord, route and start. Two armies that set out together must therefore differ.</summary>
     [Fact]
     public async Task Armies_that_set_out_together_are_told_apart()
     {
@@ -286,7 +286,7 @@ public sealed class WarTests
         var told = Next(anna);
         Assert.Equal((2, 1L), (told[count], (long)told[firstStart + values] - (long)told[firstStart]));
 
-        // Whose place it is by now is alarmed, and nobody else.
+        // Only members of the alliance that owns the attacked place now are alarmed.
         Assert.Equal((2, 2), Alarms());
         server.Loop.Ask(() =>
         {
@@ -322,7 +322,7 @@ public sealed class WarTests
         });
         bert.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, own);
         Assert.Equal([other, guest], bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE)[2..].OfType<string>().Order());
-        // Whoever lives in a fort defends it.
+        // An army that lives in a fort defends it.
         server.Loop.Ask(() =>
         {
             var (owls, home) = (Alliances.Named(server.World, "Owls")!, Named(server, "Anna").Thing.Table("city_rec").Rows[0]);
@@ -339,7 +339,7 @@ public sealed class WarTests
         Assert.Equal("UIWar_FoeGone", bert.Refusal(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, own, own));
         Assert.Null(bert.Refusal(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, own, other));
         server.Clock.Advance(1);
-        // Carl's army lives there, and would come after the guest's.
+        // Carl's army was chosen, although Dora's would have come first.
         var first = server.Loop.Ask(() => BattleReports.Of(Named(server, "Bert")).Single() is var last
             ? BattleReports.Before(Named(server, "Bert"), last.Text("battle uid")).LastOrDefault(last) : last);
         Assert.Equal("Carl", first.Text("report text").Split('|').First(static part => part is "Carl" or "Dora"));
@@ -372,13 +372,13 @@ public sealed class WarTests
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, 1, x, y + 40));
         Assert.Equal("Fort_TooLow", anna.Refusal(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, 2, x, y + 40));
         anna.Ask(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, 1, x, y + 40);
-        // No card is open that would show it.
+        // Anna gets a message, because she has no card open that would show the effect.
         Assert.Equal(["WarFortEffect_Desc#5"], anna.News());
         Assert.Equal("UIWar_EffectWaits", anna.Refusal(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, 1, x, y + 40));
         Assert.Null(anna.Refusal(BeaconOrders.Choose, 1, x, y + 50));
         anna.Ask(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, x, y + 40);
         Assert.Equal([0, 6, 1, 1, noon, 14400], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT));
-        // Bert's army lives in the fort, and Anna's city lies near the beacon.
+        // Bert's army lives in the fort, and Anna's city is near the beacon.
         Assert.Equal((5, 0, 5, 0), Strength());
         server.Clock.Advance(7200);
         Assert.Equal((0, 0, 0, 0), Strength());
@@ -389,7 +389,7 @@ public sealed class WarTests
         Assert.Equal(noWar, Verdict());
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
         Assert.Equal(ready, Verdict());
-        // Earthworks hold against stones too.
+        // Earthworks also protect the walls against the catapult.
         carl.Refusal(StratagemOrders.UseToDefend, "Foxes", great.X, great.Y, 0, 4);
         anna.Ask(shoot, home.X, home.Y);
         Assert.Equal(loading, Verdict());
@@ -400,7 +400,7 @@ public sealed class WarTests
         Assert.Equal("UIWar_NoThrow", anna.Refusal(shoot, home.X, home.Y));
         Assert.Equal((150, 5), server.Loop.Ask(() => Cities.At(server, home.X, home.Y) is { } city
             ? (Cities.WallsOf(city) - Cities.Standing(city, server.Clock.Now), Alliances.Named(server.World, "Owls")!.Int("orders")) : default));
-        // The last stone of a wall falls only to an army: no order is spent on it.
+        // The catapult can't destroy the last part of a wall, so no order may be spent on that.
         server.Loop.Ask(() => Cities.At(server, home.X, home.Y) is { } city
             ? Cities.Hit(server.World, city, Cities.Standing(city, server.Clock.Now) - 1, server.Clock.Now) : 0);
         Assert.Equal(useless, Verdict());
@@ -424,7 +424,7 @@ public sealed class WarTests
     [Fact]
     public async Task An_outpost_passes_to_an_ally_only_when_it_is_left_to_him()
     {
-        // Where an old nation began.
+        // The centre of an old nation.
         (int X, int Y) heart = (1900, 4300);
         await using var server = Begin(parts: LandTypes.OldNations);
         using var anna = TestClient.Settled(server);
@@ -447,7 +447,7 @@ public sealed class WarTests
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL, x, y));
         Assert.Equal("war_insufficient_amount", anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, x, y));
 
-        // Whoever goes to another alliance brings it nothing that his old one gave away.
+        // A city that was left to allies isn't any more when its lord leaves the alliance.
         Assert.False(server.Loop.Ask(() =>
         {
             var (lord, owls) = (Named(server, "Anna"), Alliances.Named(server.World, "Owls")!);

@@ -1,7 +1,7 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Marches that take nothing from anybody: a watch at sea, a duel between friends, a look into the fog.</summary>
+/// <summary>Tests of marches that take nothing from anybody: a watch at sea, a duel between friends, and exploring the fog.</summary>
 public sealed class WatchTests
 {
     const long Start = 1_700_000_000;
@@ -44,7 +44,7 @@ public sealed class WatchTests
         {
             var owls = Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start);
             Alliances.Join(owls, Of(server, "Bert"), Start);
-            // Where lords meet to fight: the first of the ruins.
+            // Duels are fought in the province of the first ruins.
             var ruins = GameTables.Get("EraRegion").Rows.First(static era => era["Region"].Length > 0);
             Eras.Begin(server.World, ruins.Int("Era"), Start);
             var province = int.Parse(ruins.List("Region")[0]);
@@ -70,7 +70,7 @@ public sealed class WatchTests
             var hero = Armies.HeroesOf(Of(server, "Anna"), Army(server, "Anna")).First();
             (hero["AssistJob"], hero["Policy"]) = (3, 150f);
             hero.Table("AssistSkillRec").Add(("skill id", 109), ("level", 1));
-            // Beyond the border of her province.
+            // Choose a place in the fog, outside of Anna's province.
             var (x, y) = Cities.HomeOf(Of(server, "Anna"))!.Value;
             return (x, y / 300 * 300 - 20);
         });

@@ -1,7 +1,7 @@
 using Server;
 using Server.Features;
 
-/// <summary>What is bought once and pays for long, and packs that are sold so many times. Each with a store made up for it.</summary>
+/// <summary>Tests of purchases that pay over a long time, and of packs with a limited number. Each uses a made-up store.</summary>
 public sealed class WelfareTests
 {
     const int Told = ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD;
@@ -31,7 +31,9 @@ public sealed class WelfareTests
         return server.Paid(order, store);
     }
 
-    /// <summary>Whether the first purchase, the fund and the plans were made, and the state of each step by its number.</summary>
+    /// <summary>
+    /// Returns which of the first purchase, the fund and the plans were bought, and the state of each step by its number.
+    /// </summary>
     static (string Owned, Dictionary<int, int> Steps) StepsOf(TestClient client)
     {
         client.Ask(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST);
@@ -71,8 +73,8 @@ public sealed class WelfareTests
         {
             using var client = TestClient.Settled(server);
             Assert.Equal(("0000", false), (StepsOf(client).Owned, StepsOf(client).Steps.ContainsKey(firstDay)));
-            Assert.Equal(0, Taking(client, firstDay));                                          // nobody has paid
-            // Two orders at once, and the other plan too: one of them is his, and the money of the others goes back.
+            Assert.Equal(0, Taking(client, firstDay));                                          // not paid for
+            // The player orders the same plan twice, and the other one, too. Only one of them is delivered, and the rest is refunded.
             (twin, var other) = (Order(client, "Invest68Card"), Order(client, "Invest158Card"));
             Assert.True(Buy(server, client, "Invest68Card", "plan.small"));
             foreach (var (order, product) in new[] { (twin, "plan.small"), (other, "plan.great") })
@@ -84,7 +86,7 @@ public sealed class WelfareTests
             Assert.Equal((1, 0, 0, 0), (Taking(client, firstDay), Taking(client, firstDay), Taking(client, fifthDay), Taking(client, otherPlan)));
             Assert.Equal(before + 80, Silver(server));
         }
-        // Days later, on a server that sells nothing any more.
+        // Some days later, the server doesn't sell anything any more, but must still pay.
         await using (var server = Start(folder, sells: false))
         {
             server.Clock.Advance(4 * Day);
@@ -111,7 +113,7 @@ public sealed class WelfareTests
         var (owned, steps) = StepsOf(client);
         Assert.Equal(("1100", Ready, Ready, NotYet), (owned, steps[first], steps[levelThree], steps[levelFive]));
         Assert.Equal((1, 0, 1, 0), (Taking(client, first), Taking(client, first), Taking(client, levelThree), Taking(client, levelFive)));
-        // Nobody is reminded of what he has.
+        // These offers don't show any more once the player has bought them.
         Assert.Equal([1, 1, 0], server.Loop.Ask(() => new[] { "FirstPayGift", "GrowingCardState",
             "InvestCardState" }.Select(Anna(server).Thing.Int).ToList()));
         Assert.True(server.Loop.Ask(() => Heroes.Serves(Anna(server), "Hero5007")));
@@ -145,7 +147,7 @@ public sealed class WelfareTests
         await using var server = Start();
         using var client = TestClient.Settled(server);
         client.Ask(FastUpgradeOrders.SPEED_UPGRADE_CS_QUERY_BUY);
-        // Three heroes, and as far as the first era lets them rise.
+        // Three heroes can rise to the highest level of the first era.
         Assert.Equal([1, 1, 20, 3], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SPEED_UPGRADE)[..4]);
         Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "40up98"));
         server.Loop.Ask(() => Anna(server).Thing["MainCityLevel"] = 10);

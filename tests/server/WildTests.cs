@@ -1,7 +1,7 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Robbers live in old keeps.</summary>
+/// <summary>Tests of robbers in old keeps.</summary>
 public sealed class WildTests
 {
     const int Fight = 0, Keep = 160, Day = 86_400;
@@ -37,13 +37,13 @@ public sealed class WildTests
         Assert.Equal([held], Holdings());
         Assert.Equal("UIEstate_Gone", client.Refusal(EstateOrders.CS_PSBUILDING_DISTORY, x, y));
 
-        // Then others move in.
+        // After that, other robbers move in.
         server.Clock.Advance(Day);
         Assert.Equal([28, 1, 0L, 0L], State(other));
         Assert.Null(Refusal("Bert"));
         Assert.Empty(Holdings());
 
-        // An army that is to march again and again waits until they feel safe.
+        // An automatic march waits until the keep can be attacked again.
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
@@ -80,7 +80,7 @@ public sealed class WildTests
             var anna = server.World.PlayerNamed("Anna")!;
             var (x, y) = Cities.HomeOf(anna)!.Value;
             Frontier.Add(server.World, "wild_rec", ("x", x + 5), ("y", y), ("kind", Keep), ("level", 1), ("near", anna.Uid));
-            // As after a fight that nobody won.
+            // The state after an undecided fight.
             anna.Thing.Table("wild_tried_rec").Add(("packed tile", x + 5 << 16 | y), ("rest until", server.Clock.Now + Day));
             Garrisons.Add(anna, Armies.Led(anna).Single(), (x + 5, y), Garrisons.Fights, Fight, server.Clock.Now + 60);
             return (x + 5, y);

@@ -3,7 +3,7 @@ using Server;
 using Server.Features;
 using Xunit;
 
-/// <summary>What features are built on: things that are kept, the stream of events, faults that nobody overlooks.</summary>
+/// <summary>Tests of what all features are built on: saved objects, events, and errors that must not go unnoticed.</summary>
 public sealed class WorldTests
 {
     const long Start = 1_700_000_000;

@@ -1,6 +1,6 @@
 namespace ServerTests.World;
 
-/// <summary>Both ends of the wire compute the map from a seed, so the formulas must agree with each other everywhere.</summary>
+/// <summary>Client and server both compute the map from a seed, so their formulas must agree everywhere.</summary>
 public sealed class RealmTests
 {
     static readonly Realm realm = new();
@@ -39,7 +39,7 @@ public sealed class RealmTests
         again.Fill(new Realm(), 9, 12);
         Assert.Equal(page.Terrain, again.Terrain);
         Assert.Equal(page.Resources, again.Resources);
-        // The game makes single blocks.
+        // The game generates single blocks instead of whole pages.
         const int column = 5, row = 7, tiles = RealmPage.BlockSide * RealmPage.BlockSide, across = RealmPage.Side / RealmPage.BlockSide,
             first = (column + across * row) * tiles;
         var block = new RealmPage(RealmPage.BlockSide);
@@ -74,7 +74,7 @@ public sealed class RealmTests
             Assert.DoesNotContain(crossing.Joins[1], beside);
         });
 
-        // All land that holds a city, by every way that a march can take; mountains close some off.
+        // Visit all areas that a march can reach. Mountains close off some of them.
         var seen = new HashSet<int>();
         var open = new Queue<int>([realm.Capitals.Values.First()]);
         var around = new List<int>();

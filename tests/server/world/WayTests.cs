@@ -1,6 +1,6 @@
 namespace ServerTests.World;
 
-/// <summary>Where marches go, and how long they take.</summary>
+/// <summary>Tests of the routes of marches, and of the time that they take.</summary>
 public sealed class WayTests
 {
     static readonly Realm realm = new();
@@ -10,7 +10,7 @@ public sealed class WayTests
     {
         var bridge = realm.Crossings.First(crossing => crossing.Kind == AreaKind.Bridge && realm.Ways.Beside(crossing.Joins[0]).Length > 2);
         (int X, int Y) over = (bridge.X, bridge.Y), near = realm.CentreOf(bridge.Joins[0]), far = realm.CentreOf(bridge.Joins[1]);
-        // Nothing else is open, so the only way leads over the bridge.
+        // Nothing else is open, so the only route leads over the bridge.
         Assert.Equal([near, over, far], realm.Ways.Find(near, far, area => area == bridge.Area ? Passage.Enter : Passage.Closed));
         Assert.Empty(realm.Ways.Find(near, far, static _ => Passage.Closed));
         Assert.Equal([near, over], realm.Ways.Find(near, over, static _ => Passage.Closed));
@@ -18,7 +18,7 @@ public sealed class WayTests
         Assert.Empty(realm.Ways.Find(near, (AreaGrid.MapSize, -1), static _ => Passage.Enter));
     }
 
-    /// <summary>Changes in ten thousandths.</summary>
+    /// <summary>The percentages of climate, ground and sea are in ten-thousandths.</summary>
     [Theory]
     [InlineData(80, 0, 0, Ground.Grass, 0, 19)]
     [InlineData(85, 0, 0, Ground.Grass, 0, 17)]
