@@ -80,7 +80,7 @@ public class TweenTests : ErrorWatch
     public void A_tween_without_length_is_at_its_end_at_once_and_tells_nobody()
     {
         var o = new SceneObject("Object");
-        TweenPosition.Begin(o, 1, new(9, 9, 9)).Finished.Add(() => Assert.Fail("it never ended by itself"));
+        TweenPosition.Begin(o, 1, new(9, 9, 9)).Finished.Add(() => Assert.Fail("the replaced tween must not report its end"));
         var tween = TweenPosition.Begin(o, 0, new(1, 2, 3));
         Assert.Equal(new(1, 2, 3), o.Transform.LocalPosition);
         Assert.False(tween.Enabled);

@@ -17,7 +17,7 @@ public sealed class BehindWindowsJourney : ServerJourney
                 .Where(static name => name is null || scene.Contains(name)).ToHashSet();
             if (reached.Count > 0) open.Add($"{window.Name}: {string.Join(", ", reached.Select(static name => name ?? "the scene"))}");
         });
-        Assert.True(open.Count == 0, "A tap goes through\n" + string.Join('\n', open));
+        Assert.True(open.Count == 0, "Taps reach the scene behind these windows:\n" + string.Join('\n', open));
     }
 
     [Fact]

@@ -55,7 +55,7 @@ public sealed class CityJourney : LongJourney
             player.Wait(0.6);
             var copper = API.DataService.Get<CapitalService>()!.Copprer;
             player.Tap("FreeTaxationPanel/FF/Free/FreeButton");
-            player.Until(() => API.DataService.Get<CapitalService>()!.Copprer > copper, "No tax came in");
+            player.Until(() => API.DataService.Get<CapitalService>()!.Copprer > copper, "The taxes did not arrive");
             player.Wait(0.4);
             Picture("city-tax");
             player.Tap("FreeTaxationPanel/Close");

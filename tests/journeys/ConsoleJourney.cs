@@ -56,7 +56,7 @@ public sealed class ConsoleJourney : ServerJourney
         Player.Wait(0.3);
         Picture("console-log");
         Player.Tap("LogTipPanel/LogButton");
-        Player.Until(static () => SceneView.Find("LogPanel") is null, "the log stays");
+        Player.Until(static () => SceneView.Find("LogPanel") is null, "The log did not close");
         API.CommonUI.HideLogTip();
 
         API.CommonUI.StartRecord();
@@ -65,6 +65,6 @@ public sealed class ConsoleJourney : ServerJourney
         Player.Tap("RecordPanel/RecStartButton");
         Player.Wait(0.5);
         API.CommonUI.StopRecord();
-        Player.Until(static () => SceneView.Find("RecordPanel") is null, "the recorder stays");
+        Player.Until(static () => SceneView.Find("RecordPanel") is null, "The recorder did not close");
     }
 }

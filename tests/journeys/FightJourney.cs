@@ -214,7 +214,7 @@ public sealed class FightJourney : ServerJourney
         Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
         var battle = API.SceneService.Get<FightSceneService>()!.Shown!;
         var (own, others) = (MiddleOf(BATTLE_CAMP.ATTACK), MiddleOf(BATTLE_CAMP.DEFENSE));
-        Assert.True(own.X < others.X && own.Y < others.Y - 1, $"{own} and {others}");
+        Assert.True(own.X < others.X && own.Y < others.Y - 1, $"The own army stands at {own}, and the enemy at {others}");
         for (var second = 0; second < 12; second += 3)
         {
             Picture($"above-{second:00}");

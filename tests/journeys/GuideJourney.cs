@@ -23,16 +23,16 @@ public sealed class GuideJourney : ServerJourney
     {
         for (var touches = 0; touches < MostTouches; touches++)
         {
-            Player.Until(() => done() || Tutor.Talks || Tutor.Fights || Tutor.Pointer is not null, $"The guide shows nothing after {Place}");
+            Player.Until(() => done() || Tutor.Talks || Tutor.Fights || Tutor.Pointer is not null, $"The tutorial shows nothing after {Place}");
             if (done()) return;
             Player.Wait(0.5);
             if (before()) continue;
             var at = Place;
             var talks = Tutor.Talks || Tutor.Fights;
             Tutor.Touch(Player);
-            if (!talks) Player.Until(() => Place != at, $"What the guide shows cannot be touched, at {at}");
+            if (!talks) Player.Until(() => Place != at, $"What the tutorial shows can't be touched, at {at}");
         }
-        Assert.Fail($"The guide goes in circles, at {Place}");
+        Assert.Fail($"The tutorial goes in circles, at {Place}");
     }
 
     void CloseWindows()
@@ -122,7 +122,7 @@ public sealed class GuideJourney : ServerJourney
         Player.Wait(1);
         while (Tutor.Fights) Tutor.Touch(Player);
         Player.Until(static () => API.Scene.CurSceneType == SceneType.MainScene && (Tutor.Talks || Tutor.Pointer is not null), "The tutorial did not continue");
-        Assert.True(Place.Guide > 1, $"The story is at {Place} again");
+        Assert.True(Place.Guide > 1, $"The story began again, at {Place}");
     }
 
     /// <summary>Without a camp, no soldiers can be recruited. After a few tries, the tutorial must give up.</summary>

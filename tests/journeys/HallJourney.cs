@@ -12,7 +12,7 @@ public sealed class HallJourney : ServerJourney
         Player.Until("QQMessagePanel/FF/No");
         Player.Wait(0.6);
         Player.Tap("QQMessagePanel/FF/No");
-        Player.Until(static () => SceneView.Find("QQMessagePanel") is null, "it stays");
+        Player.Until(static () => SceneView.Find("QQMessagePanel") is null, "The window did not close");
 
         API.UIService.Open<QQExitPanelService>();
         Player.Until("QQExitPanel/FF/Scroll/Content/QQTaskItemCell");

@@ -172,7 +172,7 @@ public sealed class MarchCardJourney : ServerJourney
         Player.Tap("MainMarchScrollCell/Button");
         Player.Until(Back);
         Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
-        Player.Until(() => Marches is [{ Fights: true }], "The army does not fight");
+        Player.Until(() => Marches is [{ Fights: true }], "The fight did not begin");
         Player.Until(() => SceneView.Find("RetreatInfoScrollCell") is not null && SceneView.Find(Back) is null, "The fighting army can still be called home");
         Player.Wait(0.5);
         Picture("card-in-fight");

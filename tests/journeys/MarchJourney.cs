@@ -49,7 +49,7 @@ public sealed class MarchJourney : ServerJourney
         Assert.True(map.TileMap!.mCamera.Owner.Get<RtsCamera>()!.IsFollowing);
 
         Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
-        Player.Until(() => Marches is [{ Fights: true }], "The army does not fight");
+        Player.Until(() => Marches is [{ Fights: true }], "The fight did not begin");
         // A player who opens the map only now must see the fight, too.
         var fight = Marches[0].data;
         API.SceneService.Get<WorldSceneService>()!.mWorldMarch!.Clear();

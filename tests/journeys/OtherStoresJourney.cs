@@ -181,7 +181,7 @@ public sealed class RebateJourney : ServerJourney
         Picture("rebate");
         Player.Tap(Page + "BtnGet");
         Player.Until(static () => API.Role.IsRechargeFlag == 1, "The silver did not come back");
-        Player.Until(static () => SceneView.Find("RewardPanel") is null, "the reward does not fly away");
+        Player.Until(static () => SceneView.Find("RewardPanel") is null, "The reward window did not close");
         Picture("rebate-taken");
         Assert.False(SceneView.Find(Page + "BtnGet")!.Get<CButton>()!.Interactable);
     }

@@ -41,7 +41,7 @@ public sealed class PaymentJourney : ServerJourney
 
         var before = Silver();
         Buy(2);
-        Player.Until(() => store.Paid == 1, "nobody asks for money");
+        Player.Until(() => store.Paid == 1, "The store did not ask for the money");
         Player.Wait(1);
         Assert.Equal(before + 2400, Silver());
         store.SayAgain();
@@ -50,7 +50,7 @@ public sealed class PaymentJourney : ServerJourney
         Player.Until(static () => SceneView.Find("RewardPanel") is null, "the reward does not fly away");
 
         Buy(1);
-        Player.Until(() => Offers()[1].EndsWith("Days left: 30", StringComparison.Ordinal), "the pass does not show");
+        Player.Until(() => Offers()[1].EndsWith("Days left: 30", StringComparison.Ordinal), "The month's pass does not show");
         Assert.True(API.Role.HasMonthCard);
         Picture("payments-bought");
         while (API.UIService.Back()) Player.Wait(0.5);

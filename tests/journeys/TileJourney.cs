@@ -450,7 +450,7 @@ public sealed class TileJourney : ServerJourney
         var home = API.Role.MainCityPos;
         Tap(home.x, home.y);
         Screen.Resize(960, 720, false);
-        Player.Until(() => Screen.Width == 960, "The window kept its size");
+        Player.Until(() => Screen.Width == 960, "The window did not change its size");
         Player.Wait(1);
         Picture("tile-narrow");
         var panel = Helper.GUI.GetPanel<RedeployPanel>()!;

@@ -139,7 +139,7 @@ public sealed class WarJourney : ServerJourney
         Player.Tap("CityWarGo/Button");
         Player.Until(static () =>
             SceneView.Find("AllianceActivityPanel/Page/TitleTxt")?.Get<CText>()?.text == API.Text.GetUIString("AllianceActivityScrollItem18"),
-            "The war has no page");
+            "The page for the war did not open");
         Player.Wait(0.6);
         Picture("war-prizes");
         // Broken walls have prizes of their own.

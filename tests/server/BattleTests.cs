@@ -177,7 +177,7 @@ public sealed class BattleTests
     {
         var library = NewLibrary();
         var (plain, led) = (Army(300, 1, Foot, Archers, Riders), Led(300, 1, skill, Foot, Archers, Riders));
-        Assert.True(Balance(library, led, plain) > Balance(library, plain, plain), "the skill is no help");
+        Assert.True(Balance(library, led, plain) > Balance(library, plain, plain), "the skill does not help its side");
 
         var told = new HashSet<(int Id, string? Parameters)>();
         library.NativeRegisterNativeMessageTeamFunc((id, _, parameters) => told.Add((id, parameters)));
@@ -207,7 +207,7 @@ public sealed class BattleTests
             [{"id":7,"stage":"fight","first":1000,"repeat":4000,"chance":1000,"conditions":[1,2],"effects":[9],"start":40,"step":5}]
             """, 0));
         var (plain, led) = (Army(300, 1, Archers, Foot, Riders), Led(300, 1, 7, Archers, Foot, Riders));
-        Assert.True(Balance(library, led, plain) > Balance(library, plain, plain), "the skill is no help");
+        Assert.True(Balance(library, led, plain) > Balance(library, plain, plain), "the skill does not help its side");
     }
 
     [Fact]
@@ -232,7 +232,7 @@ public sealed class BattleTests
     public void Soldiers_of_each_kind_have_a_strength_of_their_own(int type, int actorType)
     {
         var library = NewLibrary();
-        Assert.True(With(actorType) > With(0), "their kind is no help");
+        Assert.True(With(actorType) > With(0), "the soldiers are not better as their own kind");
 
         long With(int actor)
         {

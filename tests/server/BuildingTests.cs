@@ -146,7 +146,9 @@ public sealed class BuildingTests
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME);
             server.Clock.Advance(hour);
         }
-        Assert.True(hours < longest, "Stuck: " + string.Join(", ", plots.Select(plot => $"{plot["ChunkID"]}:{At(server, plot.Int("ChunkID")).Level}")));
+        Assert.True(hours < longest,
+            "The city can't grow any more: "
+            + string.Join(", ", plots.Select(plot => $"{plot["ChunkID"]}:{At(server, plot.Int("ChunkID")).Level}")));
 
         // Plots with a choice get the kinds of fields in turn.
         static int KindOn(PlainRow plot) => plot.List("BuildTypeList") is var kinds ? int.Parse(kinds[plot.Int("ChunkID") % kinds.Length]) : 0;

@@ -66,16 +66,16 @@ public sealed class GiftTests : IDisposable
             using var client = TestClient.Settled(server);
             // Set the money to 0 directly, because spending it would count as earning a gift.
             foreach (var money in (int[])[Purse.Copper, Purse.Silver]) server.Loop.Ask(() => Purse.Money(Anna(server), money)["value"] = 0L);
-            Assert.False(Pays(server, client), "too early");
+            Assert.False(Pays(server, client), "The gift was given too early");
             earn(server);
             Assert.True(Pays(server, client));
-            Assert.False(Pays(server, client), "twice");
+            Assert.False(Pays(server, client), "The gift was given twice");
         }
         // The answer was lost, and the server has restarted.
         await using (var server = Open())
         {
             using var client = TestClient.Back(server);
-            Assert.False(Pays(server, client), "after a restart");
+            Assert.False(Pays(server, client), "The gift was given again after a restart");
             server.Clock.Advance(SecondsOfDay);
             if (eachDay) earn(server);
             Assert.Equal(eachDay, Pays(server, client));

@@ -37,7 +37,7 @@ public sealed class HeroRoadTests
         while (!Now(IsDone))
         {
             Assert.True(days++ < longestWait,
-                "He is stuck: " + Now(() => string.Join(' ',
+                "The hero can't get any further: " + Now(() => string.Join(' ',
                 ((string[])["Config", "Level", "BreachLevel", "Stage", "Skill", "SoldierLvType", "TalentPoint"]).Select(what => $"{what} {Hero()[what]}")
                 .Concat(((string[])["Copper", "Silver", "ExploitCur", Heroes.StarCard(FirstForm)!, .. Missing()]).Select(id => $"{id} {Held(id)}")))));
             server.Clock.Advance(Day);
