@@ -66,7 +66,7 @@ public class AssetTests : ErrorWatch
     }
 
     [Fact]
-    public void Only_copies_of_a_template_live()
+    public void Only_copies_of_a_template_are_active()
     {
         Diary.Take();
         Assets.Template("Prefabs/Hut", () =>

@@ -12,5 +12,5 @@ public class CurveTests
     public void A_curve_runs_smoothly_through_its_keys(string keys, float time, float value) => Assert.Equal(value, Curve.Read(keys)!.At(time), 0.001f);
 
     [Fact]
-    public void What_is_no_curve_is_refused() => Assert.Null(Curve.Read("0:0,fast"));
+    public void An_invalid_curve_is_refused() => Assert.Null(Curve.Read("0:0,fast"));
 }

@@ -37,7 +37,7 @@ public class DeviceTests : ErrorWatch
     }
 
     [Fact]
-    public void One_program_has_a_user_folder()
+    public void Only_one_program_can_use_a_user_folder()
     {
         using (var first = FolderLock.Take(folder)) Assert.True(first is not null && FolderLock.Take(folder) is null);
         using var next = FolderLock.Take(folder);

@@ -134,7 +134,7 @@ public class EffectTests : ErrorWatch
     }
 
     [Fact]
-    public void A_painted_film_moves_and_melts_what_the_game_has()
+    public void A_painted_film_pans_and_crossfades_the_games_pictures()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         foreach (var (name, width) in ((string, int)[])[("day", 200), ("night", 200), ("king", 50)])

@@ -33,7 +33,7 @@ public class FrameTests : ErrorWatch
     public override void Dispose() { GameLoop.Close(); base.Dispose(); }
 
     [Fact]
-    public void A_frame_has_one_order()
+    public void Each_frame_calls_its_hooks_in_a_fixed_order()
     {
         GameLoop.BeforeDraw += () => Diary.Lines.Add("layout");
         GameLoop.Post(() => Diary.Lines.Add("posted"));
@@ -168,7 +168,7 @@ public class FrameTests : ErrorWatch
     }
 
     [Fact]
-    public void The_running_program_follows_the_clock_until_it_quits()
+    public void Game_time_follows_the_real_clock_while_the_program_runs()
     {
         Time.TargetRate = 500;
         new SceneObject("player").Add<Player>();

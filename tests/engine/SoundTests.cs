@@ -8,7 +8,7 @@ public class SoundTests : ErrorWatch
     public override void Dispose() { GameLoop.Close(); base.Dispose(); }
 
     [Fact]
-    public void Silence_keeps_the_true_state()
+    public void Without_a_sound_device_playback_states_are_still_correct()
     {
         var bank = new MemoryStream();
         SoundBank.Write(bank, [new("event:/horn", "vca:/Vol_SFX", false, 1, 0, [new("horn.ogg", SoundBank.Rate)]),
@@ -108,7 +108,7 @@ public class SoundTests : ErrorWatch
     }
 
     [Fact]
-    public void All_events_of_the_game_are_heard_and_none_is_cut_off()
+    public void All_sound_events_are_audible_and_none_is_cut_off()
     {
         using var mixer = new SoundMixer();
         var faults = new List<string>();

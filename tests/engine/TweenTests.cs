@@ -36,7 +36,7 @@ public class TweenTests : ErrorWatch
     [InlineData(TweenStyle.Once, TweenEase.Linear, 0.6f, "0.15 0.4 0.65 0.9 1!")]
     [InlineData(TweenStyle.Loop, TweenEase.Linear, 0f, "0.25 0.5 0.75 0 0.25 0.5 0.75 0 0.25 0.5")]
     [InlineData(TweenStyle.PingPong, TweenEase.Linear, 0f, "0.25 0.5 0.75 1 0.75 0.5 0.25 0 0.25 0.5")]
-    public void A_tween_goes_its_way(TweenStyle style, TweenEase ease, float delay, string expected)
+    public void A_tween_follows_its_style_easing_and_delay(TweenStyle style, TweenEase ease, float delay, string expected)
     {
         var tween = TweenBase.Begin<Diary>(new("Object"), 1, delay);
         (tween.Style, tween.Ease) = (style, ease);
@@ -45,7 +45,7 @@ public class TweenTests : ErrorWatch
     }
 
     [Fact]
-    public void Ends_are_told_once_and_a_callback_with_arguments_only_until_another_play()
+    public void The_end_is_reported_once_and_replaying_drops_the_callback_with_arguments()
     {
         var tween = TweenBase.Begin<Diary>(new("Object"), 0.5f);
         var told = "";
@@ -63,7 +63,7 @@ public class TweenTests : ErrorWatch
     }
 
     [Fact]
-    public void In_fixed_steps_and_in_real_time_the_clock_is_another()
+    public void Tweens_can_run_in_real_time_or_in_fixed_steps()
     {
         Time.Scale = 0.5f;
         Time.FixedDelta = 0.1f;

@@ -194,7 +194,7 @@ public sealed class AllianceJourney : ServerJourney
     }
 
     [Fact]
-    public void Rights_are_saved_or_asked_about_until_the_office_is_taken()
+    public void Unsaved_rights_are_asked_about_unless_the_office_was_lost()
     {
         const int marshal = 2, envoy = 3;
         const string close = "AllianceAuthor/UIFrame/btnClose", question = "MessagePanel/hideNode/Bg/No";
@@ -253,7 +253,7 @@ public sealed class AllianceJourney : ServerJourney
     }
 
     [Fact]
-    public void Whoever_reads_far_down_among_many_members_stays_there_when_something_changes()
+    public void A_long_member_list_keeps_its_scroll_position_when_something_changes()
     {
         const int crowd = 45;
         Begin();
@@ -296,7 +296,7 @@ public sealed class AllianceJourney : ServerJourney
     }
 
     [Fact]
-    public void Two_officers_who_change_the_settings_leave_to_each_other_what_he_chose()
+    public void Two_officers_can_change_settings_without_undoing_each_others_choices()
     {
         const string open = "AlliancePanel/Main/Btns/BtnGroup/BtnSetting", closed = "AllianceSetting/Setting/Item2/CToggle";
         const int level = 7;
@@ -323,7 +323,7 @@ public sealed class AllianceJourney : ServerJourney
     }
 
     [Fact]
-    public void Whoever_is_sent_away_hears_so_and_no_longer_looks_into_his_alliance()
+    public void An_expelled_member_is_told_and_the_alliances_windows_close()
     {
         Begin();
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);

@@ -111,7 +111,7 @@ public sealed class ArenaJourney : ServerJourney
     }
 
     [Fact]
-    public void Who_knows_the_arena_reads_how_it_ended_at_once_and_may_come_too_late()
+    public void Arena_fights_can_be_skipped_and_the_window_closes_with_the_arena()
     {
         BeginNewRole();
         Arm("Anna", 900);

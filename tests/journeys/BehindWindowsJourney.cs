@@ -41,7 +41,7 @@ public sealed class BehindWindowsJourney : ServerJourney
     }
 
     [Fact]
-    public void The_way_back_hurries_a_reward_before_it_asks_to_leave_the_game()
+    public void Escape_closes_a_reward_before_it_asks_to_leave_the_game()
     {
         BeginNewRole();
         Player.Until("MainPanel");

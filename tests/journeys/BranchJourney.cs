@@ -13,7 +13,7 @@ public sealed class BranchJourney : ServerJourney
     static Vector3 Place(int plot) => City.StandingAt(plot)?.Transform.Position ?? default;
 
     [Fact]
-    public void It_lies_elsewhere_and_changes_places_with_the_main_city()
+    public void A_branch_city_has_its_own_layout_and_can_swap_with_the_main_city()
     {
         BeginNewRole();
         TakeOutpost();

@@ -5,7 +5,7 @@ using Ordovan.GameLogic.UI;
 public sealed class ChallengeJourney : ServerJourney
 {
     [Fact]
-    public void An_army_tries_itself_against_the_camps_of_the_day()
+    public void An_army_attacks_the_camps_of_the_daily_challenge()
     {
         BeginNewRole();
         Server.Loop.Ask(() => Server.World.Players.Single().Thing["MainCityLevel"] = 2);
@@ -97,7 +97,7 @@ public sealed class ChallengeJourney : ServerJourney
     }
 
     [Fact]
-    public void Who_need_not_watch_has_his_reward_at_once_and_reads_of_a_defeat()
+    public void Skipped_fights_give_the_reward_at_once_and_report_a_defeat()
     {
         const int skipped = 32;
         BeginNewRole();
@@ -137,7 +137,7 @@ public sealed class ChallengeJourney : ServerJourney
     /// A challenge that ends must not disturb a player on the map or in another battle. Its result shows as soon as the player is free.
     /// </summary>
     [Fact]
-    public void Who_is_elsewhere_when_his_army_wins_sees_there_what_it_brought()
+    public void A_challenge_won_while_the_player_is_elsewhere_still_shows_its_reward()
     {
         BeginNewRole();
         Strengthen(9000);
@@ -187,7 +187,7 @@ public sealed class ChallengeJourney : ServerJourney
     }
 
     [Fact]
-    public void Whoever_beats_an_army_of_the_season_is_ranked_and_sees_what_the_ranks_bring()
+    public void A_win_in_the_season_ranks_the_player_and_the_ranks_list_their_rewards()
     {
         BeginNewRole();
         Strengthen(9000);

@@ -264,7 +264,7 @@ public sealed class ChatJourney : ServerJourney
     }
 
     [Fact]
-    public void No_line_is_lost_with_the_connection()
+    public void No_chat_line_is_lost_in_a_reconnect()
     {
         Open();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);

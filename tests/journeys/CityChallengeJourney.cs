@@ -7,7 +7,7 @@ public sealed class CityChallengeJourney : ServerJourney
     [Theory]
     [InlineData(Hero)]
     [InlineData(Ranked)]
-    public void Who_comes_too_early_reads_what_is_missing(string guard)
+    public void A_locked_challenge_names_the_missing_castle_level(string guard)
     {
         BeginNewRole();
         Newcomer.EnterCity(Player);

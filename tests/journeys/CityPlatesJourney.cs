@@ -4,7 +4,7 @@ using Ordovan.Logic.InnerCity;
 public sealed class CityPlatesJourney : ServerJourney
 {
     [Fact]
-    public void A_city_bears_its_own_name_and_the_plate_of_research_leads_there()
+    public void The_city_shows_its_name_and_the_sign_for_research_opens_its_window()
     {
         const string name = "Longhaven", next = "Oakhaven";
         BeginNewRole();

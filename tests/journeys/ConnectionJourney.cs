@@ -111,7 +111,7 @@ public sealed class ConnectionJourney : ServerJourney
 
     /// <summary>An open window must be told of everything that changed while the connection was broken, and repeat its requests.</summary>
     [Fact]
-    public void Whoever_follows_the_player_knows_the_truth_after_a_broken_connection()
+    public void Subscribers_are_told_of_all_changes_after_a_reconnect()
     {
         Begin("Anna");
         var (subscriptions, cities, told, untold, requests) = (new Subscriptions(), new CityRecord(), 0, 0, 0);

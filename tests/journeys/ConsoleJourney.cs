@@ -4,7 +4,7 @@ using Ordovan.Launch;
 public sealed class ConsoleJourney : ServerJourney
 {
     [Fact]
-    public void Commands_work_in_builds_for_the_makers_only()
+    public void Console_commands_only_work_in_developer_builds()
     {
         BeginNewRole();
         Player.Until("MainPanel/LeftTopPart/Role");

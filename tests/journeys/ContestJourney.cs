@@ -18,7 +18,7 @@ public sealed class ContestJourney : ServerJourney
     }
 
     [Fact]
-    public void Whoever_leads_when_an_era_ends_finds_a_prize()
+    public void Ranks_in_an_eras_contests_bring_prizes()
     {
         BeginNewRole();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
@@ -65,7 +65,7 @@ public sealed class ContestJourney : ServerJourney
     }
 
     [Fact]
-    public void A_realm_that_gets_a_new_map_waits_in_its_hall()
+    public void Players_wait_in_a_window_while_the_world_gets_a_new_map()
     {
         Server.Loop.Ask(() => { Eras.Begin(Server.World, 6, Server.Clock.Now); return true; });
         BeginNewRole();

@@ -73,7 +73,7 @@ public sealed class CreationJourney : ServerJourney
     }
 
     [Fact]
-    public void Whoever_did_not_hear_that_his_city_stands_comes_to_it_all_the_same()
+    public void A_connection_lost_while_the_city_is_founded_still_leads_into_the_world()
     {
         Newcomer.Login(Player);
         Newcomer.Name(Player, "Anna");
@@ -83,7 +83,7 @@ public sealed class CreationJourney : ServerJourney
     }
 
     [Fact]
-    public void Whoever_did_not_hear_that_his_role_was_made_plays_as_everybody_does()
+    public void A_role_created_while_the_connection_was_lost_plays_like_any_other()
     {
         Newcomer.Login(Player);
         Player.Cut(() => NewRole("Anna"));
@@ -95,7 +95,7 @@ public sealed class CreationJourney : ServerJourney
     }
 
     [Fact]
-    public void Whoever_did_not_hear_which_provinces_are_open_asks_again()
+    public void Open_provinces_are_requested_again_after_a_reconnect()
     {
         Newcomer.Login(Player);
         var isCut = false;
@@ -112,7 +112,7 @@ public sealed class CreationJourney : ServerJourney
     }
 
     [Fact]
-    public void Whoever_mistyped_his_account_goes_back_and_types_it_again()
+    public void A_mistyped_account_can_be_corrected()
     {
         Newcomer.Login(Player, "ana");
         Assert.Equal("Account: ana", SceneView.Find("CreatPowerPanel/NameNode/Account")!.Get<CText>()!.text);
@@ -180,7 +180,7 @@ public sealed class CreationJourney : ServerJourney
     }
 
     [Fact]
-    public void A_line_that_breaks_behind_a_refusal_leads_back_to_the_login()
+    public void A_disconnect_while_a_refusal_shows_leads_back_to_the_login()
     {
         NewRole("Bertha");
         Newcomer.Login(Player);
@@ -194,7 +194,7 @@ public sealed class CreationJourney : ServerJourney
 
     /// <summary>Breaks the connection before the role has a name, and again when only the province is missing.</summary>
     [Fact]
-    public void A_mended_line_leaves_the_player_where_he_was()
+    public void A_reconnect_leaves_the_player_at_the_same_step()
     {
         Newcomer.Login(Player);
         Cut();
@@ -272,7 +272,7 @@ public sealed class CreationJourney : ServerJourney
 
     /// <summary>In some worlds, a new role joins a country first.</summary>
     [Fact]
-    public void Countries_that_take_nobody_cannot_be_joined()
+    public void Closed_countries_cannot_be_joined()
     {
         Return(role => role["CreateRoleCountryNew"] = "1,1;2,0");
         const string panel = "CreatPowerPanel/JoinCountry", join = panel + "/Dialog/Join";

@@ -23,7 +23,7 @@ public sealed class DaysJourney : ServerJourney
     }
 
     [Fact]
-    public void A_day_gives_a_hero_and_opens_boxes()
+    public void The_seven_day_rewards_give_a_hero_and_open_boxes()
     {
         BeginNewRole();
         Player.Until("SenvenLoginButton/RedPoint");

@@ -5,7 +5,7 @@ public sealed class DialogsJourney : Journey
     static bool Open => Helper.GUI.GetPanel<MessagePanel>()?.IsShow() == true;
 
     [Fact]
-    public void Who_presses_escape_is_asked_before_the_game_ends()
+    public void Escape_asks_before_it_ends_the_game()
     {
         Player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "The login scene did not open");
         Player.Wait(1.5);

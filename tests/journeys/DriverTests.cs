@@ -34,7 +34,7 @@ public sealed class DriverTests : ErrorWatch
     }
 
     [Fact]
-    public void A_game_is_played_line_by_line()
+    public void The_driver_plays_the_game_by_commands()
     {
         driver.Do("until Panel/Go");
         driver.Do("tap Go");
@@ -54,7 +54,7 @@ public sealed class DriverTests : ErrorWatch
     [InlineData("tap Gone", "Nothing active is called \"Gone\".")]
     [InlineData("type words", "No input field has the focus")]
     [InlineData("fly", "There is no command")]
-    public void What_cannot_be_done_is_said(string line, string answer) =>
+    public void Impossible_commands_say_why(string line, string answer) =>
         Assert.StartsWith(answer, Assert.Throws<DriveException>(() => driver.Do(line)).Message);
 
     [Fact]

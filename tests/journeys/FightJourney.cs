@@ -203,7 +203,7 @@ public sealed class FightJourney : ServerJourney
     }
 
     [Fact]
-    public void Seen_from_above_the_armies_meet_askew()
+    public void In_the_view_from_above_the_armies_meet_diagonally()
     {
         BeginNewRole();
         API.Setting.BattleOverview45 = true;

@@ -4,7 +4,7 @@ using Server.Features;
 public sealed class ForecastJourney : ServerJourney
 {
     [Fact]
-    public void An_army_that_has_hardly_anybody_left_is_told_so()
+    public void A_nearly_empty_army_gets_a_warning()
     {
         BeginNewRole();
         var map = WorldMapManager.Instance;

@@ -93,7 +93,7 @@ public sealed class GameHallJourney : ServerJourney
     }
 
     [Fact]
-    public void Who_comes_from_the_hall_becomes_a_member_takes_his_gifts_and_buys()
+    public void A_player_from_the_hall_becomes_a_member_takes_gifts_and_buys()
     {
         Player.Until("LoginPanel/UI/ChildLoginPanel/Enter");
         Player.Wait(1);
@@ -171,7 +171,7 @@ public sealed class GameHallJourney : ServerJourney
     }
 
     [Fact]
-    public void Without_the_hall_there_is_no_game()
+    public void The_game_ends_when_the_hall_closes()
     {
         Player.Until("LoginPanel/UI/ChildLoginPanel/Enter");
         foreach (var nonsense in (string[])["no message", "[]", "{}", """{"cmd":["pay"]}""", """{"cmd":"boss_key"}""", """{"cmd":"bring_to_top"}"""])

@@ -9,7 +9,7 @@ public sealed class GiftsJourney : ServerJourney
     long Money(int kind) => Ask(player => Purse.Money(player, kind).Long("value"));
 
     [Fact]
-    public void Treasures_are_laid_anew_and_activities_pay()
+    public void Treasures_can_be_shuffled_and_activities_bring_rewards()
     {
         BeginNewRole();
         Player.Wait(2);
@@ -200,7 +200,7 @@ public sealed class GiftsJourney : ServerJourney
     /// one.
     /// </summary>
     [Fact]
-    public void Gifts_are_given_out_in_the_square()
+    public void Gifts_can_be_collected_in_the_welfare_window()
     {
         BeginNewRole();
         Ask(player =>

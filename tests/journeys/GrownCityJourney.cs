@@ -23,7 +23,7 @@ public sealed class GrownCityJourney : ServerJourney
     });
 
     [Fact]
-    public void Silver_ends_a_long_work()
+    public void Silver_finishes_a_long_construction()
     {
         BeginNewRole();
         Grow(4);
@@ -147,7 +147,7 @@ public sealed class GrownCityJourney : ServerJourney
     }
 
     [Fact]
-    public void The_embassy_leads_to_the_alliances_who_has_none()
+    public void The_embassy_leads_a_player_without_an_alliance_to_their_list()
     {
         const int embassy = 7, plot = 18;
         BeginNewRole();

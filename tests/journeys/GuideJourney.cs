@@ -114,7 +114,7 @@ public sealed class GuideJourney : ServerJourney
 
     /// <summary>The raiders come only once, so a reconnect must not bring them back.</summary>
     [Fact]
-    public void Who_fought_when_the_connection_broke_is_led_on()
+    public void The_tutorial_continues_after_a_reconnect_during_the_first_fight()
     {
         Newcomer.Arrive(Player, guided: true);
         Obey(static () => Tutor.Fights, static () => Tutor.Fights);
@@ -127,7 +127,7 @@ public sealed class GuideJourney : ServerJourney
 
     /// <summary>Without a camp, no soldiers can be recruited. After a few tries, the tutorial must give up.</summary>
     [Fact]
-    public void What_cannot_be_done_holds_nobody()
+    public void The_tutorial_gives_up_a_step_that_cannot_be_done()
     {
         const string Events = "MainPanel/RightMidPart";
         Newcomer.Arrive(Player, guided: true);
@@ -163,7 +163,7 @@ public sealed class GuideJourney : ServerJourney
     }
 
     [Fact]
-    public void Who_has_opened_the_menu_by_himself_is_not_led_back_to_it()
+    public void The_tutorial_skips_a_menu_that_is_already_open()
     {
         const int recruiting = 15, camp = 2, plot = 4, recruit = 3;
         BeginNewRole();
@@ -180,7 +180,7 @@ public sealed class GuideJourney : ServerJourney
 
     /// <summary>The tutorial can also point to people and to places on the map, though no lesson does so yet.</summary>
     [Fact]
-    public void Somebody_in_the_city_and_a_spot_of_the_map_can_be_shown()
+    public void The_tutorial_can_point_to_people_and_to_places_on_the_map()
     {
         const int any = 19, sergeant = 30023;
         BeginNewRole();

@@ -4,7 +4,7 @@ using Ordovan.GameLogic.Xml.Serializer;
 public sealed class HallJourney : ServerJourney
 {
     [Fact]
-    public void Who_leaves_reads_what_is_still_worth_doing()
+    public void The_exit_window_lists_tasks_that_are_still_open()
     {
         BeginNewRole();
         Player.Until("MainPanel/LeftTopPart/Role");
@@ -24,7 +24,7 @@ public sealed class HallJourney : ServerJourney
     }
 
     [Fact]
-    public void Who_leaves_in_the_middle_of_a_lesson_can_answer()
+    public void The_exit_question_can_be_answered_during_the_tutorial()
     {
         Newcomer.Arrive(Player, guided: true);
         Player.Until("DialoguePanel/Mask");
@@ -37,7 +37,7 @@ public sealed class HallJourney : ServerJourney
     }
 
     [Fact]
-    public void Who_leaves_is_shown_land_that_his_army_wins()
+    public void The_exit_window_suggests_land_that_the_army_can_win()
     {
         BeginNewRole();
         Assert.Equal(1, LevelShownTo(0));

@@ -130,7 +130,7 @@ public sealed class HeroJourney : HeroPageJourney
     }
 
     [Fact]
-    public void What_a_hero_is_worth_is_told_line_by_line()
+    public void The_parts_of_a_heros_attributes_are_listed_line_by_line()
     {
         BeginNewRole();
         Server.Loop.Ask(() =>

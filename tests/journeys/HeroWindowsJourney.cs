@@ -30,7 +30,7 @@ public sealed class HeroWindowsJourney : HeroPageJourney
     static string Written(string path) => Part<CText>(path).text.Replace(" ", "");
 
     [Fact]
-    public void Prices_follow_the_purse_and_choices_stay()
+    public void Prices_update_with_the_players_money_and_selections_stay()
     {
         BeginNewRole();
         Player.Until("MainPanel");

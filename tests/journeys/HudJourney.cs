@@ -67,7 +67,7 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
     }
 
     [Fact]
-    public void What_is_won_flies_to_where_it_is_counted_in_windows_of_any_shape()
+    public void Gains_fly_to_their_counters_in_windows_of_any_shape()
     {
         OpenMap();
         (object What, string Counter)[] counters = [(0, "Role/Head"), (1, "Resources/0"), (8, "Resources/Gold"), (11, "Resources/Damon"), (5, "BagButton"), ("Mail", "MailButton")];
@@ -87,7 +87,7 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
     }
 
     [Fact]
-    public void Signs_without_words_are_named_while_the_mouse_rests_there()
+    public void Buttons_without_text_show_a_tooltip()
     {
         const string sign = "MinMap/Buttons/btnSwitchDisplay", plate = "HintPlate/Text";
         OpenMap();

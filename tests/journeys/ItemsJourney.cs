@@ -78,7 +78,7 @@ public sealed class ItemsJourney : ServerJourney
     }
 
     [Fact]
-    public void What_the_bag_has_no_use_for_leads_to_its_place()
+    public void Items_that_cannot_be_used_in_the_bag_lead_to_the_right_window()
     {
         BeginNewRole();
         (string Item, string Window)[] places =

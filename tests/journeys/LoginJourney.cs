@@ -56,7 +56,7 @@ public sealed class LoginJourney : ServerJourney
     }
 
     [Fact]
-    public void A_wrong_password_is_said_and_waits_to_be_typed_again()
+    public void A_wrong_password_is_reported_and_can_be_typed_again()
     {
         Server.Accounts.Check("anna", "secret").Wait();
         TypeAccount("anna", "mystery");
@@ -85,7 +85,7 @@ public sealed class LoginJourney : ServerJourney
     }
 
     [Fact]
-    public void Each_fault_of_the_way_is_told_and_the_next_try_works()
+    public void Each_connection_fault_is_explained_and_the_next_try_works()
     {
         TypeAccount("anna", "secret");
         Player.Do("key enter");

@@ -22,7 +22,7 @@ public sealed class LostCityJourney : ServerJourney
         && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The city did not get a new place");
 
     [Fact]
-    public void Who_has_no_other_city_gets_a_new_place_also_after_the_next_login()
+    public void A_player_who_lost_the_only_city_gets_a_new_place_even_after_a_login()
     {
         BeginNewRole();
         Newcomer.EnterCity(Player);
@@ -63,7 +63,7 @@ public sealed class LostCityJourney : ServerJourney
     }
 
     [Fact]
-    public void Who_has_an_outpost_may_settle_there()
+    public void A_player_who_lost_the_main_city_can_settle_in_an_outpost()
     {
         BeginNewRole();
         Player.Until("MainPanel");

@@ -4,7 +4,7 @@ using Ordovan.Core;
 public sealed class LostConnectionJourney : ServerJourney
 {
     [Fact]
-    public void Nobody_is_in_the_game_behind_the_word_that_the_connection_is_lost()
+    public void The_message_about_a_lost_connection_closes_after_a_reconnect()
     {
         BeginNewRole();
         Player.Until("MainPanel");

@@ -67,7 +67,7 @@ public sealed class MarchCardJourney : ServerJourney
     }
 
     [Fact]
-    public void Who_guards_the_players_city_has_a_card_there()
+    public void An_army_that_guards_the_players_city_has_a_card_there()
     {
         BeginBeside();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
@@ -90,7 +90,7 @@ public sealed class MarchCardJourney : ServerJourney
     }
 
     [Fact]
-    public void A_forts_commands_find_room_among_the_marches()
+    public void A_forts_commands_do_not_overlap_the_cards_of_marches()
     {
         var field = BeginBeside();
         var home = API.Role.MainCityPos;

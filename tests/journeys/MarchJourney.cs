@@ -144,7 +144,7 @@ public sealed class MarchJourney : ServerJourney
     }
 
     [Fact]
-    public void A_neighbours_army_is_seen_on_its_way_out_and_its_end()
+    public void A_neighbours_march_shows_from_its_start_to_its_end()
     {
         BeginNewRole();
         var map = WorldMapManager.Instance;

@@ -74,7 +74,7 @@ public sealed class OtherStoresJourney : ErrorWatch
     });
 
     [Fact]
-    public void A_store_that_asks_by_itself_has_prices_of_its_own() => Play("Steam", () =>
+    public void A_store_with_its_own_payment_window_sets_the_prices() => Play("Steam", () =>
     {
         Assert.Contains("$4.99", Shown());
         // The store's prices also show on the buttons of other windows.
@@ -85,7 +85,7 @@ public sealed class OtherStoresJourney : ErrorWatch
     });
 
     [Fact]
-    public void The_desktops_own_store_asks_through_its_host()
+    public void The_desktops_own_store_takes_payments_through_its_host()
     {
         const int pay = (int)InterOpCommand.PayCallBack;
         InterOp.MessageOpData? game = null;
@@ -158,7 +158,7 @@ public sealed class RebateJourney : ServerJourney
         "--edition", "Android-home") => AndroidJavaBridge.Kit = new StandInStore(AndroidJavaBridge.Kit, Server);
 
     [Fact]
-    public void Some_of_the_money_comes_back_once()
+    public void A_rebate_on_earlier_payments_is_paid_once()
     {
         BeginNewRole();
         Helper.Sdk.Gamepay.Pay(Helper.shopHelper.GetPaymentConfigData("Silver1"));

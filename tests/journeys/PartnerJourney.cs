@@ -117,7 +117,7 @@ public sealed class StoreAccountJourney : PartnerJourney
     }
 
     [Fact]
-    public void Whoever_has_an_account_there_plays_comes_back_and_changes_it()
+    public void A_player_with_a_partners_account_can_play_reconnect_and_switch_it()
     {
         PressEnter();
         See("The account could not be checked.", "partner-refused");
@@ -170,7 +170,7 @@ public sealed class HostAccountJourney : PartnerJourney
         (InterOpCommand)id == InterOpCommand.LoginCallBack ? answer(id, knowsHer ? $"2,{anna.Name},,{Hall.Ticket(anna)}" : "1,BindPhonePanel014") : null;
 
     [Fact]
-    public void Its_player_gets_in_and_comes_back()
+    public void A_player_whom_the_store_logs_in_can_play_and_reconnect()
     {
         PressEnter();
         See("This is not available here.", "partner-host");
@@ -363,7 +363,7 @@ public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
     }
 
     [Fact]
-    public void A_number_is_bound_for_a_reward_and_the_account_ends()
+    public void A_phone_number_is_confirmed_for_a_reward_and_the_account_deleted()
     {
         Begin();
         Open();

@@ -25,7 +25,7 @@ public sealed class PaymentJourney : ServerJourney
         AndroidJavaBridge.Kit = store = new(AndroidJavaBridge.Kit, Server);
 
     [Fact]
-    public void What_is_bought_comes_once()
+    public void A_purchase_is_delivered_once()
     {
         BeginNewRole();
         API.UIService.Open<ShopPanelService>();

@@ -5,7 +5,7 @@ using Server.World;
 public sealed class PeaceJourney : ServerJourney
 {
     [Fact]
-    public void Who_is_spared_is_asked_before_he_takes_a_field_from_another_lord()
+    public void A_protected_player_is_asked_before_attacking_another_lords_field()
     {
         Server.Loop.Ask(() => { Eras.Begin(Server.World, 1, Server.Clock.Now); return 0; });
         BeginNewRole();

@@ -8,7 +8,7 @@ public sealed class PubJourney : ServerJourney
     const int Tavern = 6;
 
     [Fact]
-    public void A_guest_is_won_revealed_and_gone_from_the_table()
+    public void A_guest_who_is_won_in_the_tavern_is_shown_and_leaves_the_table()
     {
         BeginNewRole();
         Player.Wait(2);

@@ -7,7 +7,7 @@ public sealed class RankJourney : ServerJourney
     const string Treasures = "7";
 
     [Fact]
-    public void While_treasures_are_contested_points_stand_in_the_place_of_land()
+    public void During_the_treasure_contest_the_ranks_show_points_instead_of_land()
     {
         BeginNewRole();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
@@ -35,7 +35,7 @@ public sealed class RankJourney : ServerJourney
     }
 
     [Fact]
-    public void Whoever_presses_the_regions_of_an_alliance_reads_all_of_them()
+    public void A_tap_on_an_alliances_regions_lists_all_of_them()
     {
         BeginNewRole();
         var regions = Server.Loop.Ask(() =>

@@ -37,7 +37,7 @@ public sealed class RedPointJourney : ServerJourney
     }
 
     [Fact]
-    public void Each_kind_comes_and_goes_with_what_it_stands_for()
+    public void Each_red_point_shows_and_disappears_with_its_cause()
     {
         BeginNewRole();
         Ask(player =>
@@ -110,7 +110,7 @@ public sealed class RedPointJourney : ServerJourney
     /// The red point for events disappears when the player has looked at all of them, and comes back when new ones begin.
     /// </summary>
     [Fact]
-    public void Events_call_until_the_player_has_looked_at_them()
+    public void Events_show_a_red_point_until_the_player_has_looked_at_them()
     {
         BeginNewRole();
         // New players don't see the red point until their castle has grown a little.
@@ -209,7 +209,7 @@ public sealed class RedPointJourney : ServerJourney
     }
 
     [Fact]
-    public void A_player_does_what_each_one_asks_for_and_it_goes()
+    public void Each_red_point_disappears_when_the_player_acts_on_it()
     {
         BeginNewRole();
         Player.Wait(3);

@@ -6,7 +6,7 @@ public sealed class ReturnJourney : LongJourney
     static bool In(SceneType scene) => API.Scene?.CurSceneType == scene;
 
     [Fact]
-    public async Task One_tap_leads_back_into_the_world()
+    public async Task A_returning_player_enters_the_world_with_one_tap()
     {
         using (var first = Start())
         {

@@ -95,7 +95,7 @@ public sealed class RewardsJourney : ServerJourney
 
     /// <summary>Tables give the same hero to every player. A player who already has the hero gets a card for a star instead.</summary>
     [Fact]
-    public void Who_serves_already_brings_a_card_for_a_star()
+    public void A_hero_that_the_player_already_has_becomes_a_star_card()
     {
         const string bram = "Hero3001", ysra = "Hero4006", seen = "Hero4001";
         BeginNewRole();

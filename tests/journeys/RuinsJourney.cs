@@ -171,7 +171,7 @@ public sealed class RuinsJourney : ServerJourney
     }
 
     [Fact]
-    public void Whoever_is_driven_out_is_home_and_nothing_leads_him_back()
+    public void A_city_driven_out_of_the_ruins_is_home_and_old_windows_close()
     {
         Begin(Castle);
         var home = API.Role.MainCityPos;

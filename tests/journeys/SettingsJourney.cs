@@ -36,7 +36,7 @@ public sealed class SettingsJourney : ServerJourney
     }
 
     [Fact]
-    public void Armies_that_no_longer_obey_are_dismissed()
+    public void Stuck_armies_can_be_dismissed_in_the_settings()
     {
         BeginNewRole();
         Player.Until("MainPanel/LeftTopPart/Role");

@@ -114,7 +114,7 @@ public sealed class SoldierJourney : HeroPageJourney
     }
 
     [Fact]
-    public void Who_knows_many_soldiers_looks_at_the_last_of_them()
+    public void The_last_of_many_known_soldiers_can_be_chosen()
     {
         BeginNewRole();
         int[] known = [1101, 2101, 3101, 1301];

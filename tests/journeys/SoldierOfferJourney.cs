@@ -11,7 +11,7 @@ public sealed class SoldierOfferJourney : LongJourney
     static General Hero => API.DataService.Get<GeneralInfoService>()!.GetGeneralByID(Ilka)!;
 
     [Fact]
-    public void He_is_asked_again_when_he_comes_back()
+    public void An_unanswered_offer_of_soldiers_shows_again_after_a_restart()
     {
         using (var first = Start())
         {

@@ -8,7 +8,7 @@ public sealed class StrandedJourney : ServerJourney
     Server.World.Player Anna => Server.World.PlayerNamed("Anna")!;
 
     [Fact]
-    public void Who_loses_his_last_outpost_after_his_main_city_finds_a_new_place()
+    public void A_player_who_loses_first_the_main_city_and_then_the_outpost_gets_a_new_place()
     {
         BeginNewRole();
         Player.Until("MainPanel");
@@ -32,7 +32,7 @@ public sealed class StrandedJourney : ServerJourney
     }
 
     [Fact]
-    public void Of_somebody_who_is_no_more_nobody_sees_an_invented_card()
+    public void The_card_of_a_missing_player_closes_without_showing_sample_data()
     {
         BeginNewRole();
         Player.Until("MainPanel");

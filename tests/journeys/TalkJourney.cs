@@ -21,7 +21,7 @@ public sealed class TalkJourney : LongJourney
     }
 
     [Fact]
-    public void An_affair_takes_two_answers_with_a_night_between_them_and_pays_once()
+    public void An_affair_takes_two_answers_on_different_days_and_pays_once()
     {
         using (var first = Start())
         {
@@ -63,7 +63,7 @@ public sealed class TalkJourney : LongJourney
 
     /// <summary>The talk ends by opening a window, and is over when that window closes.</summary>
     [Fact]
-    public void Whoever_keeps_a_building_shows_it()
+    public void The_keeper_of_a_building_opens_its_window()
     {
         const int tavern = 6, plot = 10;
         using var game = Start();
@@ -86,7 +86,7 @@ public sealed class TalkJourney : LongJourney
 
     /// <summary>People bring a present for the new castle before the window opens that the player asked for.</summary>
     [Fact]
-    public void The_castles_presents_are_brought_with_words()
+    public void A_talk_announces_the_presents_for_a_new_castle_level()
     {
         using var game = Start();
         var player = game.Player;

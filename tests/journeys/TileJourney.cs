@@ -183,7 +183,7 @@ public sealed class TileJourney : ServerJourney
     }
 
     [Fact]
-    public void News_leave_the_buttons_of_a_card_free_and_none_of_its_lines_is_cut_through()
+    public void News_never_cover_a_cards_buttons_and_no_line_is_cut_off()
     {
         const int far = 600;
         BeginNewRole();
@@ -442,7 +442,7 @@ public sealed class TileJourney : ServerJourney
     }
 
     [Fact]
-    public void What_lies_beside_a_tile_stays_whole_in_a_narrower_window()
+    public void A_tiles_card_and_commands_stay_on_screen_in_a_narrower_window()
     {
         BeginNewRole();
         Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");

@@ -204,7 +204,7 @@ public sealed class UpdateJourney : ErrorWatch
 
     /// <summary>This must hold even if a server's patch turns off all later patches.</summary>
     [Fact]
-    public void What_one_server_changes_is_not_changed_on_others()
+    public void A_patch_from_one_server_changes_nothing_on_others()
     {
         Offer("9.9.9");
         File.AppendAllText(Path.Combine(patches, "version.ini"), "Patch=off\n");

@@ -41,7 +41,7 @@ public sealed class WelfareJourney : ServerJourney
     void Settle() => Player.Until(static () => SceneView.Find("RewardPanel") is null, "The reward window did not close");
 
     [Fact]
-    public void What_is_bought_comes_at_once_or_step_by_step()
+    public void Purchases_are_delivered_at_once_or_in_steps()
     {
         BeginNewRole();
         Anna(static anna =>
@@ -113,7 +113,7 @@ public sealed class WelfareJourney : ServerJourney
     }
 
     [Fact]
-    public void Whoever_has_bought_nothing_is_reminded_each_day_unless_he_minds()
+    public void The_first_purchase_offer_shows_at_each_login_unless_turned_off_for_the_day()
     {
         BeginNewRole();
         Anna(static anna => anna.Thing["Level"] = 16);

@@ -6,7 +6,7 @@ public sealed class WritingJourney : ServerJourney
     const string Field = "ChatPanel/Right/Input/CInputField", Lines = "MailPanel/chat";
 
     [Fact]
-    public void Half_a_sentence_outlives_a_broken_connection_and_old_lines_stay_in_sight()
+    public void A_half_typed_line_survives_a_reconnect_and_old_lines_stay_in_view()
     {
         BeginNewRole();
         Player.Until("MainPanel/LeftBottomPart/TalkButton");

@@ -44,7 +44,7 @@ public sealed class AchievementTests : IAsyncDisposable
 
     /// <summary>Worlds saved by an older version have no totals yet, so the achievement's own progress must count.</summary>
     [Fact]
-    public void What_was_counted_in_an_older_world_goes_on()
+    public void Achievements_continue_in_a_world_saved_by_an_older_version()
     {
         server.Loop.Ask(() =>
         {

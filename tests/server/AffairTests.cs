@@ -22,7 +22,7 @@ public sealed class AffairTests : IAsyncDisposable
     string? Say(int row, int option) => client.Refusal(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, row, option);
 
     [Fact]
-    public void A_story_takes_its_turns_pays_once_and_gives_way_to_the_next()
+    public void An_affair_takes_only_offered_answers_pays_once_and_is_replaced_the_next_day()
     {
         client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, Cart);
         Assert.Equal([Offered, Cart, Smith, Cheese, 4103], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS));
@@ -52,7 +52,7 @@ public sealed class AffairTests : IAsyncDisposable
 
     /// <summary>Each way through an affair must end, and end with a reward.</summary>
     [Fact]
-    public void Every_story_ends_and_pays()
+    public void Every_way_through_an_affair_ends_with_a_reward()
     {
         var options = GameTables.Get("AffairsOption");
         foreach (var affair in GameTables.Get("DailyAffairs").Rows) Walk(affair.List("Option"), []);

@@ -96,7 +96,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     }
 
     [Fact]
-    public void Whoever_outlives_the_enemy_hears_why_there_is_peace()
+    public void An_alliance_is_told_that_a_war_ended_because_the_enemy_dissolved()
     {
         Found("Owls", "Anna");
         Found("Foxes", "Carl");
@@ -116,7 +116,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     }
 
     [Fact]
-    public void Nobody_drives_out_the_letters_and_the_history_of_others_by_doing_and_undoing_the_same()
+    public void Repeating_an_order_cannot_push_out_the_letters_and_history_of_others()
     {
         const int enemy = 2, often = 110;
         Found("Owls", "Anna");
@@ -162,7 +162,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     }
 
     [Fact]
-    public void Gifts_part_alliances_of_one_level_and_as_many_cities_bring_the_same_prize()
+    public void Experience_ranks_alliances_of_the_same_level_and_equal_city_counts_share_a_prize()
     {
         Found("Owls", "Anna");
         Found("Foxes", "Carl");
@@ -186,7 +186,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     }
 
     [Fact]
-    public void Two_who_offer_the_same_agree()
+    public void Two_alliances_that_offer_each_other_the_same_relation_get_it()
     {
         Found("Owls", "Anna");
         Found("Foxes", "Bert");
@@ -208,7 +208,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     }
 
     [Fact]
-    public void Whoever_asks_in_vain_reads_why()
+    public void A_refused_request_to_join_an_alliance_says_why()
     {
         Found("Owls", "Anna");
         Assert.Equal("UIAlliance_Gone", bert.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Foxes"));

@@ -45,7 +45,7 @@ public sealed class AllianceTests
     }
 
     [Fact]
-    public async Task Who_leaves_ends_his_group_and_whoever_looks_at_the_alliance_hears_of_all_that_changes()
+    public async Task A_captain_who_leaves_ends_the_group_and_viewers_are_told_of_all_changes()
     {
         const int captain = 5, membersChanged = 13;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
@@ -74,7 +74,7 @@ public sealed class AllianceTests
     }
 
     [Fact]
-    public async Task Who_offers_friendship_hears_that_it_was_declined_or_that_the_other_is_no_more()
+    public async Task An_alliance_is_told_when_its_offer_was_declined_or_the_other_dissolved()
     {
         const int friend = 1;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
@@ -96,7 +96,7 @@ public sealed class AllianceTests
 
     /// <summary>Without its right, each order is refused. With that right alone, it gets as far as its other conditions.</summary>
     [Fact]
-    public async Task Each_order_takes_its_own_right()
+    public async Task Each_order_needs_its_own_right()
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
@@ -136,7 +136,7 @@ public sealed class AllianceTests
     }
 
     [Fact]
-    public async Task Who_is_offered_protection_reads_of_a_liege_before_he_agrees()
+    public async Task An_offer_of_protection_shows_who_would_be_the_liege()
     {
         const int kindAt = 7, friend = 1, vassal = 3, liege = 4;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });

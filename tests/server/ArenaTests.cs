@@ -85,7 +85,7 @@ public sealed class ArenaTests
     }
 
     [Fact]
-    public async Task In_the_place_of_whoever_left_others_wait_at_once()
+    public async Task An_opponent_who_left_the_arena_is_replaced_at_once()
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
@@ -109,7 +109,7 @@ public sealed class ArenaTests
     }
 
     [Fact]
-    public async Task Whoever_was_beaten_comes_back_after_all_others()
+    public async Task A_beaten_opponent_returns_only_after_all_others()
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
@@ -188,7 +188,7 @@ public sealed class ArenaTests
     }
 
     [Fact]
-    public async Task Whoever_fights_and_wins_too_little_falls_and_whoever_rests_does_not()
+    public async Task Only_players_who_fought_but_won_too_little_lose_a_grade()
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);

@@ -6,7 +6,7 @@ public sealed class BagTests
     const int Castle = 1, CastlePlot = 1, CardUsed = 7;
 
     [Fact]
-    public async Task A_card_shortens_the_work_and_is_gone()
+    public async Task A_card_shortens_a_construction_and_is_used_up()
     {
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);

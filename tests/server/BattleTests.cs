@@ -195,7 +195,7 @@ public sealed class BattleTests
     [InlineData("dizzy", "nearestEnemy", 3000, 100)]
     [InlineData("immobilised", "strongestEnemy", 3000, 100)]
     [InlineData("heal", "weakestFriend", 0, 100)]
-    public void A_new_skill_needs_no_code(string kind, string target, int duration, int share)
+    public void Skills_can_be_added_by_data_alone(string kind, string target, int duration, int share)
     {
         var library = NewLibrary();
         Assert.True(library.NativeLoadSkillConditionData("""[{"id":1,"kind":"afterTime","value":2000},{"id":2,"kind":"enemySoldiersBelow","value":101}]""", 0));
@@ -211,7 +211,7 @@ public sealed class BattleTests
     }
 
     [Fact]
-    public void Steady_soldiers_are_spared_hard_blows()
+    public void Critical_defence_helps_against_critical_hits()
     {
         var (library, plain) = (NewLibrary(), Army(300, 1, Foot, Archers, Riders).Replace("\"crit\":50", "\"crit\":300"));
         Assert.True(Balance(library, plain.Replace("\"crit\"", "\"critDef\":300,\"crit\""), plain) > Balance(library, plain, plain));
@@ -314,7 +314,7 @@ public sealed class BattleTests
     [InlineData("{\"teams\":[{\"armyPos\":0}]}")]
     [InlineData("{\"teams\":[{\"armyPos\":1,\"soldierCount\":9},{\"armyPos\":1,\"soldierCount\":9}]}")]
     [InlineData("{\"teams\":[5]}")]
-    public void What_is_no_army_is_refused(string? army)
+    public void Invalid_armies_are_refused(string? army)
     {
         var library = NewLibrary();
         var battle = library.NativeCrateBackgroundBattle(field, 0, 1, null);
@@ -327,7 +327,7 @@ public sealed class BattleTests
     }
 
     [Fact]
-    public void Rules_that_cannot_be_read_change_nothing()
+    public void Unreadable_rules_change_nothing()
     {
         var library = NewLibrary();
         var version = library.NativeGetVersionInfo();

@@ -9,7 +9,7 @@ public class BookmarkTests
     const int Answered = ServerMsgDefine.SERVER_CUSTOMMSG_REGION;
 
     [Fact]
-    public async Task A_list_is_full_at_some_time_and_each_place_is_in_it_once()
+    public async Task The_number_of_bookmarks_is_limited_and_each_place_is_listed_once()
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);

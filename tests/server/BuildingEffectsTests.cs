@@ -132,7 +132,7 @@ public sealed class BuildingEffectsTests
     }
 
     [Fact]
-    public async Task Allies_help_at_long_work()
+    public async Task Allies_shorten_a_long_construction()
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);

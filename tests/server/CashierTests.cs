@@ -41,7 +41,7 @@ public sealed class CashierTests
     }
 
     [Fact]
-    public async Task Who_guesses_the_number_of_anothers_order_gets_nothing_for_it()
+    public async Task Guessing_another_players_order_number_brings_nothing()
     {
         var hall = new Hall();
         hall.Number.SetResult("1001");

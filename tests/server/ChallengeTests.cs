@@ -96,7 +96,7 @@ public sealed class ChallengeTests
         Assert.Contains(skill, Battles.ArmyOf(GameTables.Get("npc_army_conf").Find("ID", elite)!));
 
     [Fact]
-    public async Task What_heroes_gain_meanwhile_is_paid_once_and_for_a_day_at_most()
+    public async Task Rewards_that_heroes_gather_over_time_are_paid_once_and_for_one_day_at_most()
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);

@@ -104,7 +104,7 @@ public class ChatTests
         "BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />")]
     [InlineData("BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=900 width=9 />",
         "BigEmojiHead_AtalsName:EmojiBigAtlas1<quad name=BigEj7- size=900 width=9 />")]
-    public async Task Nobody_says_what_only_the_game_says(string written, string heard)
+    public async Task Players_cannot_send_the_games_own_kinds_of_lines(string written, string heard)
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
@@ -156,7 +156,7 @@ public class ChatTests
     }
 
     [Fact]
-    public async Task Whoever_writes_most_drives_out_nobody_elses_letters()
+    public async Task Many_messages_from_one_player_push_out_nobody_elses()
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
@@ -179,7 +179,7 @@ public class ChatTests
     }
 
     [Fact]
-    public async Task Nobody_throws_his_own_dice_and_a_day_in_the_region_has_an_end()
+    public async Task The_server_rolls_the_dice_and_limits_the_regions_chat_lines_a_day()
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
@@ -233,7 +233,7 @@ public class ChatTests
 
     /// <summary>Rooms of older worlds are named after their alliances, and their lines must still be there.</summary>
     [Fact]
-    public async Task An_alliance_keeps_its_words_when_another_ends_whose_name_ends_like_its_own()
+    public async Task An_alliance_keeps_its_chat_when_one_with_a_similar_name_is_dissolved()
     {
         const int group = 5;
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
@@ -266,7 +266,7 @@ public class ChatTests
     }
 
     [Fact]
-    public async Task An_alliance_takes_its_secrets_with_it()
+    public async Task A_new_alliance_with_an_old_name_cannot_read_the_old_chat()
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
@@ -293,7 +293,7 @@ public class ChatTests
     }
 
     [Fact]
-    public async Task A_word_to_the_realm_costs_something_once_the_free_ones_are_said()
+    public async Task A_line_in_the_world_chat_costs_money_after_the_free_ones()
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
@@ -326,7 +326,7 @@ public class ChatTests
     }
 
     [Fact]
-    public async Task What_the_herald_says_is_there_for_who_comes_later_and_nobody_speaks_for_him()
+    public async Task Announcements_are_kept_for_later_logins_and_players_cannot_send_any()
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
@@ -343,7 +343,7 @@ public class ChatTests
 
     /// <summary>Somebody could fill all rooms with long lines, to keep others from logging in.</summary>
     [Fact]
-    public async Task Of_many_long_lines_the_last_are_there_for_who_comes_later()
+    public async Task Only_the_last_of_many_long_chat_lines_are_sent_at_a_login()
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);

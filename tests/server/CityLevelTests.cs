@@ -6,7 +6,7 @@ public sealed class CityLevelTests
     static List<object> Told(TestClient client) => client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO);
 
     [Fact]
-    public async Task It_rises_when_the_castle_and_the_stores_allow_it()
+    public async Task A_city_levels_up_when_its_castle_and_stores_allow_it()
     {
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);

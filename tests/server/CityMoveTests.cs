@@ -101,7 +101,7 @@ public sealed class CityMoveTests
     }
 
     [Fact]
-    public async Task Whoever_makes_a_city_the_main_one_no_longer_gives_it_up()
+    public async Task A_city_that_becomes_the_main_one_is_no_longer_given_up()
     {
         const int hour = 3600;
         await using var server = new LocalServer(new() { Places = new FlatPlaces { Landmarks = [town] }, StandingTime = 1_700_000_000 });
@@ -163,7 +163,7 @@ public sealed class CityMoveTests
     [Theory]
     [InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, null), InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, null, 0), InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY, null), InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN, null)]
     [InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, "city_rec_extra"), InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, "city_rec")]
-    public async Task Who_has_no_place_for_his_main_city_loses_nothing_else_and_finds_one(C2S_CONVERTCITY_MSG way, string? table, int where = 7001)
+    public async Task A_main_city_without_a_place_gets_one_and_loses_nothing(C2S_CONVERTCITY_MSG way, string? table, int where = 7001)
     {
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
         var options = new ServerOptions { Places = new FlatPlaces { Landmarks = [town] }, StandingTime = 1_700_000_000, Folder = folder };

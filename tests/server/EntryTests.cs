@@ -146,7 +146,7 @@ public class EntryTests
     }
 
     [Fact]
-    public async Task Who_asks_and_never_reads_is_given_up()
+    public async Task A_client_that_never_reads_its_answers_is_disconnected()
     {
         const int more = 9999, enough = 1000;
         await using var server = NewServer();
@@ -162,7 +162,7 @@ public class EntryTests
 
     /// <summary>This must work without a login.</summary>
     [Fact]
-    public async Task Who_asks_the_web_and_never_reads_is_given_up()
+    public async Task A_web_client_that_never_reads_its_answers_is_disconnected()
     {
         const int more = 200_000;
         await using var server = NewServer();
@@ -175,7 +175,7 @@ public class EntryTests
     }
 
     [Fact]
-    public async Task Who_has_not_logged_in_says_little()
+    public async Task Large_messages_before_the_login_are_refused()
     {
         await using var server = NewServer();
         using var stranger = new TestClient(server);
@@ -185,7 +185,7 @@ public class EntryTests
 
     /// <summary>Otherwise one address could fill the land with unused cities within minutes.</summary>
     [Fact]
-    public async Task From_one_address_a_class_begins_to_play_in_an_hour_and_no_crowd()
+    public async Task New_accounts_from_one_address_are_limited_each_hour()
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
@@ -198,7 +198,7 @@ public class EntryTests
     }
 
     [Fact]
-    public async Task Nobody_takes_all_the_room_that_there_is_for_others()
+    public async Task Connections_from_one_address_are_limited()
     {
         await using var server = NewServer();
         var many = Enumerable.Range(0, Server.Hosts.Host.MostFromOne).Select(_ => new TestClient(server)).ToList();
@@ -250,7 +250,7 @@ public class EntryTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task Others_join_only_where_the_server_was_told_to_listen_and_find_all_of_it_there(bool forAll)
+    public async Task Others_on_the_network_reach_the_whole_server_only_if_it_listens_there(bool forAll)
     {
         if (!OperatingSystem.IsLinux()) return;
         await using var server = new LocalServer(new() { StandingTime = Start, Address = forAll ? System.Net.IPAddress.Any : System.Net.IPAddress.Loopback });
@@ -268,7 +268,7 @@ public class EntryTests
     }
 
     [Fact]
-    public async Task A_client_can_measure_how_long_the_way_is()
+    public async Task A_client_can_measure_its_latency()
     {
         await using var server = NewServer();
         using var client = new TestClient(server);
@@ -278,7 +278,7 @@ public class EntryTests
     }
 
     [Fact]
-    public async Task A_city_shows_the_parts_that_a_client_asks_for_also_once_more()
+    public async Task Requested_parts_of_a_city_are_sent_and_can_be_requested_again()
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);

@@ -40,7 +40,7 @@ public sealed class EraTests
     }
 
     [Fact]
-    public async Task The_world_grows_newer_for_who_is_away_and_who_comes_late()
+    public async Task Absent_and_new_players_get_the_world_type_of_the_current_era()
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         TestClient.Settled(server).Dispose();

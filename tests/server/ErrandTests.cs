@@ -74,7 +74,7 @@ public sealed class ErrandTests : IAsyncDisposable
     }
 
     [Fact]
-    public void Whoever_is_called_back_keeps_the_rounds_that_he_has_trained()
+    public void An_army_called_back_from_training_keeps_the_experience_of_finished_rounds()
     {
         Assert.Equal("culti_msg_info_33", Send(March.Train, field, 1, 0));
         Assert.Null(Send(March.Train, field, 1, 3));

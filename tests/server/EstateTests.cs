@@ -86,7 +86,7 @@ public sealed class EstateTests
     }
 
     [Fact]
-    public async Task Whoever_loses_his_land_loses_what_stands_there()
+    public async Task Buildings_are_lost_with_the_land_that_they_stand_on()
     {
         await using var server = World(0);
         using var anna = TestClient.Settled(server);
@@ -182,7 +182,7 @@ public sealed class EstateTests
     [InlineData("UILessRes", Farm, 6, "poor")]
     [InlineData("ErrorCode21109", Tower, 0, "name")]
     [InlineData("UIEstate_Enough", Tower, 0, "second")]
-    public async Task What_does_not_fit_is_refused_with_its_reason(string reason, int kind, int level, string why)
+    public async Task A_building_that_is_not_allowed_is_refused_with_its_reason(string reason, int kind, int level, string why)
     {
         await using var server = World(level);
         using var client = TestClient.Settled(server);
@@ -210,7 +210,7 @@ public sealed class EstateTests
     [InlineData(Ground.Beach, null)]
     [InlineData(Ground.River, "AllianceBuildPanel26")]
     [InlineData(Ground.Mountain, "AllianceBuildPanel26")]
-    public async Task A_shore_bears_a_farm_but_neither_water_nor_rock_does(Ground ground, string? refusal)
+    public async Task Farms_can_stand_on_a_beach_but_not_on_water_or_mountains(Ground ground, string? refusal)
     {
         await using var server = new LocalServer(new() { Places = new FlatPlaces { Resource = (1, 6), Land = (Climate.Temperate, ground) }, StandingTime = Start });
         using var client = TestClient.Settled(server);

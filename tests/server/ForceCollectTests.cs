@@ -4,7 +4,7 @@ public sealed class ForceCollectTests
     const int Crop = 1, Stone = 4, Pause = 3600;
 
     [Fact]
-    public async Task Three_are_free_after_a_pause_and_five_cost_more_each_time()
+    public async Task Three_levies_with_a_cooldown_are_free_and_five_more_cost_rising_prices()
     {
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);

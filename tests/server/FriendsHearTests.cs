@@ -28,7 +28,7 @@ public sealed class FriendsHearTests
     });
 
     [Fact]
-    public async Task Who_expels_somebody_who_has_just_left_does_not_read_that_his_office_forbids_it()
+    public async Task Expelling_a_member_who_has_just_left_is_not_blamed_on_a_missing_right()
     {
         await using var server = new LocalServer(new() { StandingTime = Start });
         using var anna = TestClient.Settled(server);
@@ -39,7 +39,7 @@ public sealed class FriendsHearTests
     }
 
     [Fact]
-    public async Task Who_was_to_lead_hears_that_he_will_not()
+    public async Task A_chosen_successor_is_told_when_the_choice_is_withdrawn()
     {
         await using var server = new LocalServer(new() { StandingTime = Start });
         using var anna = TestClient.Settled(server);
@@ -59,7 +59,7 @@ public sealed class FriendsHearTests
     }
 
     [Fact]
-    public async Task Who_asks_for_friendship_hears_the_answer()
+    public async Task A_player_is_told_the_answer_to_a_friend_request()
     {
         await using var server = new LocalServer(new() { StandingTime = Start });
         using var anna = TestClient.Settled(server);
@@ -128,7 +128,7 @@ public sealed class FriendsHearTests
     }
 
     [Fact]
-    public async Task Who_gets_goods_from_an_ally_hears_what_they_are()
+    public async Task Goods_from_an_ally_are_announced_with_their_amounts()
     {
         await using var server = new LocalServer(new() { StandingTime = Start });
         using var anna = TestClient.Settled(server);
@@ -160,7 +160,7 @@ public sealed class FriendsHearTests
     }
 
     [Fact]
-    public async Task Who_gives_a_medal_to_a_friend_of_old_reads_why_not()
+    public async Task A_medal_for_a_former_friend_is_refused_with_a_reason()
     {
         await using var server = new LocalServer(new() { StandingTime = Start });
         using var anna = TestClient.Settled(server);
@@ -171,7 +171,7 @@ public sealed class FriendsHearTests
     }
 
     [Fact]
-    public async Task Who_comes_to_build_where_the_site_is_gone_reads_so()
+    public async Task An_army_sent_to_a_missing_building_site_is_refused_with_a_reason()
     {
         await using var server = new LocalServer(new() { StandingTime = Start });
         using var anna = TestClient.Settled(server);

@@ -24,7 +24,7 @@ public sealed class FullStoreTests : IAsyncLifetime
     }
 
     [Fact]
-    public void Half_of_what_given_up_work_has_cost()
+    public void The_refund_for_a_cancelled_construction_arrives_in_full_stores()
     {
         client.Refusal(BuildOperteType.Build, 1, 1, client.City);
         var paid = Stores;
@@ -33,7 +33,7 @@ public sealed class FullStoreTests : IAsyncLifetime
     }
 
     [Fact]
-    public void The_gift_of_a_new_rank()
+    public void The_gift_of_a_new_rank_arrives_in_full_stores()
     {
         Change(anna => (anna.Thing["HistoryAtkCityValue"], anna.Thing["ExploitTotal"]) = (100_000_000, 100_000_000L));
         var before = Stores;

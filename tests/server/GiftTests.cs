@@ -90,7 +90,7 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
-    public async Task A_word_brings_one_letter_however_it_is_written()
+    public async Task A_gift_code_works_once_regardless_of_case_and_spaces()
     {
         await using var server = Open();
         using var client = TestClient.Settled(server);

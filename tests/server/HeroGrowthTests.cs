@@ -69,7 +69,7 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
-    public async Task Heroes_are_bound_to_those_who_serve_with_enough_stars()
+    public async Task Bonds_need_serving_heroes_with_enough_stars()
     {
         const int firstBanner = 1, ford = 3;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
@@ -241,7 +241,7 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
-    public async Task Who_has_evolved_learns_to_lead_two_more_kinds_of_soldiers()
+    public async Task An_evolved_hero_can_learn_two_more_kinds_of_soldiers()
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
@@ -405,7 +405,7 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
-    public async Task An_officer_sees_to_the_city_and_his_gift_is_paid_once()
+    public async Task An_officer_works_through_an_event_and_its_gift_is_paid_once()
     {
         const int officer = 1, taxes = 3, chancellor = 2, working = 1, done = 2;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
@@ -471,7 +471,7 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
-    public async Task Nothing_is_learned_or_eaten_in_vain()
+    public async Task Books_and_food_are_only_used_as_far_as_they_help()
     {
         const int onward = 2, camp = 2;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });

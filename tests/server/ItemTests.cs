@@ -7,7 +7,7 @@ public sealed class ItemTests
     const int OneKind = 1, ManyKinds = 2, Done = 1, Failed = 0;
 
     [Fact]
-    public async Task Things_become_what_they_hold_and_are_used_up()
+    public async Task Items_give_their_contents_and_are_used_up()
     {
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);

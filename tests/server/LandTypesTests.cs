@@ -10,7 +10,7 @@ public sealed class LandTypesTests
     [InlineData("3", "3,4", false, "", "3,4"), InlineData("3", "2,0", false, "", "10")]
     [InlineData("11", "2,3", false, "2", "2,10"), InlineData("11", "0,3", true, "2", "10"), InlineData("11,2", "0,3", true, "2", "9")]
     [InlineData("6,3", "2", false, "2", "7"), InlineData("6,3", "2", false, "1", "8")]
-    public void Land_follows_from_its_nation_and_the_open_parts(string parts, string nations, bool isNew, string novice, string land)
+    public void Land_types_follow_from_the_nations_and_the_open_parts(string parts, string nations, bool isNew, string novice, string land)
     {
         static List<int> Numbers(string list) => [.. list.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
         Assert.Equal(Numbers(land), LandTypes.Of(Numbers(nations), isNew, Numbers(novice), Numbers(parts).Contains).Select(static type => (int)type));
@@ -23,7 +23,7 @@ public sealed class LandTypesTests
         Assert.Equal(shut, LandTypes.AreShutTo(nation, LandTypes.Of([1], false, [1], open => open == part), [1]));
 
     [Fact]
-    public async Task A_client_hears_which_great_cities_only_others_fight_for()
+    public async Task Clients_are_told_which_great_cities_only_others_can_fight_for()
     {
         const int countries = 100, greatCities = 21;
         var (own, foreign) = (new Landmark(2150, 2750, AreaKind.Capital, 6, ""), new Landmark(1850, 350, AreaKind.Capital, 6, ""));
@@ -40,7 +40,7 @@ public sealed class LandTypesTests
     /// <summary>In the land of an old nation, a passage that an alliance has bought also leads past the land of strangers.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
-    public async Task Strangers_hold_nobody_up_where_an_old_nation_rules(bool oldNations)
+    public async Task A_bought_passage_through_an_old_nations_land_also_crosses_strangers_land(bool oldNations)
     {
         var realm = new Realm();
         await using var server =

@@ -39,7 +39,7 @@ public sealed class LoginTests : IAsyncDisposable
     }
 
     [Fact]
-    public async Task A_server_that_ended_at_midnight_goes_on_with_those_for_whom_the_day_had_not_begun()
+    public async Task After_a_stop_at_midnight_the_day_begins_for_players_who_missed_it()
     {
         const string count = "ForceCollectCount";
         var options = new ServerOptions { StandingTime = 1_700_000_000, Folder = Directory.CreateTempSubdirectory("ordovan").FullName };

@@ -35,7 +35,7 @@ public sealed class MailTests
     }
 
     [Fact]
-    public async Task Who_has_the_right_writes_to_his_whole_alliance_or_to_those_whom_he_leads()
+    public async Task Officers_can_write_to_the_whole_alliance_or_to_their_group()
     {
         const int toAll = 6, toGroup = 7, herald = 7, captain = 5;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
@@ -109,7 +109,7 @@ public sealed class MailTests
     }
 
     [Fact]
-    public async Task A_full_box_loses_what_is_done_with_before_gifts()
+    public async Task A_full_mailbox_keeps_letters_with_gifts_longest()
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);

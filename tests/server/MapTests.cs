@@ -26,7 +26,7 @@ public class MapTests
 
     /// <summary>Otherwise the log would fill with errors, and other players would no longer see whose armies are coming.</summary>
     [Fact]
-    public async Task Whoever_looks_behind_the_edge_of_the_world_hinders_nobody()
+    public async Task Map_requests_beyond_the_edge_of_the_world_do_no_harm()
     {
         const int wide = 6500, x = 500;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000, Places = new Server.World.RealmPlaces(static () => new Realm()) });
@@ -43,7 +43,7 @@ public class MapTests
     }
 
     [Fact]
-    public async Task Whoever_looks_at_a_place_hears_what_changes_there()
+    public async Task Clients_are_told_of_changes_on_the_part_of_the_map_that_they_show()
     {
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);

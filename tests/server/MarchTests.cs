@@ -74,7 +74,7 @@ public sealed class MarchTests
     /// A new hero often marches along without soldiers. Counting that hero as wounded would keep the whole army at home after a victory.
     /// </summary>
     [Fact]
-    public async Task Who_leads_nobody_is_not_wounded_in_a_won_fight()
+    public async Task A_hero_without_soldiers_is_not_wounded_in_a_won_fight()
     {
         await using var server = new LocalServer(World(1));
         using var client = TestClient.Settled(server);
@@ -250,7 +250,7 @@ public sealed class MarchTests
     }
 
     [Fact]
-    public async Task Land_won_from_somebody_rests_but_friends_who_pass_it_on_save_it_from_no_army_on_its_way()
+    public async Task Conquered_land_has_a_cooldown_that_friends_cannot_use_to_stop_an_attack()
     {
         const int rest = 120, truce = 5;
         await using var server = new LocalServer(World(1));

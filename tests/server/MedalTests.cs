@@ -4,7 +4,7 @@ using Server.Features;
 public sealed class MedalTests
 {
     [Fact]
-    public async Task Three_are_shown_and_friends_can_have_one()
+    public async Task Three_medals_can_be_shown_and_friends_can_be_given_one()
     {
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var client = new TestClient(server);
@@ -37,7 +37,7 @@ public sealed class MedalTests
 
     /// <summary>The medals help the alliance to grow, but don't count as orders.</summary>
     [Fact]
-    public async Task Copies_can_be_given_to_the_alliance_but_the_last()
+    public async Task Medals_can_be_donated_to_the_alliance_except_for_the_last_copy()
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);

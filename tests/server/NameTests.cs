@@ -22,11 +22,11 @@ public class NameTests
     [InlineData("ロカ", "口力", true)]
     [InlineData("Anne", "Änne", false)]
     [InlineData("Anna", "Annab", false)]
-    public void Nobody_passes_for_another(string name, string other, bool alike) => Assert.Equal(alike, PlayerNames.LookAlike(name, other));
+    public void Lookalike_names_are_found(string name, string other, bool alike) => Assert.Equal(alike, PlayerNames.LookAlike(name, other));
 
     /// <summary>Open lists still show a player's old name, so nobody else may get it at once.</summary>
     [Fact]
-    public async Task A_name_that_was_given_up_leads_to_nobody_else()
+    public async Task Nobody_else_gets_a_players_old_name_at_once()
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);

@@ -7,7 +7,7 @@ public sealed class NewsTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task Nothing_happens_to_a_player_without_a_word(bool plays)
+    public async Task Players_are_told_of_everything_that_others_do_to_them(bool plays)
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);

@@ -63,7 +63,7 @@ public sealed class PartnerTests
     }
 
     [Fact]
-    public async Task Whoever_has_a_genuine_ticket_comes_in_and_comes_back_by_his_key()
+    public async Task A_valid_partner_ticket_logs_in_and_its_key_reconnects()
     {
         await using var server = Start();
         var (anna, key) = Enter(server, "Anna 7 $tjxm$pay", "Anna");
@@ -101,7 +101,7 @@ public sealed class PartnerTests
     }
 
     [Fact]
-    public async Task A_confirmed_number_brings_its_reward_once()
+    public async Task A_confirmed_phone_number_brings_its_reward_once()
     {
         await using var server = Start();
         var (client, _) = Enter(server, "Anna 7", "Anna");
@@ -177,7 +177,7 @@ public sealed class PartnerTests
 
     /// <summary>The local account "anna" isn't the partner's "anna", and a ticket can't replace its password.</summary>
     [Fact]
-    public async Task Without_a_partner_nobody_comes_by_a_ticket_and_nothing_is_confirmed()
+    public async Task Without_a_partner_tickets_and_confirmations_are_refused()
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);

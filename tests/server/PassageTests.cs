@@ -64,7 +64,7 @@ public sealed class PassageTests
     }
 
     [Fact]
-    public async Task Who_takes_a_bridge_closes_nothing_but_the_bridge()
+    public async Task Taking_a_bridge_closes_only_the_bridge()
     {
         await using var server = new LocalServer(new() { Places = new RealmPlaces(static () => realm.Value), StandingTime = Start });
         using var anna = TestClient.Settled(server, province: 7009);

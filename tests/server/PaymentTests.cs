@@ -62,7 +62,7 @@ public sealed class PaymentTests
 
     /// <summary>The server doesn't trust what a client says about an order, because the store knows what was bought.</summary>
     [Fact]
-    public async Task Nobody_gets_more_than_he_paid_for()
+    public async Task Only_the_product_that_was_paid_for_is_delivered()
     {
         await using var server = Start();
         using var client = TestClient.Settled(server);
@@ -90,7 +90,7 @@ public sealed class PaymentTests
     }
 
     [Fact]
-    public async Task What_was_ordered_comes_also_when_it_is_no_longer_sold()
+    public async Task An_order_is_delivered_even_if_the_item_is_no_longer_sold()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         long before;
@@ -164,7 +164,7 @@ public sealed class PaymentTests
     }
 
     [Fact]
-    public async Task A_great_pack_brings_something_for_each_member_once()
+    public async Task A_large_pack_brings_each_alliance_member_one_gift()
     {
         const int answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD;
         await using var server = Start();

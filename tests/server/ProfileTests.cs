@@ -34,7 +34,7 @@ public class ProfileTests
     }
 
     [Fact]
-    public async Task A_rank_needs_cities_and_an_honour_only_deeds()
+    public async Task A_rank_needs_a_grown_city_and_an_honour_only_exploits()
     {
         const int promote = 0, honour = 1, knight = 3, baronet = 4;
         await using var server = NewServer();
@@ -118,7 +118,7 @@ public class ProfileTests
     }
 
     [Fact]
-    public async Task Who_changes_his_name_is_known_by_the_new_one_and_answers_end_the_questions_of_both()
+    public async Task Requests_and_letters_show_a_changed_name_and_an_answer_ends_both_requests()
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
@@ -158,7 +158,7 @@ public class ProfileTests
     }
 
     [Fact]
-    public async Task The_land_works_on_the_city_that_stands_there()
+    public async Task A_city_gets_the_bonus_of_its_climate_and_ground()
     {
         await using var poor = NewServer();
         await using var rich = NewServer(new FlatPlaces { Land = (Climate.Subtropical, Ground.Grass) });

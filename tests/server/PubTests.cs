@@ -213,7 +213,7 @@ public sealed class PubTests
     }
 
     [Fact]
-    public async Task A_favour_is_promised_done_and_remembered_by_who_asked()
+    public async Task A_favour_for_a_tavern_guest_can_be_promised_and_is_rewarded_when_done()
     {
         const int errand = 8, yes = 2, no = 3;
         await using var server = Serve();

@@ -43,7 +43,7 @@ public sealed class RareLandTests : IDisposable
     }
 
     [Fact]
-    public async Task A_saved_world_learns_what_its_fields_really_are()
+    public async Task A_saved_world_updates_the_kinds_of_its_fields()
     {
         Open(kind: 1, level: 7);
         using (var anna = TestClient.Settled(server))

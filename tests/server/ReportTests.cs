@@ -44,7 +44,7 @@ public sealed class ReportTests
     [Theory]
     [InlineData(0, BattlePrize.GoesOn)]
     [InlineData(3, 0)]
-    public async Task Only_the_last_undecided_round_tells_that_the_place_held_out(int before, int told)
+    public async Task Only_the_last_drawn_round_reports_that_the_place_was_not_taken(int before, int told)
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);

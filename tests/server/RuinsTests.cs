@@ -37,7 +37,7 @@ public sealed class RuinsTests : IAsyncDisposable
     }
 
     [Fact]
-    public void Cities_come_for_half_an_hour_and_go_home()
+    public void Cities_can_move_to_the_ruins_for_half_an_hour_and_then_return()
     {
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, town.X, town.Y));
         var home = PlaceOf("Anna");
@@ -81,7 +81,7 @@ public sealed class RuinsTests : IAsyncDisposable
     }
 
     [Fact]
-    public void Two_lords_fight_there_without_tiring_and_the_beaten_one_goes_home()
+    public void Fights_in_the_ruins_cost_no_stamina_and_the_loser_returns_home()
     {
         var home = PlaceOf("Bert");
         Assert.Null(Go(anna, mine));

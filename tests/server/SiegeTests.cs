@@ -78,7 +78,7 @@ public sealed class SiegeTests
     }
 
     [Fact]
-    public async Task Who_comes_after_a_city_has_fallen_takes_nothing_in_its_place()
+    public async Task Armies_that_arrive_after_a_city_has_fallen_take_nothing_else()
     {
         await using var _ = server;
         using var anna = TestClient.Settled(server);

@@ -38,7 +38,7 @@ public sealed class SingularityTests : IAsyncDisposable
     int Letters(string name) => Ask(() => Mails.Box(Named(name)).Rows.Count(static mail => mail.Text("title") == "Singularity_Letter"));
 
     [Fact]
-    public void What_is_found_is_studied_by_several_and_pays_each_for_his_part_once()
+    public void Several_players_can_study_a_strange_place_and_each_is_paid_once()
     {
         Assert.Equal("March_Gone", Send(anna, "Anna", March.Study, place.X, place.Y));
         // Anna follows a rumour to the place. Her explorers have little experience.
@@ -89,7 +89,7 @@ public sealed class SingularityTests : IAsyncDisposable
     }
 
     [Fact]
-    public void A_rumour_follows_whoever_moves_away()
+    public void A_rumour_moves_along_with_the_players_city()
     {
         const int far = 300, nearby = 30;
         var away = Ask(() =>

@@ -98,7 +98,7 @@ public sealed class StayTests : IAsyncDisposable
     }
 
     [Fact]
-    public void Who_takes_free_land_does_not_fight_an_ally_who_searches_there()
+    public void Taking_free_land_does_not_attack_an_ally_who_searches_there()
     {
         var (x, y) = HomeOf("Bert");
         x += 5;
@@ -118,7 +118,7 @@ public sealed class StayTests : IAsyncDisposable
     }
 
     [Fact]
-    public void Whoever_is_attacked_is_free_again_when_a_truce_ends_the_fight()
+    public void A_defending_army_is_free_again_when_a_truce_ends_the_fight()
     {
         Assert.Null(Send(anna, "Anna", March.Defend, home));
         Until("Anna", March.Defending);

@@ -33,7 +33,7 @@ public sealed class StoreTests : IDisposable
     [Theory]
     [InlineData("data = substr(data, 1, 5)")]
     [InlineData("uid = 'nobody'")]
-    public async Task What_is_damaged_is_put_aside_and_the_rest_lives_on(string damage)
+    public async Task Damaged_data_is_set_aside_and_the_rest_is_loaded(string damage)
     {
         await using (var server = Open())
         {
@@ -65,7 +65,7 @@ public sealed class StoreTests : IDisposable
 
     /// <summary>The first number is the computer's day at each start, and the second one the day in the world.</summary>
     [Fact]
-    public async Task A_clock_that_was_wrong_for_an_evening_neither_stops_the_world_nor_makes_it_old()
+    public async Task A_wrong_system_clock_neither_stops_the_world_nor_moves_it_far_ahead()
     {
         long first;
         await using (var server = Open())
@@ -106,7 +106,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public async Task Nobody_hears_of_what_is_not_saved_and_a_world_that_cannot_be_saved_stands_still()
+    public async Task Answers_are_sent_only_after_saving_and_a_world_that_cannot_be_saved_stops()
     {
         await using var server = Open();
         using var client = TestClient.Settled(server);
@@ -141,7 +141,7 @@ public sealed class StoreTests : IDisposable
 
     /// <summary>Code that calculates an invalid number must fail by itself, without damaging the world.</summary>
     [Fact]
-    public async Task What_is_no_number_never_gets_into_the_world()
+    public async Task Invalid_numbers_are_never_stored()
     {
         await using var server = Open();
         using var client = TestClient.Settled(server);

@@ -41,7 +41,7 @@ public sealed class StyleTests
     }
 
     [Fact]
-    public async Task Two_looks_that_do_the_same_add_up()
+    public async Task Equal_bonuses_of_two_styles_add_up()
     {
         const int buyMarch = 6, march = 5, guard = 302, buyShip = 5, ship = 4, heron = 201;
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });

@@ -73,7 +73,7 @@ public sealed class TaskTests : IAsyncDisposable
     [InlineData(1021, GameEvent.FieldTaken, "2", 1, "1", "1")]
     [InlineData(5005, GameEvent.FieldTaken, "2", 1, "0", "0")]
     [InlineData(3043, GameEvent.Trained, "0", 60, "60", "0")]
-    public void What_was_done_before_it_was_asked_for_counts(int task, GameEvent what, string id, int amount, string now, string nextDay)
+    public void Work_done_before_a_task_was_given_counts(int task, GameEvent what, string id, int amount, string now, string nextDay)
     {
         Ask(() =>
         {
@@ -141,7 +141,7 @@ public sealed class TaskTests : IAsyncDisposable
 
     /// <summary>Tasks for growth and conquest continue beside the main tasks, a few at a time.</summary>
     [Fact]
-    public void What_a_player_conquers_counts_is_paid_once_and_brings_the_next()
+    public void A_conquest_task_counts_fields_pays_once_and_is_followed_by_the_next()
     {
         const int fields = 5002, next = 5006;
         Assert.Equal((Doing, "0"), At(fields));
@@ -163,7 +163,7 @@ public sealed class TaskTests : IAsyncDisposable
 
     /// <summary>Otherwise a player who is alone on a server could never continue.</summary>
     [Fact]
-    public void Whoever_joins_nobody_goes_on_after_a_day()
+    public void The_task_to_join_an_alliance_stops_blocking_others_after_a_day()
     {
         const int join = 1022, next = 1015, main = 1;
         Ask(() =>
@@ -186,7 +186,7 @@ public sealed class TaskTests : IAsyncDisposable
 
     /// <summary>A player who has already built more gets the rewards, and still has as many open tasks as others.</summary>
     [Fact]
-    public void Goals_that_are_done_take_no_place_from_the_next()
+    public void Finished_tasks_take_no_place_from_open_ones()
     {
         const int branch = 2, stables = 3, range = 4, goals = 3;
         var states = Ask(() =>
@@ -205,7 +205,7 @@ public sealed class TaskTests : IAsyncDisposable
     }
 
     [Fact]
-    public void Who_brings_the_goods_gets_others_for_them_once()
+    public void An_exchange_task_swaps_goods_once()
     {
         const int task = 2041;
         const string good = "Exp1001";

@@ -66,7 +66,7 @@ public sealed class TradeTests
     }
 
     [Fact]
-    public async Task Whoever_moves_his_city_knows_the_harbours_near_it_at_once()
+    public async Task Harbours_near_a_moved_city_are_known_at_once()
     {
         var (x, y) = TradeHouses.PlaceOf(TradeHouses.All[^1]);
         await using var server = new LocalServer(new()
@@ -90,7 +90,7 @@ public sealed class TradeTests
 
     /// <summary>On days when the harbours talk about a house, trading there must bring more than usual.</summary>
     [Fact]
-    public void What_all_harbours_talk_about_is_worth_a_voyage()
+    public void Trading_with_a_house_that_the_harbours_talk_about_pays_more()
     {
         var (seller, buyer) = (TradeHouses.All[0], TradeHouses.All[1]);
         var gains = Enumerable.Range(20_000, 10_000).ToLookup(static day => TradeHouses.TrendOf(day), day => new TradeOffer(buyer, seller, 0, day) is var offer
@@ -101,7 +101,7 @@ public sealed class TradeTests
     }
 
     [Fact]
-    public async Task Ending_the_guard_of_some_land_leaves_a_fleet_at_sea()
+    public async Task Cancelling_automatic_marches_does_not_call_back_a_fleet()
     {
         var (server, client, army, house) = AtHouse();
         await using var _ = server;
@@ -189,7 +189,7 @@ public sealed class TradeTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task Who_loses_a_fleet_keeps_his_copper_and_may_run_other_errands(bool withGoods)
+    public async Task A_player_who_loses_a_fleet_keeps_the_copper_and_can_take_other_errands(bool withGoods)
     {
         var (server, client, army, house) = AtHouse();
         await using var _ = server;

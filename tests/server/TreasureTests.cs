@@ -52,7 +52,7 @@ public sealed class TreasureTests
     }
 
     [Fact]
-    public async Task What_lies_round_a_city_comes_along_when_it_moves()
+    public async Task A_moved_city_has_as_many_treasures_around_it_as_before()
     {
         const int usual = 12, anotherRegion = 0;
         await using var server = new LocalServer(new() { Places = new RealmPlaces(static () => new Common.Realm()), StandingTime = TestClock.Noon });
@@ -77,7 +77,7 @@ public sealed class TreasureTests
     }
 
     [Fact]
-    public async Task Who_comes_too_late_for_a_treasure_turns_back_and_takes_no_land()
+    public async Task An_army_too_late_for_a_treasure_turns_back_and_takes_no_land()
     {
         await using var server = new LocalServer(new() { Places = new FlatPlaces { Resource = (1, 1) }, StandingTime = TestClock.Noon });
         using var client = TestClient.Settled(server);
@@ -155,7 +155,7 @@ public sealed class TreasureTests
     }
 
     [Fact]
-    public async Task Once_on_a_day_for_it_scouts_find_treasures_in_the_south()
+    public async Task Scouts_find_southern_treasures_once_and_only_on_the_right_weekday()
     {
         const long day = 86400;
         // Begin on a Tuesday.

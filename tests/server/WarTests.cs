@@ -194,7 +194,7 @@ public sealed class WarTests
     }
 
     [Fact]
-    public async Task Whoever_holds_an_attacked_city_reads_how_many_of_its_guards_still_stand()
+    public async Task The_holder_of_an_attacked_city_sees_how_many_guards_are_left()
     {
         await using var server = Begin();
         using var anna = TestClient.Settled(server);

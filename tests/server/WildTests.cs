@@ -7,7 +7,7 @@ public sealed class WildTests
     const int Fight = 0, Keep = 160, Day = 86_400;
 
     [Fact]
-    public async Task Whoever_drives_robbers_out_finds_their_hoard_and_holds_the_place_for_a_day()
+    public async Task Beating_robbers_brings_their_hoard_and_the_place_for_a_day()
     {
         await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
@@ -70,7 +70,7 @@ public sealed class WildTests
     }
 
     [Fact]
-    public async Task Whoever_has_not_won_yet_fights_the_same_robbers_again()
+    public async Task After_an_undecided_fight_the_army_attacks_the_same_robbers_again()
     {
         await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);

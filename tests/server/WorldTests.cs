@@ -9,7 +9,7 @@ public sealed class WorldTests
     const long Start = 1_700_000_000;
 
     [Fact]
-    public async Task What_belongs_to_nobody_or_goes_to_no_client_is_kept_too()
+    public async Task Data_without_an_owner_or_a_client_is_saved_too()
     {
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
         await using (var server = new LocalServer(new() { StandingTime = Start, Folder = folder }))
@@ -31,7 +31,7 @@ public sealed class WorldTests
     }
 
     [Fact]
-    public async Task A_client_hears_which_row_has_changed_also_when_one_before_it_goes_at_once()
+    public async Task A_changed_row_is_sent_correctly_even_if_an_earlier_one_is_deleted_at_once()
     {
         await using var server = new LocalServer(new() { StandingTime = Start });
         using var client = TestClient.Settled(server);
@@ -78,7 +78,7 @@ public sealed class WorldTests
     }
 
     [Fact]
-    public async Task What_players_do_is_told_once_and_a_listener_that_fails_spoils_nothing()
+    public async Task Game_events_are_reported_once_and_a_failing_listener_does_no_harm()
     {
         var faults = new List<Exception>();
         await using var server = new LocalServer(new() { StandingTime = Start, Fault = faults.Add });
@@ -101,7 +101,7 @@ public sealed class WorldTests
     }
 
     [Fact]
-    public async Task A_day_begins_once_for_everybody_whatever_fails_in_it()
+    public async Task A_day_begins_once_for_each_player_even_if_a_handler_fails()
     {
         var faults = new List<Exception>();
         await using var server = new LocalServer(new() { StandingTime = Start, Fault = faults.Add });
@@ -121,7 +121,7 @@ public sealed class WorldTests
     }
 
     [Fact]
-    public async Task An_exception_that_nobody_expected_comes_out_at_the_end()
+    public async Task An_unexpected_exception_is_thrown_when_the_server_closes()
     {
         var server = new LocalServer(new());
         server.Loop.Post(() => throw new InvalidOperationException("a feature's fault"));

@@ -28,7 +28,7 @@ public sealed class MarchTests : GameTest
     [InlineData(100, 10, 0)]
     [InlineData(200, 10, 10)]
     [InlineData(9000, 10, 20)]
-    public void It_is_where_the_clock_says(int seconds, int right, int down)
+    public void A_march_shows_where_it_is_at_the_current_time(int seconds, int right, int down)
     {
         var start = GameTime.GetServerTimestamp - seconds;
         var march = new MarchInfo { uniqueId = "A1", points = [new(X, Y), new(X + 10, Y), new(X + 10, Y + 20)] };
@@ -46,7 +46,7 @@ public sealed class MarchTests : GameTest
     [InlineData(0, 0, 1.5f)]
     [InlineData(100, 10, 1.5f)]
     [InlineData(50, 5, 0)]
-    public void From_a_city_to_a_city_it_marches_between_their_walls(int seconds, int right, float before)
+    public void A_march_between_cities_starts_and_ends_at_their_walls(int seconds, int right, float before)
     {
         foreach (var x in (int[])[X, X + 10])
             WorldMapManager.Instance.WorldBuild.AddBuildInfo((uint)(x << 16 | Y), CityType.CONF_CITY_TYPE_C_1, "Oakford", "", 1, "uid", "");
@@ -64,7 +64,7 @@ public sealed class MarchTests : GameTest
     [InlineData(90)]
     [InlineData(100)]
     [InlineData(110)]
-    public void Over_a_river_it_walks_on_the_bridge(int seconds)
+    public void A_march_over_a_river_walks_on_the_bridge(int seconds)
     {
         const float far = 8;
         var bridge = ConnectElementData.Get()!.bridgeData[0];

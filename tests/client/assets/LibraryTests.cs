@@ -34,7 +34,7 @@ public sealed class LibraryTests : GameTest
     }
 
     [Fact]
-    public void Its_version_is_read_and_its_digest_has_no_leading_zeros()
+    public void The_version_list_is_read_and_digests_have_no_leading_zeros()
     {
         var data =
             LibVersionData.ParserResVersionList("\uFEFF<VersionAssets><VersionAsset ID=\"gamelib\" Md5=\"AB\" Size=\"2\" Version=\"3\"/></VersionAssets>");

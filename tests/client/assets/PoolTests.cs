@@ -58,7 +58,7 @@ public sealed class PoolTests : GameTest
 
     /// <summary>Objects attached to a returned object go back to their own pool, and unused copies are not kept forever.</summary>
     [Fact]
-    public void Copies_of_any_object_come_back_and_are_dropped_when_nobody_asks()
+    public void Returned_copies_are_reused_and_dropped_after_a_while()
     {
         var cache = new CacheSystem();
         cache.OnSystemLoad();

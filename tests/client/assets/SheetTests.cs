@@ -6,7 +6,7 @@ namespace ClientTests.Resources;
 public sealed class SheetTests : GameTest
 {
     [Fact]
-    public void Weak_cards_can_take_each_sheet_in_whole_sprites()
+    public void Sheets_can_be_split_for_weak_graphics_cards_without_cutting_sprites()
     {
         const int largest = 4096;
         Assets.Use(new FolderSource(DataFolder));

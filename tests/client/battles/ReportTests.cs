@@ -35,7 +35,7 @@ public sealed class ReportTests : GameTest
     [Theory]
     [InlineData(ShowAttack.Attack)]
     [InlineData(ShowAttack.Defend)]
-    public void Who_reads_stands_on_the_left(ShowAttack side)
+    public void The_reader_of_a_report_is_shown_on_the_left(ShowAttack side)
     {
         var attacked = side == ShowAttack.Attack;
         var report = Read(side, "2,0,Hero3001,3,0,20,500,1101,1#2,5,Hero3002,0,0,10,400,3101,0#2,7,Hero3003,0,0,12,9,2101,2#"
@@ -54,7 +54,7 @@ public sealed class ReportTests : GameTest
     }
 
     [Fact]
-    public void What_cannot_be_read_hides_nothing_else()
+    public void Unreadable_entries_of_a_report_are_skipped()
     {
         var report = Read(ShowAttack.Attack,
             "2,0,Hero3001#x#26,9#30,1:gold:100,2:wood#34,5001,1,6001,0,7001#35,1,h1,t1,h2#99,1#29,7#2,1,Hero3004,0,0,3,70,1101,1", "{");
@@ -67,7 +67,7 @@ public sealed class ReportTests : GameTest
     }
 
     [Fact]
-    public void What_the_climate_took_is_told_in_words()
+    public void Losses_to_the_climate_are_described()
     {
         LoadTexts();
         var lines = BattleReportStory.Lines(Read(ShowAttack.Attack, "33,3,0,13,0#"), new());
@@ -79,7 +79,7 @@ public sealed class ReportTests : GameTest
     [InlineData(BattleType.BT_GRID, "Fallen soldiers: 200. Only wounded, and waiting in the city: 120.")]
     [InlineData(BattleType.BT_ARENA, "Fallen soldiers: 200.")]
     [InlineData(BattleType.BT_YANWU, "Soldiers down: 200. All of them were nursed back to health.")]
-    public void What_became_of_the_fallen_depends_on_where_they_fought(BattleType kind, string told)
+    public void Losses_are_described_by_the_kind_of_battle(BattleType kind, string told)
     {
         LoadTexts();
         Assert.Equal(told, Read(ShowAttack.Attack, "", kind: kind).Losses);
@@ -88,7 +88,7 @@ public sealed class ReportTests : GameTest
     [Theory]
     [InlineData(false, "Fallen soldiers: 400.")]
     [InlineData(true, "")]
-    public void Whoever_left_his_land_to_guards_lost_nobody(bool guards, string told)
+    public void A_defender_whose_guards_fought_has_no_losses(bool guards, string told)
     {
         LoadTexts();
         Assert.Equal(told, Read(ShowAttack.Defend, "", guards: guards).Losses);

@@ -20,7 +20,7 @@ public sealed class RoundSoldierTests : GameTest
     [Theory]
     [InlineData("Infantry_Blue")]
     [InlineData("BowRider_Red")]
-    public void Each_clip_moves_bones_that_are_there(string flat)
+    public void Animation_clips_only_move_existing_bones(string flat)
     {
         var figure = Make(flat).GetBelow<ClipPlayer>()!;
         foreach (var clip in figure.Clips)
@@ -35,7 +35,7 @@ public sealed class RoundSoldierTests : GameTest
     [InlineData(180, Direction.Left)]
     [InlineData(-90, Direction.Down)]
     [InlineData(315, Direction.Down_Right)]
-    public void It_looks_where_it_was_turned(float angle, Direction expected)
+    public void A_soldier_faces_the_direction_that_was_set(float angle, Direction expected)
     {
         var controller = new BattleActorController3D(Make("Guard_Blue").GetBelow<ClipPlayer>());
         Assert.True(controller.SetDirection(angle, 1));
@@ -45,7 +45,7 @@ public sealed class RoundSoldierTests : GameTest
     }
 
     [Fact]
-    public void Who_was_halted_goes_on_with_what_he_did()
+    public void A_paused_soldier_continues_the_same_animation()
     {
         var model = Make("Guard_Blue");
         var look = SoldierLook.Of(model);
@@ -58,7 +58,7 @@ public sealed class RoundSoldierTests : GameTest
     }
 
     [Fact]
-    public void What_is_new_and_what_has_changed_is_told_first()
+    public void New_and_changed_attributes_are_listed_first()
     {
         Helper.Create();
         API.Create();

@@ -66,7 +66,7 @@ public sealed class ChatTests : ToolsTest
         Assert.Equal(read, API.ChatDataTool.ProcessBuildName(name));
 
     [Fact]
-    public void What_a_player_writes_is_his_own_words()
+    public void Chat_lines_of_players_never_look_like_the_games_own()
     {
         // Tags that a player types are shown as plain text and never format the line.
         Assert.Equal("<color=#FF0000>The server closes</color>", Read("<color=#FF0000>The server closes</color>"));
@@ -83,7 +83,7 @@ public sealed class ChatTests : ToolsTest
     }
 
     [Fact]
-    public void Lines_stand_by_their_time_each_once_and_say_the_day()
+    public void Chat_lines_are_sorted_by_time_without_duplicates_and_show_the_day()
     {
         var newYear = new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
         GameTime.WallClock = () => newYear;

@@ -61,7 +61,7 @@ public sealed class ArmyLineTests : GameTest
     }
 
     [Fact]
-    public void The_first_column_leads()
+    public void The_first_column_of_an_army_marches_in_front()
     {
         var army = new InnerArmyObject();
         army.Create("A2", new SceneObject("Root").Transform,

@@ -35,7 +35,7 @@ public sealed class WalkerTests : GameTest
     static string Act(PathingObject walker) => walker.Owner.GetBelow<SpriteAnimation>()!.animationName;
 
     [Fact]
-    public void Somebody_goes_to_the_end_waits_and_comes_home()
+    public void A_walker_goes_to_the_end_of_its_path_waits_and_returns()
     {
         var home = new Vector3(0, 0, 0);
         var walker = Walker(new(home, 1, BehaviorType.Forward, 2, 0), new(new(1, 0, 0), 2, BehaviorType.Forward, 3, 0),
@@ -52,7 +52,7 @@ public sealed class WalkerTests : GameTest
     }
 
     [Fact]
-    public void A_tap_is_answered_and_the_way_goes_on_where_it_was_left()
+    public void A_tapped_walker_stops_and_then_continues_its_path()
     {
         var walker = Walker(new(default, 1, BehaviorType.Forward, 2, 0), new(new(4, 0, 0), 2, BehaviorType.End, -1, 0));
         var rules = new NpcAIHelper();

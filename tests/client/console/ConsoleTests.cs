@@ -27,7 +27,7 @@ public sealed class ConsoleTests : ClientTest
     [InlineData(1000, -1, 949, 999)]
     [InlineData(1000, 949, 899, 949)]
     [InlineData(1000, 5000, 949, 999)]
-    public void A_page_of_the_log_ends_where_the_reader_wants(int lines, int end, int first, int last)
+    public void A_page_of_the_log_ends_at_the_requested_line(int lines, int end, int first, int last)
     {
         var page = LogPanel.Page([.. Enumerable.Range(0, lines).Select(static line => "line " + line)], "#FFE300", ref end, "");
         Assert.Equal(($"<color=#FFE300>[{first}] </color>line {first}", $"<color=#FFE300>[{last}] </color>line {last}", last), (page[0], page[^1], end));

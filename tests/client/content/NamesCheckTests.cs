@@ -29,7 +29,7 @@ public sealed class NamesCheckTests
         typeof(NamingRules).Module, names);
 
     [Fact]
-    public void Each_name_must_be_of_the_table_where_it_is_asked_for() => Assert.Equal(
+    public void Names_of_missing_tables_columns_and_rows_are_reported() => Assert.Equal(
         [
             "\"CollectPosRec\" has no column \"nmae\"",
             "\"CollectPosRec\" has no column \"z\"",
@@ -42,7 +42,7 @@ public sealed class NamesCheckTests
         rules.Misspelt().Select(static fault => fault.Reason).Order(StringComparer.Ordinal));
 
     [Fact]
-    public void What_windows_show_must_be_written()
+    public void Columns_that_windows_show_but_nothing_writes_are_reported()
     {
         var client = typeof(API).Assembly;
         var empty = RecordsCheck.Unwritten(rules, new(client.GetTypes(), client.ManifestModule), names)

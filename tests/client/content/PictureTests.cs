@@ -41,7 +41,7 @@ public sealed class PictureTests : ErrorWatch
     [InlineData("Chest3", "icon chest gold q3")]
     [InlineData("Soldier25", "model person hat=gold spear")]
     [InlineData("Soldier21", "model person hat=wood")]
-    public void A_name_finds_its_own_recipe_or_its_familys(string name, string recipe)
+    public void A_picture_uses_its_own_recipe_or_that_of_a_matching_pattern(string name, string recipe)
     {
         var book = Book("""
             names UI_{Build_Gate,Other}
@@ -86,7 +86,7 @@ public sealed class PictureTests : ErrorWatch
 
     /// <summary>A published game can only pack views well if they are fully opaque.</summary>
     [Fact]
-    public void Painted_views_are_nowhere_transparent()
+    public void Painted_views_are_fully_opaque()
     {
         var view = Painters(Book("")).Draw(Recipe.Read("scene dawn size=160x90 seed=7", "", 1)).Pixels;
         Assert.All(view.Pixels, static pixel => Assert.Equal(byte.MaxValue, pixel.Alpha));

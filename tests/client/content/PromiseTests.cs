@@ -44,7 +44,7 @@ public sealed partial class PromiseTests : ClientTest
         .Where(static file => !Regex.IsMatch(file, @"[\\/](obj|bin|config)[\\/]")).Select(File.ReadAllText));
 
     [Fact]
-    public void Numbers_that_a_window_shows_are_read_by_a_rule()
+    public void Numbers_shown_in_windows_are_used_by_the_games_rules()
     {
         var rules = Code("server") + Code("common") + File.ReadAllText(Path.Combine(top, "tools/content/tables/GameRules.cs"));
         var read = Quoted().Matches(rules).Select(static name => name.Groups[1].Value).ToHashSet();

@@ -16,7 +16,7 @@ public sealed class TranslationsTests : ClientTest
     }
 
     [Fact]
-    public void What_is_not_translated_or_no_longer_fits_shows_in_English_and_is_counted()
+    public void Missing_and_unusable_translations_fall_back_to_English_and_are_counted()
     {
         Write("texts/UiString/a.tsv", "key\tcomment\tEnglish\tChina\tGermany",
             "Same\t\tYes\t是\tJa", "Reworded\t\tGo {0}!\t走{0}\tLos, {0}!", "OtherPlaces\t\tWait {0} {1}\t等{0}{1}\tWarte {0} {1}", "New\t\tNo\t否\tNein");

@@ -68,7 +68,7 @@ public class EventTests : ClientTest
     }
 
     [Fact]
-    public void Event_numbers_stay_where_others_rely_on_them()
+    public void Event_numbers_that_others_use_do_not_change()
     {
         Assert.Equal((32, 34, 201), ((int)EventDefine.ApplicationPause_Change, (int)EventDefine.Scene_Switch, (int)EventDefine.UWPChatText));
     }

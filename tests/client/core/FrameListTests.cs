@@ -28,7 +28,7 @@ public class FrameListTests : GameTest
     }
 
     [Fact]
-    public void Calls_wait_for_their_frame_and_a_broken_one_costs_only_itself()
+    public void Calls_run_in_their_frame_and_a_failing_one_stops_no_others()
     {
         Expect("NextFrame::Execute failed!  StackTrace:");
         var later = new NextFrame();

@@ -47,7 +47,7 @@ public sealed class LanguageTests : ToolsTest
     [InlineData("Änne", "ÄNNE", true)]
     [InlineData("ａｎｎａ", "Anna", true)]
     [InlineData("Anne", "Änne", false)]
-    public void What_is_typed_is_found_in_any_case_and_on_any_keyboard(string typed, string name, bool same) =>
+    public void Searches_ignore_case_and_differences_between_keyboards(string typed, string name, bool same) =>
         Assert.Equal((same, same), (Typed.Same(typed, name), Typed.Holds($"The {name}s", typed)));
 
     [Theory]

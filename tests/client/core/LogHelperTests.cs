@@ -21,7 +21,7 @@ public class LogHelperTests : ClientTest
     }
 
     [Fact]
-    public void Repeats_are_dropped_for_each_level_alone()
+    public void Repeated_lines_are_dropped_separately_for_each_log_level()
     {
         Expect("same");
         LogHelper.InitSystem(path, 100);

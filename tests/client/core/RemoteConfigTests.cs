@@ -45,7 +45,7 @@ public class RemoteConfigTests : GameTest
     [InlineData("https://friend:8700", "friend", "http://friend:8700/patch", "friend:8700/patch/StreamingAssets")]
     [InlineData("http://friend:8700", "friend", "http://another/patch", "another/patch/StreamingAssets")]
     [InlineData("http://makers", "", "http://makers/patch", "makers/patch/StreamingAssets")]
-    public void Updates_of_a_server_that_the_player_named_come_as_he_named_it(string server, string named, string patches, string asked)
+    public void Updates_from_a_server_that_the_player_typed_use_its_own_protocol(string server, string named, string patches, string asked)
     {
         Ordovan.Launch.LaunchInfo.strAdressId = "it";
         Config.SetUpdaterAddress(new(System.Text.Encoding.UTF8.GetBytes($"""<Addresses><Address ID="it" DomainAddr="{server}" IPAddr="{server}"/></Addresses>""")));
@@ -82,7 +82,7 @@ public class RemoteConfigTests : GameTest
     [Theory]
     [InlineData("not a document")]
     [InlineData("<Resources><Language><Property ID=\"x\" Name=\"English\"/></Language></Resources>")]
-    public void A_broken_document_is_said_in_the_log(string text)
+    public void A_broken_document_is_logged(string text)
     {
         Expect("Config::SetCustomInfoList --> ");
         Config.SetCustomInfoList(text);

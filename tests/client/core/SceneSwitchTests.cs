@@ -50,7 +50,7 @@ public class SceneSwitchTests : GameTest
 
     /// <summary>The server list and the notices are fetched in parallel, so both can show a question at the same time.</summary>
     [Fact]
-    public void Of_two_questions_at_the_start_each_is_answered()
+    public void Two_questions_at_startup_show_one_after_the_other()
     {
         const int again = 3;
         StartGame();

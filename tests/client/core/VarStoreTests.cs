@@ -37,13 +37,13 @@ public class VarStoreTests : ClientTest
     };
 
     [Theory, MemberData(nameof(Conversions))]
-    public void A_value_converts_to_what_is_asked(string name, Action<VarStore> fill, Func<VarStore, object?> read, object? expected)
+    public void Values_convert_to_the_requested_type(string name, Action<VarStore> fill, Func<VarStore, object?> read, object? expected)
     {
         Assert.Equal((name, expected), (name, read(Store(fill))));
     }
 
     [Fact]
-    public void An_inner_build_refuses_another_kind_and_says_so()
+    public void Internal_builds_log_reads_of_the_wrong_type()
     {
         LaunchInfo.SetAdressID("InnerQa");
         Expect("VarStore GetInt failed. type = 6 index = 1 value = 42");
@@ -97,7 +97,7 @@ public class VarStoreTests : ClientTest
     }
 
     [Fact]
-    public void A_list_keeps_each_value_as_what_it_is()
+    public void A_list_keeps_the_type_of_each_value()
     {
         var store = VarStores.Of(1, 2L, 3f, 4.0, (short)5, (byte)6, "seven", new Wide("eight"), new UniqueID(9, 9));
         Assert.Equal((byte[])[VarType.VT_INT, VarType.VT_INT64, VarType.VT_FLOAT, VarType.VT_DOUBLE, VarType.VT_SHORT, VarType.VT_BYTE, VarType.VT_STRING,

@@ -45,7 +45,7 @@ public sealed class DataTests : OnlineTest
     const int Heroes = 40, ViewItem = 1;
 
     [Fact]
-    public void Who_takes_the_place_of_another_does_not_get_his_things()
+    public void An_object_in_a_reused_slot_does_not_inherit_the_old_records()
     {
         byte[] Of(int message, params ReadOnlySpan<int> values)
         {
@@ -91,7 +91,7 @@ public sealed class DataTests : OnlineTest
     }
 
     [Fact]
-    public void After_a_lost_connection_a_city_is_welcome_however_late_it_comes()
+    public void A_city_that_arrives_late_after_a_reconnect_is_accepted()
     {
         const float patience = 3;
         API.DataService.Open<MainCityDataService>();

@@ -13,7 +13,7 @@ public sealed partial class RecordOrderTests : OnlineTest
     [GeneratedRegex("[A-Z]?[a-z]+|[A-Z]+(?![a-z])")] private static partial Regex Word();
 
     [Fact]
-    public void Each_value_reaches_the_property_that_its_column_names()
+    public void Each_column_is_read_into_the_property_of_its_name()
     {
         var (read, wrong) = (0, new List<string>());
         foreach (var kind in typeof(RecordRows<,>).Assembly.GetTypes()

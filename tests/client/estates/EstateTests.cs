@@ -20,7 +20,7 @@ public sealed class EstateTests : OnlineTest
         Assert.Equal(allowed, EstateRules.Allowed(1, levels: 10, ranks: 2, level, rank));
 
     [Fact]
-    public void The_last_word_on_a_building_of_others_counts()
+    public void The_latest_entry_for_another_players_building_counts()
     {
         var service = new PersonalBuildDataService();
         var told = 0;

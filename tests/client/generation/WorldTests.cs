@@ -62,7 +62,7 @@ public sealed class WorldTests : GameTest
 
     /// <summary>Paints a piece of the game's own world. Its cities must get back nearly all of the land that they have there.</summary>
     [Fact]
-    public void The_games_own_land_is_divided_alike()
+    public void A_painted_copy_of_the_games_world_is_divided_the_same_way()
     {
         const int left = 4096, top = 4096;
         var realm = RealmSource.Realm;

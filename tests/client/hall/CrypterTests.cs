@@ -8,7 +8,7 @@ public sealed class CrypterTests
     static readonly byte[] key = [.. Enumerable.Range(1, 16).Select(static n => (byte)(n * 7))];
 
     [Fact]
-    public void What_was_encrypted_comes_back_whole()
+    public void Encrypted_data_is_decrypted_unchanged()
     {
         for (var length = 0; length < 40; length++)
         {
@@ -23,7 +23,7 @@ public sealed class CrypterTests
     /// The expected bytes were calculated by hand from the cipher's definition. A mistake in both functions would otherwise go unnoticed.
     /// </summary>
     [Fact]
-    public void It_speaks_as_others_do() => Assert.Equal(Known, Convert.ToHexString(Crypter.Encrypt("hall"u8.ToArray(), key)));
+    public void Encryption_matches_its_definition() => Assert.Equal(Known, Convert.ToHexString(Crypter.Encrypt("hall"u8.ToArray(), key)));
 
     [Fact]
     public void Broken_messages_are_refused()

@@ -11,7 +11,7 @@ namespace ClientTests.Hall;
 public sealed class HallTests : GameTest
 {
     [Fact]
-    public async Task The_hall_hears_of_the_game_and_commands_its_window()
+    public async Task The_game_reports_to_the_hall_and_follows_its_window_commands()
     {
         using var listener = new HttpListener();
         using (var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0))
@@ -44,5 +44,5 @@ public sealed class HallTests : GameTest
     [InlineData(0, 1_700_000_000, true)]
     [InlineData(1_699_977_600 - 1, 1_699_977_600, true)]        // midnight on the hall's clock
     [InlineData(1_699_977_600, 1_699_977_600 + 86399, false)]
-    public void Its_day_begins_at_its_own_midnight(long taken, long now, bool isNew) => Assert.Equal(isNew, HallDays.IsNew(taken, now));
+    public void The_hall_has_its_own_midnight(long taken, long now, bool isNew) => Assert.Equal(isNew, HallDays.IsNew(taken, now));
 }

@@ -110,7 +110,7 @@ public class CardStripTests : UiTest
     }
 
     [Fact]
-    public void A_drag_that_only_moves_the_strip_drops_nobody()
+    public void Scrolling_the_card_strip_drops_no_card()
     {
         var card = strip.Elements.MaxBy(e => e.parabola)!;
         var pull = (Pull)card.Owner.Get<ScrollDrag>()!.Logic!;
@@ -140,7 +140,7 @@ public class CardStripTests : UiTest
     }
 
     [Fact]
-    public void Whoever_is_pulled_out_stays_the_same_when_the_strip_is_filled_anew_meanwhile()
+    public void A_dragged_card_stays_the_same_when_the_strip_refreshes()
     {
         var card = strip.Elements[3];
         var pull = (Pull)card.Owner.Get<ScrollDrag>()!.Logic!;

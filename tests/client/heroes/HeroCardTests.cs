@@ -41,7 +41,7 @@ public class HeroCardTests : GameTest
     }
 
     [Fact]
-    public void A_guard_is_known_for_the_soldiers_whom_he_leads()
+    public void A_guard_can_lead_soldiers_that_the_hero_normally_cannot()
     {
         const int otherSoldiers = 606;
         StartGame();
@@ -51,7 +51,7 @@ public class HeroCardTests : GameTest
     }
 
     [Fact]
-    public void Whoever_lists_an_army_takes_a_hero_with_his_soldiers_from_the_pool()
+    public void Pooled_cells_of_army_lists_show_a_heros_soldiers()
     {
         StartGame();
         API.GlobalPool.Init();

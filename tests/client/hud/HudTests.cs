@@ -30,7 +30,7 @@ public class HudTests : OnlineTest
     }
 
     [Fact]
-    public void Stores_that_grew_show_it_though_what_lies_there_came_back_to_the_same()
+    public void A_new_storage_limit_shows_even_if_the_amount_returned_to_its_old_value()
     {
         LoadTexts();
         foreach (var (has, most) in ((long, long)[])[(5000, 6000), (5100, 6000), (5000, 9000)])
@@ -44,7 +44,7 @@ public class HudTests : OnlineTest
     [InlineData(5000, 8000, 300, "5k/8k", "+300/h")]
     [InlineData(8000, 8000, 0, "8k/8k", "+0/h")]
     [InlineData(9000, 8000, -1200, "<color=#ff0000ff>9k</color>/8k", "-1.2k/h")]
-    public void What_the_server_changes_shows_at_once(long has, long most, int anHour, string amount, string change)
+    public void Changed_amounts_show_at_once(long has, long most, int anHour, string amount, string change)
     {
         LoadTexts();
         API.Event.Send(EventDefine.ResourceRecord_Change,
@@ -74,7 +74,7 @@ public class HudTests : OnlineTest
     }
 
     [Fact]
-    public void A_slow_connection_is_told()
+    public void A_slow_connection_shows_a_warning()
     {
         const int slow = 900;
         Hear(Message(GlobalServerMsg.SERVER_MSG_TRACERT, static to =>
@@ -95,7 +95,7 @@ public class HudTests : OnlineTest
 
     /// <summary>Large windows stop and restart the main screen many times. It must not listen twice afterwards.</summary>
     [Fact]
-    public void It_listens_once_however_often_it_comes_back()
+    public void Restarting_the_main_screen_adds_no_duplicate_handlers()
     {
         var held = Held;
         for (var i = 0; i < 3; i++)

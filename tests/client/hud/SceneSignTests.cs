@@ -12,7 +12,7 @@ public class SceneSignTests : UiTest
     [InlineData(1190, 10, 1176, 84)]        // behind the button
     [InlineData(-50, 300, 4, 300)]
     [InlineData(1190, 100, 1096, 56, 600)]  // too high for the room over the button
-    public void A_sign_moves_as_little_as_brings_it_into_the_free_part(float x, float y, float freeX, float freeY, float height = 100)
+    public void A_sign_moves_the_shortest_way_into_the_free_area(float x, float y, float freeX, float freeY, float height = 100)
     {
         var canvas = NewCanvas().Transform;
         Box("Top", canvas, 1280, 60, 0, 330).Owner.Add<Bar>();
@@ -23,7 +23,7 @@ public class SceneSignTests : UiTest
     }
 
     [Fact]
-    public void What_grazes_a_second_bar_stays_near_all_the_same()
+    public void A_sign_between_two_bars_moves_to_the_nearest_free_place()
     {
         var canvas = NewCanvas().Transform;
         Box("Right", canvas, 280, 420, 500, 150).Owner.Add<Bar>();
@@ -34,7 +34,7 @@ public class SceneSignTests : UiTest
     }
 
     [Fact]
-    public void Commands_push_a_bar_away_that_gives_way()
+    public void Commands_need_not_avoid_a_bar_that_moves_out_of_the_way()
     {
         Box("List", NewCanvas().Transform, 200, 200, 0, 0).Owner.Add<Bar>().givesWay = true;
         Steps(1);

@@ -29,7 +29,7 @@ public class ItemTests : UiTest
     [InlineData("Exp1001", ItemType.HeroExpCard, CellKind.Other)]
     [InlineData("UI_Item_Jade", ItemType.Precious, CellKind.Precious)]
     [InlineData("", ItemType.None, CellKind.Other)]
-    public void The_name_tells_the_kind(string name, ItemType row, CellKind cell) =>
+    public void An_items_ID_tells_its_kind(string name, ItemType row, CellKind cell) =>
         Assert.Equal((row, cell), (AwardItemCellDataModel.GetItemType(name), AwardItemCellData.GetItemType(name)));
 
     [Fact]
@@ -52,7 +52,7 @@ public class ItemTests : UiTest
     }
 
     [Fact]
-    public void A_drop_marks_what_only_may_come()
+    public void A_drop_list_marks_uncertain_rewards()
     {
         var drops = AwardItemCellDataModel.GetDropItemCellData([302], null, combineItemNum: false);
         Assert.False(drops.Single(row => row.ItemID == "Copper").WeightPercent > 0);
@@ -121,7 +121,7 @@ public class ItemTests : UiTest
     [InlineData("Copper", "Copper", "Pays for heroes and soldiers.")]
     [InlineData("SoldierUpgrade11", "Spearmen", "Trains these soldiers for the next level.")]
     [InlineData("no such thing", "", "")]
-    public void Things_are_described(string id, string name, string description)
+    public void Items_have_names_and_descriptions(string id, string name, string description)
     {
         LoadTexts();
         Assert.Equal((name, description), (HeroManager.Instance.GetCardName(id), HeroManager.Instance.GetDesc(id)));

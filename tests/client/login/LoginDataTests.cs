@@ -34,7 +34,7 @@ public sealed class LoginDataTests : GameTest
     [InlineData("A", "1 A 2 best", "2 B 9")]
     [InlineData("C", "1 A 2", "2 B 9", "3 C 9", "4 D 1")]
     [InlineData("")]
-    public void Who_was_nowhere_yet_gets_the_newest_recommended_server(string chosen, params string[] servers)
+    public void A_new_player_gets_the_newest_recommended_server(string chosen, params string[] servers)
     {
         Servers(servers);
         Login.LoadCookieInfo();

@@ -58,7 +58,7 @@ public sealed class ConnectionTests : ClientTest
     }
 
     [Fact]
-    public void The_last_words_of_a_server_come_before_the_news_that_it_hung_up()
+    public void The_servers_last_messages_are_handled_before_the_disconnect()
     {
         using var accepted = Connect();
         Assert.Equal("09EEEE", Receive(accepted, 3));
@@ -83,7 +83,7 @@ public sealed class ConnectionTests : ClientTest
     }
 
     [Fact]
-    public void Silence_is_answered_with_beats_and_then_reported_once()
+    public void A_silent_server_is_sent_heartbeats_and_then_reported_once()
     {
         using var accepted = Connect();
         Receive(accepted, 3);

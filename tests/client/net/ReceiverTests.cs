@@ -97,7 +97,7 @@ public class ReceiverTests : ClientTest
 
     /// <summary>Each compact message must have the same effect as its full form.</summary>
     [Fact]
-    public void Compact_messages_are_brought_into_their_full_form()
+    public void Compact_messages_have_the_same_effect_as_full_ones()
     {
         Enter();
         listener.Hear(AddCities(0, "A"));
@@ -151,7 +151,7 @@ public class ReceiverTests : ClientTest
 
     /// <summary>Tests messages that announce more entries than they hold. No memory may be reserved for the missing ones.</summary>
     [Fact]
-    public void False_counts_cost_nothing()
+    public void Messages_with_false_counts_reserve_no_memory()
     {
         Enter();
         listener.Hear(AddCities(0, "A"));
@@ -173,7 +173,7 @@ public class ReceiverTests : ClientTest
     }
 
     [Fact]
-    public void Nothing_escapes_the_decoders_whatever_arrives()
+    public void Damaged_messages_never_crash_the_decoders()
     {
         Enter();
         Expect("client verification"); // a randomly changed message can ask for it
@@ -208,7 +208,7 @@ public class ReceiverTests : ClientTest
 
     /// <summary>Only the current values are kept, and a change costs the same no matter how many came before.</summary>
     [Fact]
-    public void Record_changes_do_not_add_up()
+    public void Memory_does_not_grow_with_the_number_of_record_changes()
     {
         Enter();
         var receiver = new Listener().Receiver; // a listener that doesn't record the callbacks

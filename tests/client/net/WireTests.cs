@@ -30,7 +30,7 @@ public class WireTests : ClientTest
     }
 
     [Fact]
-    public void A_list_in_a_request_counts_by_its_values_and_too_many_are_refused()
+    public void Nested_lists_count_by_their_values_and_requests_with_too_many_are_refused()
     {
         var sent = new List<byte[]>();
         var sender = new GameSender(new Listener().Receiver, (data, size) => { sent.Add(data[..size]); return true; });
@@ -73,7 +73,7 @@ public class WireTests : ClientTest
     [InlineData("01EE02", "01EE0002EEEE")]
     [InlineData("", "EEEE")]
     [InlineData("EEEE", "EE00EE00EEEE")]
-    public void Frames_escape_their_mark(string message, string frame) =>
+    public void Frames_escape_the_end_marker_inside_a_message(string message, string frame) =>
         Assert.Equal(frame, Convert.ToHexString(new FrameDecoder(0).Encode(Convert.FromHexString(message))));
 
     [Fact]

@@ -108,6 +108,6 @@ public sealed class PayTests : GameTest
     [InlineData("2023-11-18 15:00", 120, true)]
     [InlineData("2023-11-18 23:10", 10, false)]
     [InlineData("2023-11-18 08:00", 10, true)]
-    public void Young_players_have_their_hours(string now, int minutes, bool may) =>
+    public void Young_players_can_only_play_at_certain_hours(string now, int minutes, bool may) =>
         Assert.Equal(may, PlayTime.MayPlay(DateTime.Parse(now, System.Globalization.CultureInfo.InvariantCulture), minutes));
 }

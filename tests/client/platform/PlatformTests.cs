@@ -45,7 +45,7 @@ public sealed class PlatformTests : GameTest
         SceneObject.Find("MessageName")!.Get<MessageListenner>()!.OnMessage($$"""{"method":"{{method}}","data":"{{data}}"}""");
 
     [Fact]
-    public void The_kit_gets_its_calls_in_order_and_a_broken_one_harms_nobody()
+    public void The_platform_kit_gets_its_calls_in_order_and_its_faults_do_no_harm()
     {
         Watch();
         Sdk.InitSdk.InitPlatformSDKEnvironment("MessageName", "app", "key", "1", "pid", "channel", true);
@@ -81,7 +81,7 @@ public sealed class PlatformTests : GameTest
 
     /// <summary>The desktop kit refuses what it can't do, and says so in a later frame. It never just ignores a call.</summary>
     [Fact]
-    public void What_the_desktop_lacks_is_refused()
+    public void Requests_that_the_desktop_does_not_support_are_refused()
     {
         var heard = new List<string>();
         Sdk.Aided.RequestPermission("camera", (granted, name) => heard.Add($"{granted} {name}"));

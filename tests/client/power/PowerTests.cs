@@ -16,7 +16,7 @@ public class PowerTests : GameTest
     };
 
     [Fact]
-    public void Each_part_counts_what_the_best_heroes_have()
+    public void Each_part_of_the_power_score_counts_the_best_heroes()
     {
         StartGame();
         var table = API.Serial.GetSerializer<HeroScoreSerializer>()!;

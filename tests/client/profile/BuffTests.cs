@@ -9,7 +9,7 @@ public class BuffTests : OnlineTest
     const int Answer = 1, Update = 2, OnPlayer = 0;
 
     [Fact]
-    public void One_answer_serves_all_who_asked_and_replaces_what_was_known()
+    public void One_answer_serves_all_pending_requests_and_replaces_the_known_buffs()
     {
         API.Buff.Init();
         var heard = new List<string>();

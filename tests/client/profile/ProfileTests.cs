@@ -55,5 +55,5 @@ public class ProfileTests : UiTest
     [InlineData("elevenchars", "elevenchar")]
     [InlineData("一二三四五六", "一二三四五")]
     [InlineData("ninechars\U0001F600", "ninechars")]
-    public void A_name_is_cut_where_it_is_full(string typed, string kept) => Assert.Equal(kept, API.UITools.CutToLength(typed, 10));
+    public void A_name_that_is_too_long_is_cut(string typed, string kept) => Assert.Equal(kept, API.UITools.CutToLength(typed, 10));
 }

@@ -17,7 +17,7 @@ public sealed class SettingsTests : GameTest
     }
 
     [Fact]
-    public void What_was_chosen_is_there_again_and_what_is_out_of_range_is_refused()
+    public void Settings_are_saved_and_values_out_of_range_are_ignored()
     {
         var settings = Again();
         Assert.Equal((true, 0.5f, 100, 0, 1, false),
@@ -35,7 +35,7 @@ public sealed class SettingsTests : GameTest
 
     /// <summary>Full screen is an exception, because the game asks the window for it.</summary>
     [Fact]
-    public void No_switch_is_forgotten()
+    public void Every_switch_of_the_settings_is_saved()
     {
         var settings = Again();
         var switches = typeof(SystemSettingManager).GetProperties()

@@ -16,21 +16,21 @@ public class ShopTests : UiTest
     [InlineData("43200,72000", 72000, 57600)]       // on the next day
     [InlineData("28800,86400", 86399, 1)]
     [InlineData("", 5, 86400)]
-    public void New_goods_come_at_the_next_of_the_days_times(string times, int now, int left) =>
+    public void New_goods_come_at_the_next_refresh_time_of_the_day(string times, int now, int left) =>
         Assert.Equal(left, MarketPanel.GetLastFreshTime(API.StringHelper.SplitInt(times, ','), now));
 
     [Theory]
     [InlineData(200, 500, 0, 2f, 420)]
     [InlineData(200, 500, 20, 1.5f, 345)]
     [InlineData(7, 0, 0, 1f, 7)]
-    public void A_levy_is_reckoned_in_single_precision(int fields, int percent, int land, float hours, int gain)
+    public void A_levy_is_calculated_in_single_precision(int fields, int percent, int land, float hours, int gain)
     {
         Assert.Equal(gain, ForcedCollection.Gain(hours, ForcedCollection.PerHour(fields, percent, land)));
         Assert.Equal(gain * 3 / 2, ForcedCollection.Paid(gain, 150));
     }
 
     [Fact]
-    public void Whoever_buys_from_the_last_row_stays_there()
+    public void The_market_keeps_its_scroll_position_after_a_purchase()
     {
         MarketItem goods = new("5:SpeedUp1h:1"), cost = new("1:Silver:1");
         var panel = Helper.GUI.ShowPanelMiddle<MarketPanel>(null)!;

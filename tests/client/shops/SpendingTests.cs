@@ -13,7 +13,7 @@ public sealed class SpendingTests : OnlineTest
     int bought, sent;
 
     [Fact]
-    public void A_button_that_spends_waits_for_the_answer_a_refusal_or_ten_seconds()
+    public void A_purchase_blocks_the_next_until_it_is_answered_refused_or_timed_out()
     {
         var canvas = new SceneObject("Shop").Add<Canvas>();
         var button = new SceneObject("Buy", canvas.Transform).Add<Button>();

@@ -34,7 +34,7 @@ public sealed class FigureTests : GameTest
     }
 
     [Fact]
-    public void Whoever_hears_of_the_end_may_start_the_next_run()
+    public void The_end_event_of_an_animation_can_start_the_next_one()
     {
         var player = Figure(out _).Get<SpriteAnimation>()!;
         (player.frames, player.framerate, player.loop) = (Frames("a", 2), 10, false);

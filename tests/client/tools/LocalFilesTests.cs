@@ -47,7 +47,7 @@ public sealed class LocalFilesTests : ToolsTest
 
     /// <summary>The same player id can belong to different people on different servers.</summary>
     [Fact]
-    public void What_was_written_on_one_server_is_not_read_on_another()
+    public void Files_saved_for_one_server_are_not_read_on_another()
     {
         files.SaveFriendFile(Talk("hello"));
         Assert.Single(files.LoadAllFile());

@@ -16,7 +16,7 @@ public sealed class PictureTests : ToolsTest
     }
 
     [Fact]
-    public void A_widget_shows_what_it_was_told_last_or_the_fallback()
+    public void A_widget_shows_the_last_requested_picture_or_the_fallback()
     {
         Assets.Use(new Pictures());
         widget.Texture = new(1, 1) { Name = "sample" };

@@ -17,7 +17,7 @@ public sealed class SoundManagerTests : ToolsTest
     }
 
     [Fact]
-    public void What_a_source_sounds_like_can_be_kept_for_another()
+    public void The_settings_of_a_sound_source_can_be_copied_to_another()
     {
         API.Sound.PlayUIAudio("ButtonClick");
         Listen(1);

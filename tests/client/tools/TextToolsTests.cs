@@ -75,7 +75,7 @@ public sealed class TextToolsTests : ToolsTest
 
     /// <summary>Some languages use bracket characters of their own.</summary>
     [Fact]
-    public void What_a_talent_brings_next_is_left_out_in_all_languages()
+    public void A_talents_next_level_in_brackets_is_cut_off_in_all_languages()
     {
         foreach (var language in Common.Languages.All)
         {

@@ -32,7 +32,7 @@ public class DragTests : UiTest
     }
 
     [Fact]
-    public void What_is_dragged_floats_as_a_copy_and_is_dropped_on_a_target()
+    public void A_dragged_object_floats_as_a_copy_and_drops_on_a_target()
     {
         var (source, target) = (Thing("Source", -200), Thing("Target", 200));
         var logic = new Logic(heard);

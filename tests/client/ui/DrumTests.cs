@@ -32,7 +32,7 @@ public class DrumTests : UiTest
     string Shown => string.Join("", drum.Items.Select(i => i.oData));
 
     [Fact]
-    public void The_list_goes_on_round_the_drum()
+    public void A_short_list_repeats_around_the_drum()
     {
         drum.AddDataList(["0", "1", "2", "3", "4"], 0);
         Assert.Equal((9, "123401234", "0"), (drum.MaxCount, Shown, drum.midItem!.oData));
@@ -62,7 +62,7 @@ public class DrumTests : UiTest
     [Theory]
     [InlineData(3)]
     [InlineData(0)]
-    public void It_rolls_by_itself_to_a_chosen_entry(int index)
+    public void The_drum_rolls_by_itself_to_a_chosen_entry(int index)
     {
         drum.AddDataList([.. Enumerable.Range(0, 12).Select(i => (object)i.ToString())], 0);
         drum.PlayAutoRollToIndex(index, 0.5f, 2000, 800, 800);
@@ -80,7 +80,7 @@ public class DrumTests : UiTest
     [InlineData(-90, 40, "1")]
     [InlineData(-170, 40, "2")]
     [InlineData(90, 40, "4")]
-    public void A_lying_drum_follows_the_pointer_and_stops_at_what_is_nearest_then(int way, int frames, string ends)
+    public void A_horizontal_drum_follows_the_pointer_and_stops_at_the_nearest_entry(int way, int frames, string ends)
     {
         EngineObject.DestroyNow(view);
         Build(lying: true);

@@ -72,7 +72,7 @@ public class EffectTests : UiTest
     }
 
     [Fact]
-    public void What_is_won_while_an_earlier_gain_still_flies_begins_where_it_was_won()
+    public void A_new_fly_effect_starts_at_its_own_place_while_an_earlier_one_runs()
     {
         var earlier = new FlyEffect();
         earlier.AddEventListener(FlyEffect.OnFlyFinish, _ => o.SetActive(false));

@@ -66,7 +66,7 @@ public class GuiTests : UiTest
     }
 
     [Fact]
-    public void One_closed_while_its_layout_is_on_its_way_never_shows()
+    public void A_window_closed_while_its_layout_loads_never_shows()
     {
         var panel = Helper.GUI.ShowPanel<Plain>()!;
         Helper.GUI.DestroyPanel<Plain>();
@@ -75,7 +75,7 @@ public class GuiTests : UiTest
     }
 
     [Fact]
-    public void A_kept_layout_serves_the_next_window()
+    public void A_cached_layout_is_reused_for_the_next_window()
     {
         var root = Show<Kept>().UIPrefab;
         Helper.GUI.DestroyPanel<Kept>();
@@ -118,7 +118,7 @@ public class GuiTests : UiTest
     }
 
     [Fact]
-    public void A_window_service_ends_what_it_began()
+    public void A_closed_window_service_removes_its_window_and_event_handlers()
     {
         ServiceClasses.Add(typeof(PlainService));
         var before = API.Event.Count;

@@ -141,7 +141,7 @@ public class ListTests : UiTest
     [InlineData(10, 0, "7 8 9", 0)]
     [InlineData(10, 2, "5 6 7", 0)]
     [InlineData(2, 0, "0 1", 0)]
-    public void It_can_show_its_end(int rows, int before, string shown, float place)
+    public void A_list_can_show_its_end(int rows, int before, string shown, float place)
     {
         Show(rows);
         list.RefillCellsFromEnd(before);
@@ -153,7 +153,7 @@ public class ListTests : UiTest
 
     [Theory]
     [InlineData(1, 0), InlineData(2, 90), InlineData(5, 90)]
-    public void Its_end_stays_in_sight_when_a_row_comes(int rows, float place)
+    public void A_list_stays_at_its_end_when_a_row_is_added(int rows, float place)
     {
         const int gap = 45;
         Show(rows);
@@ -187,7 +187,7 @@ public class ListTests : UiTest
     }
 
     [Fact]
-    public void It_stays_where_it_is_told_to_begin_however_far_the_last_cell_hangs_out()
+    public void A_list_stays_at_the_requested_row_even_if_the_last_cell_overhangs()
     {
         Show(6);
         (list.Box.Size, list.threshold) = (new(Window, 250), 30);
@@ -223,7 +223,7 @@ public class ListTests : UiTest
     }
 
     [Fact]
-    public void What_changed_while_it_was_hidden_shows_with_it()
+    public void Changes_to_a_hidden_list_show_when_it_reappears()
     {
         Show(3);
         list.RefillCells();
@@ -237,7 +237,7 @@ public class ListTests : UiTest
     }
 
     [Fact]
-    public void It_opens_where_it_was_sent_before_it_ever_showed()
+    public void A_list_that_was_scrolled_before_it_first_shows_opens_there()
     {
         list.Owner.SetActive(false);
         Show(50);
@@ -248,7 +248,7 @@ public class ListTests : UiTest
     }
 
     [Fact]
-    public void Who_reads_on_keeps_his_row_though_others_come_before_it_and_much_unfolds_below()
+    public void The_row_in_view_stays_when_others_are_added_above_and_below()
     {
         Show(50);
         list.SetObjectsToFill(Rows(0, 50));
@@ -267,7 +267,7 @@ public class ListTests : UiTest
     [InlineData(1, 49, 4, false)]
     [InlineData(-3, 53, 8, true)]
     [InlineData(100, 50, 0, true)]
-    public void Who_reads_on_in_a_list_stays_there_while_it_shows_the_same(int from, int rows, int first, bool reckoned)
+    public void A_refilled_list_stays_at_the_row_that_it_showed(int from, int rows, int first, bool reckoned)
     {
         List<object> Rows(int from, int rows) => [.. Enumerable.Range(from, rows).Select(i => reckoned ? (object)new Reckoned(i) : "row " + i)];
         Show(50);
@@ -320,7 +320,7 @@ public class ListTests : UiTest
     }
 
     [Fact]
-    public void What_does_not_go_the_way_of_an_inner_list_moves_the_outer_one()
+    public void A_drag_across_an_inner_lists_direction_moves_the_outer_one()
     {
         Show(50);
         list.RefillCells();
@@ -341,7 +341,7 @@ public class ListTests : UiTest
     }
 
     [Fact]
-    public void A_drag_moves_it_and_its_owner_hears_of_it()
+    public void A_drag_moves_the_list_and_is_reported()
     {
         Show(50);
         list.RefillCells();
@@ -375,7 +375,7 @@ public class ListTests : UiTest
     [Theory]
     [InlineData(1, false)]
     [InlineData(50, true)]
-    public void A_sign_tells_of_entries_beyond_the_end_until_they_are_seen(int rows, bool hides)
+    public void A_sign_for_more_entries_shows_until_the_end_of_the_list_is_in_view(int rows, bool hides)
     {
         var more = Box("More", list.Transform, CellSize, CellSize).Owner;
         list.Owner.Add<MoreBeyond>();
@@ -393,7 +393,7 @@ public class ListTests : UiTest
     [InlineData(9, 0)]
     [InlineData(12, 0)]
     [InlineData(0, 0)]
-    public void What_is_free_in_a_grid_shows_as_places(int things, int free)
+    public void Free_cells_of_a_grid_show_as_empty_places(int things, int free)
     {
         Box("Place", list.Transform, CellSize, CellSize).Owner.SetActive(false);
         Show(things, columns: 3);

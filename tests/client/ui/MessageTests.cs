@@ -60,7 +60,7 @@ public class MessageTests : UiTest
     }
 
     [Fact]
-    public void Whoever_taps_twice_to_be_asked_has_not_answered_yet()
+    public void A_double_click_does_not_answer_the_question_that_it_opens()
     {
         API.CommonUI.ShowMsgBox("Burn the bridge?", MessageBoxType.OK_CANCEL, Hears("yes"));
         Steps(5);
@@ -97,7 +97,7 @@ public class MessageTests : UiTest
     }
 
     [Fact]
-    public void A_message_that_stays_answers_all_the_same()
+    public void A_message_that_stays_open_still_reports_the_answer()
     {
         Ask(alwaysShow: true);
         Hand.Tap(Part("Bg/Yes"));
@@ -120,7 +120,7 @@ public class MessageTests : UiTest
     }
 
     [Fact]
-    public void A_long_text_gets_a_larger_window_whatever_was_there_before()
+    public void A_message_window_fits_its_text_regardless_of_the_one_before()
     {
         var text = string.Concat(Enumerable.Repeat("All troops return to their cities. ", 16));
         Ask(text);
@@ -133,7 +133,7 @@ public class MessageTests : UiTest
     }
 
     [Fact]
-    public void Whoever_ticks_not_to_be_asked_again_is_remembered_by_the_message()
+    public void The_choice_not_to_be_asked_again_is_saved_for_each_message()
     {
         void AskToo() => API.CommonUI.ShowMsgBox("Burn it?", MessageBoxType.OK_CANCEL, showTipToggle: true);
         AskToo();

@@ -51,7 +51,7 @@ public class OverlayTests : UiTest
     }
 
     [Fact]
-    public void A_wait_ends_with_its_time_and_nothing_reaches_the_windows_below()
+    public void A_waiting_screen_times_out_and_blocks_taps_on_the_windows_below()
     {
         var given = 0;
         API.UIService.Open<UISelPanelService>(Values("March", null, false));
@@ -160,7 +160,7 @@ public class OverlayTests : UiTest
     }
 
     [Fact]
-    public void An_explanation_runs_the_answer_with_its_values()
+    public void An_explanation_calls_the_chosen_answer_with_its_arguments()
     {
         var heard = "";
         MessageDialog.MsgOkCallBack Hears(string what) => args => heard += what + args?.GetString(0);

@@ -15,7 +15,7 @@ public sealed class PurseTests
     /// enough.
     /// </summary>
     [Fact]
-    public void Whoever_writes_a_price_follows_the_purse()
+    public void Windows_with_prices_update_with_the_players_money()
     {
         var prices = typeof(HeroCosts).GetMethods(BindingFlags.Public | BindingFlags.Static).Select(static method => method.MetadataToken).ToHashSet();
         var still = typeof(HeroCosts).Assembly.GetTypes()

@@ -28,7 +28,7 @@ public class WidgetTests : UiTest
     }
 
     [Fact]
-    public void A_text_key_is_looked_up_until_code_writes_a_text()
+    public void A_text_set_by_code_replaces_the_text_key()
     {
         var text = New<CText>();
         text.UIString = "UI_CreatArmy";
@@ -42,7 +42,7 @@ public class WidgetTests : UiTest
     [InlineData("", "abcdefg", "abcde")]
     [InlineData("ab", "\u57CE\u57CE", "ab\u57CE")]
     [InlineData("abcdefg", "h", "abcde")]
-    public void Of_a_text_that_is_too_long_as_much_gets_in_as_there_is_room_for(string before, string written, string read)
+    public void A_text_that_is_too_long_is_cut_to_the_free_room(string before, string written, string read)
     {
         var field = New<CInputField>();
         field.MostWidth = 5;
@@ -71,7 +71,7 @@ public class WidgetTests : UiTest
     }
 
     [Fact]
-    public void A_tab_keeps_the_look_that_code_gave_it_while_the_pointer_comes_and_goes()
+    public void A_tab_keeps_a_sprite_set_by_code_after_the_pointer_has_left()
     {
         var image = Image(Rest);
         var button = image.Owner.Add<CButton>();
@@ -88,7 +88,7 @@ public class WidgetTests : UiTest
     }
 
     [Fact]
-    public void Of_a_group_one_switch_is_on()
+    public void Only_one_switch_of_a_group_is_on()
     {
         var group = New<CToggleGroup>();
         var toggles = Enumerable.Range(0, 3).Select(i =>
@@ -114,7 +114,7 @@ public class WidgetTests : UiTest
     }
 
     [Fact]
-    public void A_switch_may_be_chosen_before_its_list_has_made_it()
+    public void A_switch_can_be_selected_before_its_cell_exists()
     {
         var group = New<CToggleGroup>();
         var told = 0;

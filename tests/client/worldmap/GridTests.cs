@@ -10,7 +10,7 @@ public sealed class GridTests : OnlineTest
     const int X = 100, Y = 200;
 
     [Fact]
-    public void Cities_are_known_on_all_their_tiles_until_an_answer_leaves_them_out()
+    public void A_city_covers_its_tiles_until_an_answer_no_longer_lists_it()
     {
         var map = WorldMapManager.Instance;
         map.NewQueryRangInfo(X, Y, 30, 30, true);

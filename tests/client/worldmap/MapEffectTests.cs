@@ -64,7 +64,7 @@ public sealed class MapEffectTests : GameTest
     }
 
     [Fact]
-    public void Sites_that_look_alike_all_show_again_after_a_walk_elsewhere()
+    public void Building_sites_with_the_same_look_all_show_again_when_they_return_into_view()
     {
         const int fort = 121;
         var sites = new[] { 2, 5 }.Select(static armies => new BuildEffect($"Site{armies}", fort, armies)).ToList();
@@ -111,7 +111,7 @@ public sealed class MapEffectTests : GameTest
     [Theory]
     [InlineData(1024, 768)]
     [InlineData(3440, 1440)]
-    public void The_view_is_known_up_to_its_corners(int width, int height)
+    public void The_requested_map_area_reaches_all_corners_of_the_screen(int width, int height)
     {
         Screen.Resize(width, height, false);
         map.ViewDistance(float.MaxValue);
@@ -143,7 +143,7 @@ public sealed class MapEffectTests : GameTest
     }
 
     [Fact]
-    public void Weather_goes_round_as_its_target_moves()
+    public void Weather_planes_follow_their_moving_target()
     {
         var weather = new SceneObject("Weather");
         var planes = Enumerable.Range(0, 4).Select(i => new SceneObject($"snow_plan_{i}", weather.Transform).Transform).ToArray();

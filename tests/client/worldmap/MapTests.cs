@@ -16,7 +16,7 @@ public sealed class MapTests
     }
 
     [Fact]
-    public void Areas_keep_their_middles_and_a_route_crosses_the_world()
+    public void Areas_keep_their_centres_and_routes_cross_the_world()
     {
         var world = World();
         Assert.All(world.areas.Values.Where(area => area.index % 97 == 0),

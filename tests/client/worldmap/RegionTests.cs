@@ -29,7 +29,7 @@ public sealed class RegionTests : OnlineTest
     List<Area> Cities => map.GetSubRegionAreas(Province)!.FindAll(area => area.type is >= AreaType.C_0 and <= AreaType.C_3);
 
     [Fact]
-    public void An_answer_is_all_that_is_held_in_a_province()
+    public void An_answer_replaces_everything_known_about_a_province()
     {
         var (own, foreign) = (Cities[0], Cities[1]);
         Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION, Province, 2, 1, 2, 0, 7, 0, API.Role.UniqueId, 1, 8, 3, "bert", 2, 3, "Wolves", 7,
@@ -48,7 +48,7 @@ public sealed class RegionTests : OnlineTest
     }
 
     [Fact]
-    public void Looks_that_were_just_heard_of_are_kept_at_a_logout()
+    public void City_styles_received_just_before_a_logout_are_saved()
     {
         regions.SetPlayerStyleData("uid", 3);
         regions.Stop();

@@ -17,7 +17,7 @@ public sealed class StrategicMapTests : ClientTest
     [InlineData(4096, 4096, 1.1f, MapTools.nSmallFragment, 32)]
     [InlineData(100, 100, 1.1f, MapTools.nSmallFragment, 10)]
     [InlineData(4096, 4096, 0.25f, MapTools.nBigFragment, 38)]
-    public void A_turned_window_lists_the_pieces_under_it(int x, int y, float scale, int side, int count)
+    public void All_map_pieces_under_the_rotated_view_are_listed(int x, int y, float scale, int side, int count)
     {
         var pieces = map.MapFragmentNumbersRotate(new(x, y), map.WindowVec, scale, side);
         Assert.Equal(count, pieces.Count);

@@ -77,7 +77,7 @@ public class CanvasDrawingTests : CanvasTest
     }
 
     [Fact]
-    public void A_fade_fills_no_mesh_and_reaches_all_below()
+    public void A_fade_rebuilds_no_mesh_and_applies_to_all_children()
     {
         var group = canvas.Owner.Add<CanvasGroup>();
         var counted = Box("box", Box("holder", canvas.Transform)).Owner.Add<Counted>();

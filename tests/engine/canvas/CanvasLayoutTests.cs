@@ -23,7 +23,7 @@ public class CanvasLayoutTests : CanvasTest
     }
 
     [Fact]
-    public void A_row_shares_its_room()
+    public void A_row_divides_its_width_among_its_children()
     {
         var row = Box("row", canvas.Transform, 300, 100);
         var group = row.Owner.Add<LineGroup>();
@@ -71,7 +71,7 @@ public class CanvasLayoutTests : CanvasTest
     sealed class Width : CanvasPart { public float Seen; protected override void WhenResized() => Seen = Box.Size.X; }
 
     [Fact]
-    public void What_follows_its_own_size_settles_within_the_frame()
+    public void A_layout_that_depends_on_its_own_size_settles_within_one_frame()
     {
         var row = Box("row", canvas.Transform, 300, 100);
         (row.AnchorMin, row.AnchorMax, row.SizeDelta) = (new(0, 0), new(1, 0), new(0, 100));

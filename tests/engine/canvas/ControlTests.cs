@@ -73,7 +73,7 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
-    public void A_form_names_what_Enter_and_Escape_press_while_nothing_lies_over_it()
+    public void Enter_and_Escape_press_a_forms_buttons_unless_something_covers_it()
     {
         var pressed = new List<string>();
         var form = Box("form", canvas.Transform, 800, 300);

@@ -14,7 +14,7 @@ public class FromRightTests : CanvasTest
     }
 
     [Fact]
-    public void What_stands_at_the_left_shows_and_is_touched_at_the_right()
+    public void In_a_mirrored_layout_objects_show_and_take_touches_on_the_other_side()
     {
         var box = Box("box", canvas.Transform, 100, 100, x: -500);
         Paint(box, new(1, 0, 0));
@@ -32,7 +32,7 @@ public class FromRightTests : CanvasTest
     }
 
     [Fact]
-    public void Lines_begin_at_the_right_with_their_letters_as_ever()
+    public void In_a_mirrored_layout_text_starts_at_the_right_but_is_not_mirrored()
     {
         var label = Box("text", canvas.Transform, 200, 40, x: 300).Owner.Add<Label>();
         (label.Style.Size, label.Style.Anchor) = (20, TextAnchor.MiddleLeft);

@@ -129,7 +129,7 @@ public class PointerTests : ErrorWatch
     }
 
     [Fact]
-    public void What_lies_on_top_takes_the_touch_unless_it_lets_it_through()
+    public void The_topmost_object_takes_a_touch_unless_it_ignores_touches()
     {
         var canvas = Canvas();
         var below = Box("below", canvas, 0);

@@ -49,7 +49,7 @@ public class ScrollViewTests : CanvasTest
     }
 
     [Fact]
-    public void What_was_pulled_beyond_the_edge_comes_back_and_rests()
+    public void Content_pulled_beyond_the_edge_returns_and_stops()
     {
         DragDown(300);
         for (var i = 0; i < 60; i++) GameLoop.Step(Frame);      // hold still, or the release would throw the content further

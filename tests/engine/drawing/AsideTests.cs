@@ -7,7 +7,7 @@ public sealed class AsideTests : ErrorWatch
 {
     /// <summary>A pool's thread ends some time after its last work, and that can be after the window has closed.</summary>
     [Fact]
-    public void Who_brought_a_picture_may_end_after_the_window()
+    public void A_thread_that_uploaded_a_picture_may_end_after_the_window()
     {
         using ManualResetEventSlim brought = new(), closed = new();
         var picture = 0;

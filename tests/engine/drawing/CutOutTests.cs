@@ -23,7 +23,7 @@ public sealed class CutOutTests : ErrorWatch
     }
 
     [Fact]
-    public void Colours_come_back_nearly_and_what_they_cover_exactly()
+    public void Colours_are_restored_closely_and_transparency_exactly()
     {
         var picture = Texture.FromFile(Packed());
         Assert.Equal((Width, Height), (picture.Width, picture.Height));
@@ -39,7 +39,7 @@ public sealed class CutOutTests : ErrorWatch
     }
 
     [Fact]
-    public void A_broken_one_is_a_placeholder_and_an_error()
+    public void A_broken_picture_shows_a_placeholder_and_logs_an_error()
     {
         var file = Packed();
         Expect("cannot be read");

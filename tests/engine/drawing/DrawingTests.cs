@@ -99,7 +99,7 @@ public class DrawingTests : ErrorWatch
     }
 
     [Fact]
-    public void A_line_nowhere_lies_over_itself_and_has_no_gaps()
+    public void A_line_has_neither_overlaps_nor_gaps()
     {
         var line = new SceneObject("Line").Add<LineRenderer>();
         Vector3[] points = [new(-6, 0, 0), new(-3, 2, 0), new(0, 0, 0), new(0, 3, 0), new(4, 3, 0), new(6, -2, 0)];

@@ -46,7 +46,7 @@ public sealed class OpenGlTests : ErrorWatch
         Vector3.Distance(new(expected.R, expected.G, expected.B), new(found.R, found.G, found.B)) < 0.02f, $"expected {expected}, found {found}");
 
     [Fact]
-    public void Pictures_lie_where_they_should_and_mix_with_what_is_below()
+    public void Pictures_are_placed_and_blended_correctly()
     {
         camera.Background = new(0, 0, 1);
         var quarter = Plain(new(1, 0, 0));
@@ -64,7 +64,7 @@ public sealed class OpenGlTests : ErrorWatch
     [Theory]
     [InlineData("Sprites/Default")]
     [InlineData("Quorl/UI/Default")]
-    public void A_sheet_that_is_too_high_for_the_card_lies_there_in_pieces(string shader)
+    public void A_sheet_too_high_for_the_graphics_card_is_split_into_pieces(string shader)
     {
         const int side = 16, gap = 2, height = 4224;            // two pieces
         var tall = new Texture(side, height);
@@ -82,7 +82,7 @@ public sealed class OpenGlTests : ErrorWatch
     }
 
     [Fact]
-    public void What_nobody_sees_leaves_a_full_card_and_comes_back_from_its_file()
+    public void Unused_pictures_leave_a_full_graphics_card_and_are_reloaded_from_file()
     {
         var folder = Directory.CreateTempSubdirectory("ordovan-test-").FullName;
         try
@@ -169,7 +169,7 @@ public sealed class OpenGlTests : ErrorWatch
     }
 
     [Fact]
-    public void A_mask_is_read_at_a_place_of_its_own()
+    public void A_mask_has_its_own_texture_coordinates()
     {
         // The picture uses the right half of the mask only: its left part shows the picture, and its right part hides it.
         var mask = new Texture(4, 1, Filter.Point);
@@ -241,7 +241,7 @@ public sealed class OpenGlTests : ErrorWatch
     }
 
     [Fact]
-    public void Under_a_cover_pictures_come_beside_the_frames_and_it_ends_when_none_is_missing()
+    public void Behind_a_cover_pictures_load_in_the_background_until_none_is_missing()
     {
         Show(Texture.FromFile(Plain(new(1, 0, 0)).ToPng()));
         Arrivals.Covered = true;

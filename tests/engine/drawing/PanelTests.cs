@@ -78,7 +78,7 @@ public class PanelTests : ErrorWatch
     }
 
     [Fact]
-    public void Widgets_show_where_and_in_which_panel_they_are()
+    public void Moved_widgets_are_drawn_at_their_new_place_and_in_their_new_panel()
     {
         var (left, right) = (Panel("left", 0), Panel("right", 1));
         right.Transform.LocalPosition = new(100, 0, 0);

@@ -34,7 +34,7 @@ public class LayoutReaderTests
     }
 
     [Fact]
-    public void A_later_style_leaves_what_earlier_lines_said()
+    public void A_later_style_keeps_the_values_of_earlier_lines()
     {
         var close = Read("""
             panel Test

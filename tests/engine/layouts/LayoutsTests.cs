@@ -43,7 +43,7 @@ public class LayoutsTests : CanvasTest
     }
 
     [Fact]
-    public void Objects_hang_where_their_line_says()
+    public void Objects_are_placed_as_their_layout_line_says()
     {
         Layouts.ShowSamples = true;
         var root = Layouts.Build("Test");
@@ -117,7 +117,7 @@ public class LayoutsTests : CanvasTest
     [InlineData("\"4820/6000\"", "", "4820/6000")]
     [InlineData("\"Anna|Maren\"", "", "Anna")]
     [InlineData("says=3-4", "3-4", "3-4")]
-    public void Only_pictures_without_the_game_show_samples(string words, string played, string pictured)
+    public void Sample_texts_only_show_in_pictures_made_without_the_game(string words, string played, string pictured)
     {
         Write("Test", $"panel Test\n  Count text {words}");
         Assert.Equal(played, Layouts.Build("Test").GetBelow<Label>()!.Text);

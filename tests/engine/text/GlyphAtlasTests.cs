@@ -79,5 +79,5 @@ public sealed class GlyphAtlasTests : ErrorWatch
     }
 
     [Fact]
-    public void What_is_no_font_is_refused() => Assert.Null(Font.FromFile("This is no font, though it is long enough for a header."u8));
+    public void An_invalid_font_is_refused() => Assert.Null(Font.FromFile("This is no font, though it is long enough for a header."u8));
 }

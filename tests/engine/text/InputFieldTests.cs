@@ -47,7 +47,7 @@ public class InputFieldTests : ErrorWatch
     [InlineData("'a' 'b' 'c' '_' 'd' ctrl+z ctrl+z", "abc")]
     [InlineData("'a' '_' 'b' ctrl+z ctrl+z ctrl+y", "a ")]
     [InlineData("'👍🏽e\u0301' backspace left 'x'", "x👍🏽")]
-    public void Keys_work_as_in_any_form(string steps, string text)
+    public void Editing_keys_work_as_usual(string steps, string text)
     {
         field.Focus();
         Do(steps);
@@ -55,7 +55,7 @@ public class InputFieldTests : ErrorWatch
     }
 
     [Fact]
-    public void Whoever_writes_into_the_middle_of_a_full_field_stays_there()
+    public void The_caret_stays_in_the_middle_of_a_full_field()
     {
         field.Fit = static (written, rest) => written[..Math.Clamp(5 - rest.Length, 0, written.Length)];
         field.Focus();
@@ -72,7 +72,7 @@ public class InputFieldTests : ErrorWatch
     [InlineData(TypedKind.Any, "'0123456' '789'", "01234567")]
     [InlineData(TypedKind.Any, "'a\u06F1\u0662'", "a12")]
     [InlineData(TypedKind.Any, "'0123456' '👍'", "0123456")]
-    public void Takes_only_what_fits(TypedKind kind, string steps, string text)
+    public void A_field_only_takes_characters_that_its_kind_and_length_allow(TypedKind kind, string steps, string text)
     {
         (field.Kind, field.Limit) = (kind, 8);
         field.Focus();

@@ -63,7 +63,7 @@ public class LabelTests : ErrorWatch
     [InlineData("ab »cd« ef", 50, "ab", "»cd«", "ef")]
     [InlineData("می\u200Cروند می\u200Cروند", 80, "می\u200Cروند", "می\u200Cروند")]
     [InlineData("<color=#FF0000>one</color> two", 50, "one", "two")]
-    public void Lines_end_where_a_reader_expects_it(string text, float width, params string[] lines) => Assert.Equal(lines, LinesOf(Make(text, width)));
+    public void Lines_break_as_the_language_allows(string text, float width, params string[] lines) => Assert.Equal(lines, LinesOf(Make(text, width)));
 
     [Theory]
     [InlineData("abc", "abc")]
@@ -82,7 +82,7 @@ public class LabelTests : ErrorWatch
     [Theory]
     [InlineData("גב ab cd!", "בג ab cd!")]
     [InlineData("גב!", "!בג")]
-    public void What_the_game_says_runs_on_behind_a_foreign_name(string text, string fromLeftToRight) => Assert.Equal(fromLeftToRight, FromLeftToRight(text));
+    public void The_games_text_keeps_its_direction_after_foreign_names(string text, string fromLeftToRight) => Assert.Equal(fromLeftToRight, FromLeftToRight(text));
 
     string FromLeftToRight(string text)
     {
@@ -104,7 +104,7 @@ public class LabelTests : ErrorWatch
     }
 
     [Fact]
-    public void What_players_write_begins_no_tag()
+    public void Text_typed_by_players_never_becomes_a_tag()
     {
         const string name = "<size=40>a</b>";
         var text = "<b>" + PlainText.From(name) + "</b>";

@@ -25,7 +25,7 @@ public sealed class WayTests
     [InlineData(100, -5000, -3000, Ground.Hill, 2000, 38)]
     [InlineData(100, -5000, -3000, Ground.River, 2000, 25)]
     [InlineData(0, 0, 0, Ground.Grass, 0, 0)]
-    public void Five_tiles_take_as_long_as_the_land_makes_them(float speed, int climate, int ground, Ground covers, int atSea, long seconds)
+    public void March_time_depends_on_climate_ground_and_sea(float speed, int climate, int ground, Ground covers, int atSea, long seconds)
     {
         var times = new MarchTimes(_ => climate, _ => ground, static province => province == 1);
         Assert.Equal(seconds, MarchTimes.Leg(default, new(3, 4), times.Speed(speed, Climate.Polar, covers, 2, atSea)));
