@@ -1,4 +1,4 @@
-/// <summary>What a player does in a city that has grown. Its works take longer than the time that is free.</summary>
+/// <summary>What a player does in a city that has grown. Its constructions take too long to be finished for free.</summary>
 public sealed class GrownCityJourney : ServerJourney
 {
     const int Castle = 1;
