@@ -32,34 +32,22 @@ public sealed partial class MapTools
     public static List<int> AllBigFragments() => [.. Enumerable.Range(1, AreaGrid.MapSize / nBigFragment * (AreaGrid.MapSize / nBigFragment))];
     public List<int> MiniMapFragmentNumbers(IntVector2 at) => MapFragmentNumbersRotate(at, MiniWindowVec, 1, nSmallFragment);
 
-    /// <summary>Returns the pieces under a turned window. They form two grids of diagonal rows, and one row along the upper edge.</summary>
+    /// <summary>The pieces under a turned window.</summary>
     public List<int> MapFragmentNumbersRotate(IntVector2 at, IntVector2 window, float scale, int side)
     {
-        var columns = AreaGrid.MapSize / side;
-        var found = new List<int>();
-        int left = at.x - (int)((window.x + window.y) * Half45Sin / scale), top = at.y - (int)((window.y - window.x) * Half45Sin / scale);
-        int column = left / side, restX = left % side, row = top / side, restY = top % side;
-        var step = side * Half45Sin * 4 * scale;
-
-        int across = Runs(side + restX - restY, window.x), down = Runs(restX + restY, window.y);
-        for (var t = 0; t <= across; t++)
-            for (var l = 0; l <= down; l++) Add(column + t + l, row - t + l);
-
-        var shift = restX > restY ? 1 : 0;
-        int between = Runs(restX - restY, window.x), downBetween = Runs(restX + restY - side, window.y);
-        for (var t = 0; t <= between + 1 - shift; t++)
-            for (var l = 0; l <= downBetween; l++) Add(column + shift + t + l, row + 1 - shift - t + l);
-
-        if (across >= 1 && restX + restY < nSmallFragment)
-            for (var t = 0; t <= between; t++) Add(column + t, row - 1 - t);
+        var (columns, found) = (AreaGrid.MapSize / side, new List<int>());
+        // How far it reaches along its own edges, and along those of the map.
+        float across = window.x / (Diagonal * scale), down = window.y / (Diagonal * scale), reach = (across + down) / 2;
+        for (var row = First(at.y); row <= Last(at.y); row++)
+            for (var column = First(at.x); column <= Last(at.x); column++)
+            {
+                int x = column * side - at.x, y = row * side - at.y;
+                if (Math.Abs(x - y) < across + side && Math.Abs(x + y + side) < down + side) found.Add(row * columns + column + 1);
+            }
         return found;
 
-        int Runs(int rest, int length) => (int)((rest * scale * Half45Sin * 2 + length) / step);
-
-        void Add(int x, int y)
-        {
-            if ((uint)x < columns && (uint)y < columns) found.Add(y * columns + x + 1);
-        }
+        int First(int middle) => Math.Max(0, (int)((middle - reach) / side));
+        int Last(int middle) => Math.Min(columns - 1, (int)((middle + reach) / side));
     }
 
     /// <summary>Returns the position of a tile on a layer whose middle shows another tile.</summary>

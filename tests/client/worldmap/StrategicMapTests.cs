@@ -14,16 +14,18 @@ public sealed class StrategicMapTests : ClientTest
 
     /// <summary>No tile in the window may be missing, but tiles outside of it would waste memory.</summary>
     [Theory]
-    [InlineData(4096, 4096, 1.1f, MapTools.nSmallFragment, 32)]
-    [InlineData(100, 100, 1.1f, MapTools.nSmallFragment, 10)]
-    [InlineData(4096, 4096, 0.25f, MapTools.nBigFragment, 38)]
-    public void All_map_pieces_under_the_rotated_view_are_listed(int x, int y, float scale, int side, int count)
+    [InlineData(4096, 4096, 1480, 1020, 1.1f, MapTools.nSmallFragment, 32)]
+    [InlineData(100, 100, 1480, 1020, 1.1f, MapTools.nSmallFragment, 10)]
+    [InlineData(4096, 4096, 1480, 1020, 0.25f, MapTools.nBigFragment, 38)]
+    [InlineData(4880, 4880, 1480, 1020, 0.55f, MapTools.nBigFragment, 10)]
+    [InlineData(4760, 3688, 290, 134, 1, MapTools.nSmallFragment, 3)]
+    public void A_turned_window_lists_the_pieces_under_it(int x, int y, int width, int height, float scale, int side, int count)
     {
-        var pieces = map.MapFragmentNumbersRotate(new(x, y), map.WindowVec, scale, side);
+        var pieces = map.MapFragmentNumbersRotate(new(x, y), new(width, height), scale, side);
         Assert.Equal(count, pieces.Count);
         Assert.Equal(count, pieces.Distinct().Count());
-        for (var right = -740; right <= 740; right += 20)
-            for (var down = -510; down <= 510; down += 20)
+        for (var right = -width / 2; right <= width / 2; right += 10)
+            for (var down = -height / 2; down <= height / 2; down += 10)
             {
                 var at = new Vector2(x + (down + right) * MapTools.One45Sin / scale, y + (down - right) * MapTools.One45Sin / scale);
                 if (at.X is < 0 or >= AreaGrid.MapSize || at.Y is < 0 or >= AreaGrid.MapSize) continue;
