@@ -170,6 +170,19 @@ public class ListTests : UiTest
     }
 
     [Fact]
+    public void A_line_that_hangs_out_of_its_window_shows_what_joins_it()
+    {
+        Show(11, columns: 3);
+        list.Box.Size = new(Window, 3.5f * CellSize);
+        list.RefillCells();
+        Steps(10);
+        list.AddSingleItemAtEnd("row 11");
+        list.RefillCells();
+        Steps(10);
+        Assert.EndsWith("9 10 11", Shown);
+    }
+
+    [Fact]
     public void A_wider_window_has_more_columns_and_a_narrower_one_loses_no_entry()
     {
         Show(20, columns: 2);

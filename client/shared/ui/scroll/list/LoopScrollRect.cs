@@ -257,6 +257,8 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
             if (itemTypeEnd < totalCount) Fill(Content![i++], itemTypeEnd++);
             else Return(Content![i], false);
         }
+        // A last line that was not full may be in sight: whoever joins it shows at once.
+        while (LiveCells % contentConstraintCount > 0 && itemTypeEnd < totalCount && Make(itemTypeEnd) is not null) itemTypeEnd++;
     }
 
     CanvasRect? Make(int at)
