@@ -158,7 +158,7 @@ public sealed class PartnerTests
         var (client, _) = Enter(server, "Anna 7", "Anna");
         using var anna = client;
         using var bert = Enter(server, "Bert 8", "Bert").Client;
-        Assert.Equal("UI_NothingSold", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT));
+        Assert.Equal("Arena_NoPrize", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT));
         // Bert asks with Anna's name, too.
         foreach (var one in (TestClient[])[anna, bert]) one.Ask(ChargeNetStateType.CS_GET_QQ_LANZUAN, "Anna", "key", "pay");
         Assert.True(SpinWait.SpinUntil(() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("BJ_Level")) > 0, 10_000));
@@ -166,13 +166,13 @@ public sealed class PartnerTests
         {
             anna.Ask(gift);
             anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM);
-            Assert.Equal(("UI_NothingSold", "UI_NothingSold"), (anna.Refusal(gift), bert.Refusal(gift)));
+            Assert.Equal(("Arena_NoPrize", "Arena_NoPrize"), (anna.Refusal(gift), bert.Refusal(gift)));
         }
         // Gifts for a more expensive membership or for a higher level are refused.
         foreach (var gift in (int[])[ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT, ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT,
             ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ])
-            Assert.Equal("UI_NothingSold", anna.Refusal(gift));
-        Assert.Equal("UI_NothingSold", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, 10));
+            Assert.Equal("Arena_NoPrize", anna.Refusal(gift));
+        Assert.Equal("Arena_NoPrize", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, 10));
     }
 
     /// <summary>The local account "anna" isn't the partner's "anna", and a ticket can't replace its password.</summary>

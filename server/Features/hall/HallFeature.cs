@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>Gifts of the partner's game hall. The partner decides who is a member, so without a partner nobody is.</summary>
 sealed class HallFeature(LocalServer server) : IFeature
 {
-    const string Refused = "UI_NothingSold", NewGift = "BJ_IsDrawNewGift", Normal = "BJ_CurDrawTime";
+    const string Refused = "Arena_NoPrize", NewGift = "BJ_IsDrawNewGift", Normal = "BJ_CurDrawTime";
     const string Kind = "BJ_Type", Level = "BJ_Level", Yearly = "BJ_IsYear";
     const int Usual = 1, Luxury = 2, LongestLogin = 4096;
 
