@@ -9,14 +9,14 @@ public sealed record StartOptions
     const int UsualWidth = 1280, UsualHeight = 720, SmallestSide = 16, LargestSide = 16_384;
 
     public const string Help = """
-        --fresh              begin anew: empties the user folder, the world of the local server included
-        --server ADDRESS     play on the server that printed this address at its start, instead of a local one
-        --user-folder F      keep settings, world and logs in F; two games at a time need two folders
-        --address-id ID      another entry of the packed list of update servers
-        --size WxH           size of the window, 1280x720 unless told otherwise
-        --edition E          as players get it elsewhere: Android, IOS, Mian (with a cashier's page), Steam, UWP or QQ; with "-home"
-                             behind it, as in its maker's own country
-        --console            shows the button of the console: your own server obeys it, another one if you are its master
+        --fresh              start over: empties the user folder, including the world of the local server
+        --server ADDRESS     join the server at this address instead of starting a local one
+        --user-folder F      keep settings, world and logs in F. To run two games at once, give each its own folder
+        --size WxH           window size (default: 1280x720)
+        --console            show the button for the console. It works on your own server, and on others where you are a master
+        --edition E          run the edition for another store: Android, IOS, Mian (with a payment page), Steam, UWP or QQ.
+                             Append "-home" for the version for the publisher's own country
+        --address-id ID      use another entry of the built-in list of update servers
         """;
 
     public bool Fresh { get; init; }
@@ -58,13 +58,13 @@ public sealed record StartOptions
 
     static string Address(string text) =>
         Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" ? text.TrimEnd('/')
-        : throw new StartException($"\"{text}\" is no address of a server, such as http://127.0.0.1:8080");
+        : throw new StartException($"\"{text}\" is not a server address, such as http://127.0.0.1:8080");
 
     static StartOptions Sized(StartOptions options, string text)
     {
         var sides = text.Split('x');
         if (sides.Length == 2 && Side(sides[0]) is { } width && Side(sides[1]) is { } height) return options with { Width = width, Height = height };
-        throw new StartException($"\"{text}\" is no size, such as 1280x720");
+        throw new StartException($"\"{text}\" is not a window size, such as 1280x720");
     }
 
     static int? Side(string text) =>

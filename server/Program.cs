@@ -8,16 +8,16 @@ using Server.World;
 
 // Runs a server on its own, for clients that are started with its address. The README in this folder explains the options.
 const string Help = """
-    --listen ADDRESS     lets in players on other computers; 0.0.0.0 stands for all addresses that this one has
-    --port N             listens on N to N+4, so that players find it again after a restart
-    --folder F           keeps its world in F
-    --fresh              begins a new world there
-    --newcomers N        so many new players come in an hour from one address; usually 30
-    --master ACCOUNT     this account may give orders in the console
-    --notices F          what players read before they log in, from the text file F
-    --patches F          offers the changed content in F
-    --off N,N            takes functions away from clients
-    --parts N,N          gives clients parts of the game
+    --listen ADDRESS     accept players on other computers, at this address; 0.0.0.0 means all addresses of this computer
+    --port N             use the ports N to N+4, so that the address stays the same after a restart
+    --folder F           keep the world in F
+    --fresh              replace the world in the folder with a new one
+    --newcomers N        how many accounts can be created per hour from one address (default: 30)
+    --master ACCOUNT     let this account use the console
+    --notices F          show the notices in the text file F before the login
+    --patches F          offer the updates in the folder F
+    --off N,N            disable functions in the clients, by number
+    --parts N,N          enable parts of the game in the clients, by number
     """;
 // Open the error output now: later it could fail, when so many players are connected that no more files can be open.
 var errors = Console.Error;
@@ -49,8 +49,8 @@ try
     });
     foreach (var own in address.Equals(IPAddress.Any) ? OwnAddresses() : [address]) Console.WriteLine($"http://{own}:{server.Http.Port}");
     Console.WriteLine(IPAddress.IsLoopback(address)
-        ? "Only players on this computer can join. --listen 0.0.0.0 lets in others of your network."
-        : "Everybody who reaches this computer over a network can join. Passwords travel readable: share it only with people and networks that you trust.");
+        ? "Only players on this computer can join. To let others on your network join, use --listen 0.0.0.0."
+        : "Everybody who can reach this computer over the network can join. Passwords are sent unencrypted, so only use networks and invite players that you trust.");
     var stop = new TaskCompletionSource();
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
@@ -74,13 +74,13 @@ void Say(string line) => errors.WriteLine($"{DateTime.Now:HH:mm:ss} {line}");
 
 // Clients only support addresses of version 4.
 static IPAddress AddressOf(string text) => IPAddress.TryParse(text, out var address) && address.AddressFamily == AddressFamily.InterNetwork ? address
-    : throw new StartException($"\"{text}\" is no address to listen at, such as 192.168.0.10, or 0.0.0.0 for all that this computer has.");
+    : throw new StartException($"\"{text}\" is not an IPv4 address, such as 192.168.0.10, or 0.0.0.0 for all addresses of this computer.");
 
 // The port must leave room for the other listeners, which use the four ports after it.
 static int PortOf(string text) => int.TryParse(text, out var port) && port is > 0 and <= IPEndPoint.MaxPort - 4 ? port
-    : throw new StartException($"\"{text}\" is no port to listen at, such as 8700.");
+    : throw new StartException($"\"{text}\" is not a valid port, such as 8700.");
 
-static int CountOf(string text) => int.TryParse(text, out var count) && count > 0 ? count : throw new StartException($"\"{text}\" is no number of players.");
+static int CountOf(string text) => int.TryParse(text, out var count) && count > 0 ? count : throw new StartException($"\"{text}\" is not a number of players.");
 
 // Return addresses in the network first, because other players need the first line.
 static IEnumerable<IPAddress> OwnAddresses() =>
@@ -96,4 +96,4 @@ string? Value(string option)
 }
 
 int[] Numbers(string option) => [.. (Value(option) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)
-    .Select(part => int.TryParse(part, out var number) ? number : throw new StartException($"{option}: \"{part}\" is no number."))];
+    .Select(part => int.TryParse(part, out var number) ? number : throw new StartException($"{option}: \"{part}\" is not a number."))];

@@ -6,7 +6,7 @@
 #                          half the time, and the first clicks don't have to wait for the compiler.
 #   help_of FILE   prints the text for --help from a source file, so that nobody has to wait for a build to see it
 
-help_of() { sed -n '/string Help = /,/""";/{//d;s/^ *//p}' "$1"; }
+help_of() { sed -n '/string Help = /,/""";/{//d;s/^ \{8\}//p}' "$1"; }
 
 need() {
     command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }

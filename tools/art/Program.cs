@@ -12,8 +12,8 @@ switch (args)
         return ShapePackage.Add(names, Path.Combine(content, "art/shapes.tsv")) ? 0 : 1;
     default:
         Console.Error.WriteLine("""
-            sheet OUT.png [FILE.art ...]   draws the recipes of these files side by side, or those on standard input
-            shape NAME ...                 adds icon shapes of the npm package @iconify-json/game-icons to content/art/shapes.tsv
+            usage: art sheet OUT.png [FILE.art ...]   draws the recipes in these files side by side. Without files, reads them from standard input
+                   art shape NAME ...                 adds icon shapes from the npm package @iconify-json/game-icons to content/art/shapes.tsv
             """);
         return 2;
 }

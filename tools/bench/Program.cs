@@ -1,4 +1,4 @@
-// ./bench [NAME ...]: runs all benchmarks, or those named, each in several processes. Exit code 1 when one is over its limit.
+// ./bench [NAME ...]: runs all benchmarks, or the named ones, each in several processes. The exit code is 1 if one exceeds its limit.
 using System.Diagnostics;
 using System.Globalization;
 using Bench;

@@ -18,26 +18,26 @@ public sealed class DriveException(string message) : Exception(message);
 public sealed class Driver : IDisposable
 {
     public const string Help = """
-        tap PATH              a path as tree shows it, or its end: ArmyPanel/Close
-        tap X,Y               pixels from the upper left corner, as in a picture
-        point PATH            the mouse rests there; a point will do too
-        drag FROM TO          each a path or a point
-        wheel WHERE UNITS     a path or a point; a notch is 60 units, and down is below 0
-        type TEXT             into the field that has the focus
-        key NAME              enter, escape, left, ctrl+a
-        wait SECONDS
-        until PATH            waits for an object to show
-        shot FILE.png
-        tree [PATH]           what is there
-        record [FILE.wav]     what is heard from now on, and when each sound began; without a name it ends
-        log                   what the game logged since the last time
-        begin [NAME]          stands before the world map as the player of this name, with a new city if he has none
-        guided [NAME]         the same, with the tutorial for a new player
-        city                  from there into the city
-        open WINDOW           one that needs to know nothing more, also while no button leads there
-        later SECONDS         moves the local server's clock on
-        cut                   the connection breaks, and is mended
-        windows FOLDER [NAME] opens each window there is, or those named, keeps its picture, and tells which texts don't fit
+        tap PATH              click an object. PATH is its path as shown by "tree", or the end of it: ArmyPanel/Close
+        tap X,Y               click a point, in pixels from the upper left corner, as in a picture
+        point PATH            move the mouse there, or to X,Y
+        drag FROM TO          drag from one PATH or X,Y to another
+        wheel WHERE UNITS     turn the mouse wheel over a PATH or X,Y. A notch is 60 units; negative values scroll down
+        type TEXT             type into the field that has the focus
+        key NAME              press a key: enter, escape, left, ctrl+a
+        wait SECONDS          let the game run
+        until PATH            wait until an object appears
+        shot FILE.png         save a picture of the screen
+        tree [PATH]           list the visible objects
+        record [FILE.wav]     record the sound, and when each sound began. Without a file, stop recording
+        log                   show what the game has logged since the last time
+        begin [NAME]          log in as this player and go to the world map. A new player gets a city
+        guided [NAME]         the same, but a new player gets the tutorial
+        city                  go from the world map to the city
+        open WINDOW           open a window that needs no arguments, even if no button leads to it yet
+        later SECONDS         advance the local server's clock
+        cut                   interrupt the connection and let the game reconnect
+        windows FOLDER [NAME] open all windows, or the named ones, save their pictures in FOLDER and report texts that don't fit
         """;
 
     const double PatienceSeconds = 30;

@@ -1,10 +1,10 @@
 using Generation;
 
-// Makes worlds: paints an island, and builds the map's pages from paintings. One seed always gives the same files.
+// Creates worlds: paints an island, and builds the map's pages from paintings. The same seed always gives the same files.
 const string usage = """
-    usage: generation paint FOLDER SEED SIDE [PICTURE]   paints an island of SIDE by SIDE tiles; where the picture is transparent lies the sea
-           generation build FOLDER SEED                  builds the world of the paintings in the folder; cities stand as Cities.json has them, if it is there
-    `dotnet run --project tools/look -- --world FOLDER map:X,Y` shows it.
+    usage: generation paint FOLDER SEED SIDE [PICTURE]   paints an island of SIDE by SIDE tiles. Transparent parts of the picture become sea
+           generation build FOLDER SEED                  builds a world from the paintings in the folder. If it has a Cities.json, cities are placed accordingly
+    To see the world, run `dotnet run --project tools/look -- --world FOLDER map:X,Y`.
     """;
 const string cities = "Cities.json";
 if (args is ["paint", var to, var paintSeed, var size, ..] && int.TryParse(paintSeed, out var seed) && int.TryParse(size, out var side)

@@ -5,13 +5,13 @@ using Look;
 if (args.Length == 0)
 {
     Console.Error.WriteLine("""
-        usage: look [WIDTHxHEIGHT ...] [--to FOLDER] LAYOUT ...   draws each layout at each size, 1280x720 without one
-               look ... PLACE+WINDOW                              one layout over another
-               look ... map:X,Y[,DISTANCE][:LAYOUT]               the world map round a tile, and a window over it
-               look ... block:X,Y                                 the map's block of 8 by 8 tiles that holds a tile, as small as a stamp
-               look --language Japan LAYOUT                       as players of another language see it
-               look --world FOLDER map:X,Y                        a world that tools/generation built
-               look ... effects:X,Y[,DISTANCE]                    the same with a shield, fire, a building site, a march and a catapult's stone
+        usage: look [WIDTHxHEIGHT ...] [--to FOLDER] LAYOUT ...   draws each layout at each size (default: 1280x720)
+               look ... PLACE+WINDOW                              draws one layout over another
+               look ... map:X,Y[,DISTANCE][:LAYOUT]               draws the world map around a tile, with or without a window over it
+               look ... effects:X,Y[,DISTANCE]                    the same with a shield, fire, a building site, a march and a catapult shot
+               look ... block:X,Y                                 draws the block of 8 by 8 tiles around a tile as a thumbnail
+               look --language Japan LAYOUT                       draws a layout in another language
+               look --world FOLDER map:X,Y                        draws a world that tools/generation created
         """);
     return 1;
 }

@@ -4,7 +4,7 @@ using PatchTool;
 switch (args)
 {
     case ["key", var secretFile, var publicFile]:
-        if (File.Exists(secretFile)) return Fail($"{secretFile} is there already. Games that know its public half would take nothing signed with another one.");
+        if (File.Exists(secretFile)) return Fail($"{secretFile} exists already. Games with its public key would reject code that is signed with another key.");
         var (secret, known) = Library.NewKey();
         var mine = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) mine.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
@@ -20,24 +20,24 @@ switch (args)
     case [var released, var fresh, var folder, var version, .. var later]:
         var files = Patch.Changes(released, fresh).ToList();
         foreach (var fixedOne in files.Where(f => !Patch.CanPatch(f.Path)))
-            Console.Error.WriteLine($"left out: {fixedOne.Path} comes only with a new installation");
+            Console.Error.WriteLine($"left out: {fixedOne.Path} can't be patched. Players need a new installation for it");
         Patch.Write(files.Where(f => Patch.CanPatch(f.Path)), folder, version, later);
         return 0;
 
     default:
         return Fail("""
             usage: PatchTool RELEASED-DATA NEW-DATA PATCH-FOLDER VERSION [LATER ...]
-            Makes a patch of all files in NEW-DATA that RELEASED-DATA, the data of the installed game, lacks or has otherwise.
-            A shader is part of the program; another one for "Map/Fog" is the file shaders/Map/Fog.glsl in NEW-DATA.
-            LATER names top folders whose files come while people play, and are used from the next start on.
+            Creates a patch with all files in NEW-DATA that are new or changed since RELEASED-DATA, the data of the installed game.
+            Shaders are part of the program. To replace the shader "Map/Fog", add the file shaders/Map/Fog.glsl to NEW-DATA.
+            LATER names top-level folders whose files are downloaded while people play, and used from the next start.
 
                    PatchTool key SECRET-FILE PUBLIC-FILE
-            Makes the key by which installed games know program code of yours.
+            Creates the key pair with which you sign the program code for installed games.
 
                    PatchTool library CODE.dll SECRET-FILE PATCH-FOLDER
-            Signs program code and puts it beside the patch.
+            Signs program code and adds it to the patch folder.
 
-            Offer both with: dotnet run --project server -- --patches PATCH-FOLDER
+            To offer both to players: dotnet run --project server -- --patches PATCH-FOLDER
             """);
 }
 
