@@ -1,19 +1,19 @@
-// The painted world with its provinces in the colours of their states.
-uniform sampler2D _MainTex;     // a piece: province in red and green, way to the next province in blue, to the next region in alpha
+// The painted world, with its provinces in the colours of their states.
+uniform sampler2D _MainTex;     // a piece: province in red and green, distance to the next province in blue, to the next region in alpha
 uniform sampler2D _AreaMapTex;  // each province's own colour
-uniform sampler2D _StateTex;    // the colour of its state; without alpha it is no choice, with much alpha it is the chosen one
+uniform sampler2D _StateTex;    // the colour of the province's state. With alpha 0, it can't be chosen; with a high alpha, it is selected
 uniform sampler2D _World;
 uniform sampler2D _Land;        // 0.5 is the coast
 uniform vec4 _SuperSide;        // colour of the borders between regions
 uniform vec4 _Piece;            // corner and size in the whole map
 
 const float chosenAlpha = 0.7;
-const float tiles = 255.0 / 16.0 * 4.0;  // ways are written in sixteenths of a pixel, which is four tiles wide
+const float tiles = 255.0 / 16.0 * 4.0;  // distances are stored in sixteenths of a pixel, and a pixel is four tiles wide
 
 int province(vec4 texel) { return int(texel.r * 255.0 + 0.5) + 256 * int(texel.g * 255.0 + 0.5); }
 vec4 known(sampler2D table, int id) { return texelFetch(table, ivec2(id % 256, id / 256), 0); }
 
-// The way to a border, negative beyond it.
+// The distance to a border, negative on the other side.
 float across(vec4 ways, bvec4 same, vec2 f) {
     vec4 w = mix(-ways, ways, vec4(same));
     return mix(mix(w.x, w.y, f.x), mix(w.z, w.w, f.x), f.y);
@@ -41,18 +41,18 @@ void main() {
     float light = grey(ground);
 
     float choice = smoothstep(0.1, 0.4, tint.a), chosen = smoothstep(chosenAlpha - 0.1, chosenAlpha + 0.05, tint.a);
-    // Lands without a choice are only drawn on paper.
+    // Draw land that can't be chosen as on paper.
     vec3 dusk = paperLand(light);
     vec3 open = mix(ground, ground * (own * 0.5 + 0.75), 0.4);
-    // The colour of the state is strong along the border and lets the land through in the middle.
+    // The state's colour is strong along the border and transparent in the middle.
     float breath = 0.5 + 0.5 * sin(_Time * 3.0);
     float cover = tint.a * (0.24 + 0.8 * exp(-way / 16.0)) + chosen * 0.14 * breath;
     open = mix(open, tint.rgb * (0.35 + 0.95 * light), clamp(cover, 0.0, 0.92));
     vec3 seen = mix(dusk, open, choice);
 
-    // Lines are as wide as a pixel at least; where provinces are as small as that, only regions keep theirs.
+    // Lines are at least a pixel wide. Where provinces are that small, only draw the borders of regions.
     float pixel = length(fwidth(uv)) * size.x * 4.0, wide = max(1.0, pixel / 9.0);
-    // Where a border bends, ways grow faster or slower: without this its line would swell.
+    // Where a border bends, the distance changes at another rate. Without this correction, the line would get thicker there.
     way /= clamp(length(vec2(dFdx(way), dFdy(way))) / pixel * 2.0, 0.6, 1.6);
     far /= clamp(length(vec2(dFdx(far), dFdy(far))) / pixel * 2.0, 0.6, 1.6);
     seen = mix(seen, vec3(0.10, 0.09, 0.08), (1.0 - smoothstep(1.2, 3.2, way / wide)) * 0.6 * (1.0 - smoothstep(8.0, 16.0, pixel)));

@@ -1,9 +1,9 @@
-// Clouds over what nobody has explored, and shade over what nobody watches. Each pixel of the mask is a tile.
+// Clouds over unexplored land, and shade over land out of sight. Each pixel of the mask is a tile.
 uniform sampler2D _WarFog_Mask; // red: fog, green: shade
 uniform sampler2D _MainTex;     // clouds
-uniform bool _Closed = false;   // fog all round: there is no border to look for
+uniform bool _Closed = false;   // only fog, so no borders need to be computed
 
-// The map stands on its corner and is seen aslant: so clouds are as high as wide on the screen.
+// The map is rotated and seen at an angle. Compensate for this, so that clouds have the same width and height on screen.
 vec2 seen(vec2 p) { return vec2(p.x + p.y, (p.y - p.x) * 0.5) * 0.7; }
 
 float billow(vec2 p) {
@@ -17,7 +17,7 @@ void main() {
     float here = billow(p), lit = here - billow(p + vec2(0.28, -0.34));
     vec4 mask = vec4(1.0, 0.0, 0.0, 0.0);
     if (!_Closed) {
-        // A smooth curve between the tiles, and a border as ragged as clouds are.
+        // Smooth transitions between the tiles, with a ragged border like that of clouds.
         vec2 stray = (vec2(here, billow(p + 11.0)) - 0.55) * (2.4 / 64.0);
         mask = (texture(_WarFog_Mask, at + stray) * 2.0 + texture(_WarFog_Mask, at + vec2(0.5, 0.5) / 64.0) + texture(_WarFog_Mask, at - vec2(0.5, 0.5) / 64.0)) / 4.0;
     }

@@ -1,12 +1,12 @@
-// One kind of ground on a tile. The colour's red names the corners that it covers: 1 upper left, 2 upper right, 4 lower left, 8 lower right;
-// its green, those that lie in the sea.
-// uv is the place on the map in tiles, uv2 that within the tile.
+// One kind of ground on a tile. Red gives the corners that it covers: 1 upper left, 2 upper right, 4 lower left, 8 lower right.
+// Green gives the corners that are in the sea.
+// uv is the position on the map in tiles, uv2 the position within the tile.
 uniform sampler2D _MainTex;
-uniform sampler2D _Variation;   // of the land: see its recipe
-uniform float _Soft = 0.3;      // how gently the ground ends
+uniform sampler2D _Variation;   // variation of the land, see its recipe
+uniform float _Soft = 0.3;      // softness of the ground's edge
 uniform float _Ragged = 0.9;
-const float beach = 0.24;       // so much of a coast's tile is left to the sand
-const float tiles = 4.0;        // that the picture covers
+const float beach = 0.24;       // the part of a coast tile that is sand
+const float tiles = 4.0;        // how many tiles the picture covers
 
 void main() {
     int corners = int(color.r * 255.0 + 0.5);
@@ -22,7 +22,7 @@ void main() {
     }
     vec3 own = texture(_MainTex, uv / tiles).rgb;
     float light = 0.5 + 0.92 * wide.r;
-    // Snow and sand are bright enough.
+    // Don't brighten snow and sand.
     float pale = smoothstep(0.68, 0.92, grey(own));
     vec3 ground = own * mix(light, 0.93 + (light - 1.0) * 0.4, pale) * mix(vec3(0.94, 0.98, 1.05) + vec3(0.13, 0.04, -0.16) * wide.b, vec3(1), pale * 0.7);
     result = vec4(ground * edge, edge);

@@ -1,4 +1,4 @@
-// Signs of the land that nobody knows: as brown as the paper they are drawn on.
+// Symbols for unknown land, in the brown of the paper on which they are drawn.
 uniform sampler2D _MainTex;
 
 void main() {

@@ -1,4 +1,4 @@
-// A river or a lake over the land. See Ground for what the corner points carry; green names the corners that lie in the sea, where
+// A river or a lake on land. Ground explains the vertex data. Green gives the corners that are in the sea, where
 // the river ends without a bank.
 uniform sampler2D _MainTex;
 uniform sampler2D _Variation;
@@ -23,7 +23,7 @@ void main() {
     water += glint * vec3(0.10, 0.13, 0.13);
 
     float line = 0.47 + 0.012 * sin(_Time * 1.1 + ragged * 20.0);
-    // Pale sand, which lies in grass as well as in snow.
+    // Pale sand, which suits both grass and snow.
     vec3 bank = mix(vec3(0.66, 0.62, 0.42), vec3(0.50, 0.47, 0.31), smoothstep(0.38, line, depth));
     float wet = smoothstep(line - 0.015, line + 0.015, depth), foam = smoothstep(0.035, 0.0, abs(depth - line - 0.02)) * 0.3;
     float shown = smoothstep(0.34, 0.43, depth) * (1.0 - smoothstep(0.0, 0.9, open));

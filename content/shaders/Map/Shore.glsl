@@ -1,4 +1,4 @@
-// A beach: from dry sand over wet sand and foam to shallow water. See Ground for what the corner points carry.
+// A beach: dry sand, wet sand, foam and shallow water. Ground explains the vertex data.
 uniform sampler2D _MainTex;
 uniform sampler2D _Variation;
 
@@ -16,7 +16,7 @@ void main() {
     float land = inside + ragged * 0.9 * min(inside, 1.0 - inside) * 2.0;
 
     float wave = sin(_Time * 0.9 + texture(_Variation, uv / 16.0).b * 12.0);
-    float line = 0.46 + 0.035 * wave;                           // where the water ends now
+    float line = 0.46 + 0.035 * wave;                           // the current edge of the water
     float shallow = smoothstep(0.0, line, land) * 0.72;
     vec4 c = vec4(mix(vec3(0.13, 0.46, 0.54), vec3(0.42, 0.74, 0.70), smoothstep(0.1, line, land)), shallow);
     float foam = smoothstep(0.055, 0.0, abs(land - line)) * (0.55 + 0.3 * wave) + smoothstep(0.03, 0.0, abs(land - line + 0.14 - 0.03 * wave)) * 0.25;

@@ -1,4 +1,4 @@
-// The open sea. See Ground for what the corner points carry.
+// The open sea. Ground explains the vertex data.
 uniform sampler2D _MainTex;
 uniform sampler2D _Variation;
 
@@ -9,7 +9,7 @@ float swell(vec2 p) {
 
 void main() {
     float here = swell(uv), step = 0.12;
-    // The sun stands at the upper left; the map stands on its corner.
+    // The sun is at the upper left, and the map is rotated by 45 degrees.
     float slope = (here - swell(uv + vec2(-step, 0.0))) + 0.5 * (here - swell(uv + vec2(0.0, step)));
     float wide = texture(_Variation, uv / 32.0).b;
     vec3 deep = mix(vec3(0.075, 0.245, 0.37), vec3(0.11, 0.345, 0.455), clamp(wide * 0.6 + (here - 1.3) * 0.45, 0.0, 1.0));

@@ -1,14 +1,14 @@
-// Over the small map's land: who holds the areas, and the fog over those that nobody explored.
+// Drawn over the land of the overview map: the holders of the areas, and the fog over unexplored ones.
 uniform sampler2D _MainTex;     // a piece: area in red and green, ground in alpha
 uniform sampler2D _AreaMapTex;  // colours of the holders, by area
-uniform sampler2D _VillageStateFogTex; // by area: a tint over what is held in explored provinces
+uniform sampler2D _VillageStateFogTex; // by area: the tint of held land in explored provinces
 uniform sampler2D _FogInfoTex;  // by area: white is fog
 uniform sampler2D _FogTex;      // clouds
-uniform float _Alpha = 0.5;     // of the holders' colours
+uniform float _Alpha = 0.5;     // opacity of the holders' colours
 uniform vec4 _LineColor;
-uniform bool _PAPER;            // what nobody explored is drawn on paper, as on the map of the whole world, instead of lying in mist
+uniform bool _PAPER;            // draws unexplored land as on old paper instead of with fog, for the map of the whole world
 uniform sampler2D _World;       // the painted world
-uniform vec4 _Piece;            // corner and size in it
+uniform vec4 _Piece;            // position and size of the piece in the painted world
 
 ivec4 read(vec4 texel) { return ivec4(texel * 255.0 + 0.5); }
 float fog(ivec4 tile) { vec4 known = texelFetch(_FogInfoTex, tile.rg, 0); return known.a * known.g; }
@@ -16,10 +16,10 @@ float mixed(vec4 v, vec2 f) { return mix(mix(v.x, v.y, f.x), mix(v.z, v.w, f.x),
 
 void main() {
     ivec2 most = textureSize(_MainTex, 0) - 1;
-    // Whole numbers, so that the clouds go on from piece to piece.
+    // Use whole numbers, so that the clouds continue from piece to piece.
     vec2 drift = vec2(_Time * 0.004, 0), cloudAt = uv + drift;
     float cloud = texture(_FogTex, cloudAt).g * 0.7 + texture(_FogTex, uv * 2.0 - drift).g * 0.3;
-    // The fog's border is ragged; what is held has a straight one.
+    // The border of the fog is ragged, the border of held land is straight.
     vec2 at = uv * vec2(most + 1) - 0.5, stray = at + (vec2(cloud, texture(_FogTex, cloudAt.yx).r) - 0.5) * 14.0;
     ivec2 t = ivec2(floor(at)), s = ivec2(floor(stray));
     vec2 f = at - floor(at);
@@ -30,7 +30,7 @@ void main() {
     float land = home.a > 1 && home.a < 15 ? 1.0 : 0.0;
     vec4 held = texelFetch(_AreaMapTex, home.rg, 0);
     float same = mixed(vec4(equal(ivec4(a.r, b.r, c.r, d.r), ivec4(home.r))), f);
-    // The map of the whole world has a legend, by whose colours all land is known.
+    // On the map of the whole world, all land has the colours of the legend.
     bool named = _PAPER && held.a > 0.0;
     vec4 seen = vec4(mix(vec3(grey(held.rgb)), held.rgb, 0.75), 1) * (named ? 0.55 : held.a * _Alpha * 1.5) * land;
     vec4 village = texelFetch(_VillageStateFogTex, home.rg, 0);

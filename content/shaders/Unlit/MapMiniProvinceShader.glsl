@@ -1,16 +1,16 @@
-// The small map's land and water, and the borders of its provinces.
+// Land, water and province borders of the overview map.
 uniform sampler2D _MainTex;     // a piece: area in red and green, province in blue, ground in alpha
 uniform sampler2D _AreaMapTex;  // colours of the alliances, by area
-uniform float _Alpha = 0.3;     // of those colours
+uniform float _Alpha = 0.3;     // opacity of these colours
 uniform vec4 _RiverColor;
 uniform vec4 _OceanColor;
 uniform vec4 _OceanLineColor;
 uniform vec4 _ProvinceLineColor;
 uniform vec4 _ProvinceBack;
-uniform bool _PAPER;            // as part of the painted world, which gives it light and colour
+uniform bool _PAPER;            // draws the piece as a part of the painted world, with its light and colours
 uniform sampler2D _World;
-uniform sampler2D _Land;        // 0.5 is the coast of the painted world, which is coarser than that of the pieces
-uniform vec4 _Piece;            // corner and size in it
+uniform sampler2D _Land;        // 0.5 is the coast in the painted world, which is coarser than in the pieces
+uniform vec4 _Piece;            // position and size of the piece in the painted world
 
 const int river = 15;
 const vec3 grounds[14] = vec3[](
@@ -19,7 +19,7 @@ const vec3 grounds[14] = vec3[](
 
 ivec4 read(vec4 texel) { return ivec4(texel * 255.0 + 0.5); }
 vec4 ground(ivec4 tile) {
-    // As the large map's water, which lets the ground through.
+    // Like the water of the large map, through which the ground is visible.
     if (tile.a <= 1 || tile.a == river) return vec4(mix(tile.a == 0 ? _OceanColor.rgb : _RiverColor.rgb, vec3(0.27, 0.50, 0.58), tile.a == 0 ? 0.5 : 0.65), 0);
     return vec4(mix(_ProvinceBack.rgb, grounds[min(tile.a, 13)], 0.8), 1);
 }

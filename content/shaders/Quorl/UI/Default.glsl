@@ -1,5 +1,5 @@
 uniform sampler2D _MainTex;
-uniform sampler2D _AlphaTex;    // its red channel, with _SPLITALPHA
+uniform sampler2D _AlphaTex;    // with _SPLITALPHA, its red channel is the alpha
 uniform bool _SPLITALPHA;
 uniform bool _HORIZONTAL;       // colours in the left half of the texture, alpha in the right half
 uniform bool _VERTICAL;         // colours in the upper half, alpha in the lower half

@@ -1,5 +1,5 @@
 uniform sampler2D _MainTex;
-uniform sampler2D _MaskTex;     // its alpha, read at the second texture place
+uniform sampler2D _MaskTex;     // only its alpha is used, at the coordinates uv2
 uniform bool _GRAY;
 uniform float _Gray = 0;
 
