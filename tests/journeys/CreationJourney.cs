@@ -164,7 +164,7 @@ public sealed class CreationJourney : ServerJourney
         Player.Do("key enter");
         ReadsLine("Enter a name.", "creation-no-name");
         Newcomer.Name(Player, "An;na");
-        ReadsLine("This name is not allowed. Names have letters, digits, blanks and - ' . only, and no rude words.", "creation-bad-name");
+        ReadsLine("This name is not allowed. Use only letters, digits, spaces and - ' . and no rude words.", "creation-bad-name");
         Assert.Equal("An;na", SceneView.Find(Newcomer.Form + "/Name")!.Get<CInputField>()!.Text);
         Player.Do("key ctrl+a");
         Newcomer.Name(Player, "Bertha");
