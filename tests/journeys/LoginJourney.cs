@@ -40,7 +40,7 @@ public sealed class LoginJourney : ServerJourney
         Player.Do("key escape");
         foreach (var (window, text, start) in new[]
         {
-            ("UserContractPanel", "Window/Scroll/Content/Text", "<size=22><b>User contract"),
+            ("UserContractPanel", "Window/Scroll/Content/Text", "<size=22><b>User agreement"),
             ("BindPhonePanel", "FirstBind/CGetValidateNumButton/Text", "Get code"),
             ("DeactivateAccountPanel", "Step1/Scroll/Content/Text", "Closing the account"),
         })

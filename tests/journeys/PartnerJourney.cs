@@ -279,7 +279,7 @@ public abstract class PhoneJourney : PartnerJourney
         See("Please agree first.", $"deletion-{LaunchInfo.Edition.Abroad}-1");
         Player.Tap(window + "Step1/Agree");
         Player.Tap(window + "Step1/Next");
-        See("I agree to the contract", $"deletion-{LaunchInfo.Edition.Abroad}-2");
+        See("I agree to the terms", $"deletion-{LaunchInfo.Edition.Abroad}-2");
         Player.Tap(window + "Step2/Agree");
         Player.Tap(window + "Step2/Next");
         See($"Account {Phone.Player.Name}", $"deletion-{LaunchInfo.Edition.Abroad}-3");
@@ -404,7 +404,7 @@ public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
         Picture("phone-new");
         Type(Root + "ChangeBind/Step2/CInputValidateNumField", "123456");
         Player.Tap(Root + "ChangeBind/Step2/CValidateButton");
-        See("The new number is bound.", "phone-changed");
+        See("Your new number is linked.", "phone-changed");
         Assert.Equal("0170222", Hall.Phone);
         Open();
         Player.Tap(Root + "NextBind/CGetValidateNumButton");

@@ -34,8 +34,8 @@ public sealed class PaymentJourney : ServerJourney
         Picture("payments");
         // The store's own price replaces the one in the file.
         Assert.Equal([
-            "Growth fund Bought once, it pays as your own level rises. €14.99",
-            "A month's pass For 30 days heroes bring you more from their time alone, and armies march by themselves. €9.99",
+            "Growth fund Buy it once, and it pays as your level rises. €14.99",
+            "A month's pass For 30 days your heroes gain more while you are away, and armies march by themselves. €9.99",
             "Cart of silver +400 2400 silver in all €21.50",
             "Chest of silver 500 silver in all €4.99"], Offers());
 
