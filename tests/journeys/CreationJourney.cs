@@ -279,7 +279,7 @@ public sealed class CreationJourney : ServerJourney
         Player.Until(join);
         Player.Wait(1);
         Player.Tap($"{Screen.Width * 3 / 4},{Screen.Height / 3}");
-        ReadsLine("Hill Crown: no new lords yet.", "creation-country-closed");
+        ReadsLine("Hill Crown: not open to new lords yet.", "creation-country-closed");
         Player.Tap($"{Screen.Width / 4},{Screen.Height / 3}");
         Player.Wait(0.3);
         Picture("creation-countries");

@@ -30,8 +30,8 @@ public sealed class LostCityJourney : ServerJourney
         Player.Until(Notice);
         Player.Wait(1);
         Picture("city-lost");
-        Assert.Contains("Bert has broken your walls", SceneView.Tree(SceneView.Find(Notice)!));
-        // The player isn't asked for a province, because the city gets a place by itself.
+        Assert.Contains("Bert broke through your walls", SceneView.Tree(SceneView.Find(Notice)!));
+        // Nobody asks where: the city finds its place by itself.
         Assert.Null(SceneView.Find("CreatPowerPanel/MapNode/Top"));
 
         Newcomer.Enter(Player);
