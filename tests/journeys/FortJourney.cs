@@ -187,8 +187,8 @@ public sealed class FortJourney : ServerJourney
         Picture("fort-raise");
         Player.Tap("FortUpgradePanel/CanLevel/CButton");
         Player.Until(static () => SceneView.Find("SystemTipsPanel/Lines") is { } lines && SceneView.Tree(lines).Contains("Armies can carry them there"),
-            "The player does not hear whose stores are empty");
-        // The work ends while he looks: he reads the next price before he can order the next level.
+            "The player was not told how to fill the fort's stores");
+        // The work ends while the window is open. The window must then show the next price before the next level can be ordered.
         Server.Loop.Ask(() => Forts.At(Server.World, place.x, place.y)!["work ends"] = Server.Clock.Now + 5);
         Player.Until(static () => Reads("CanLevel/CButton", "Stop"), "The window does not show the work");
         Player.Until(static () => !Reads("CanLevel/CButton", "Stop"), "The work did not end");

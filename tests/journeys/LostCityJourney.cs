@@ -31,7 +31,7 @@ public sealed class LostCityJourney : ServerJourney
         Player.Wait(1);
         Picture("city-lost");
         Assert.Contains("Bert broke through your walls", SceneView.Tree(SceneView.Find(Notice)!));
-        // Nobody asks where: the city finds its place by itself.
+        // The player isn't asked for a province, because the city gets a place by itself.
         Assert.Null(SceneView.Find("CreatPowerPanel/MapNode/Top"));
 
         Newcomer.Enter(Player);
