@@ -190,9 +190,9 @@ public sealed class FortJourney : ServerJourney
             "The player was not told how to fill the fort's stores");
         // The work ends while the window is open. The window must then show the next price before the next level can be ordered.
         Server.Loop.Ask(() => Forts.At(Server.World, place.x, place.y)!["work ends"] = Server.Clock.Now + 5);
-        Player.Until(static () => Reads("CanLevel/CButton", "Stop"), "The window does not show the work");
-        Player.Until(static () => !Reads("CanLevel/CButton", "Stop"), "The work did not end");
-        Assert.True(Reads("NameLevel", "level 2") && Reads("CanLevel/LoopScrollRect", "too little"));
+        Player.Until(static () => Reads("CanLevel/CButton", "Stop"), "The work doesn't show");
+        Player.Until(static () => !Reads("CanLevel/CButton", "Stop"), "The work has no end");
+        Assert.True(Reads("NameLevel", "level 2") && Reads("CanLevel/LoopScrollRect", "not enough"));
         while (API.UIService.Back()) Player.Frame();
 
         var field = (from x in Enumerable.Range(-9, 19)
