@@ -173,7 +173,7 @@ public sealed class MailJourney : ServerJourney
         const string why = "WriteMailPanel/Sheet/FriendsOnly";
         API.UIService.Open<WriteMailPanelService>();
         Player.Until("WriteMailPanel");
-        Assert.Equal("Below prestige level 3 you can write to friends only.", SceneView.Find(why)!.Get<CText>()!.text);
+        Assert.Equal("Below prestige level 3 you can only write to friends.", SceneView.Find(why)!.Get<CText>()!.text);
         Player.Do("key escape");
         Player.Until(() => SceneView.Find("WriteMailPanel") is null, "The letter's window did not close");
         // Carl's request takes the place of Bert's, and the second half of a double-click must not accept it.
