@@ -51,7 +51,7 @@ public sealed record ArenaHours(int Opens, int Closes, int Rests)
     public int ToOpening(int second) => second < Opens ? Opens - second : Opens + Day - second;
 }
 
-/// <summary>Computes the points for a fight in the arena.</summary>
+/// <summary>The points for a fight in the arena.</summary>
 public static class ArenaRules
 {
     /// <summary>Returns the extra points for beating an army that is worth more than the player's own.</summary>

@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Converts between the buildings of branch cities and those of the main city. Tables list a branch city's building separately only where
-/// it differs: under a number that is higher by 100, or in a table of their own.
+/// The buildings of branch cities and those of the main city that they stand for. Tables list a branch city's building separately only
+/// where it differs: under a number that is higher by 100, or in a table of their own.
 /// </summary>
 public static class BuildingKinds
 {

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Computes the damage of catapults, which an alliance uses against the cities of its enemy.</summary>
+/// <summary>The damage of catapults, which an alliance uses against the cities of its enemy.</summary>
 public static class Catapults
 {
     /// <summary>Returns the damage of one shot. It never breaks a wall completely: that takes an army.</summary>

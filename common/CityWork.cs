@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Computes how long an alliance works on its famous cities.</summary>
+/// <summary>The time that an alliance works on its famous cities.</summary>
 public static class CityWork
 {
     const long First = 2 * 3600;

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Finds the packed content: beside the program, or in the source tree in which the program was built.</summary>
+/// <summary>The folder with the packed content. It is beside the program, or in the source tree in which the program was built.</summary>
 public static class DataFolder
 {
     const string PlainTables = "Config/Plain";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Common;
 
-/// <summary>Parses times of the day as settings write them, such as "08:30:00".</summary>
+/// <summary>A parser for times of the day as settings write them, such as "08:30:00".</summary>
 public static class DayTime
 {
     /// <summary>Returns the seconds since midnight, or null if the text is no time.</summary>

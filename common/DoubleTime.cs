@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Says when treasures hold twice as much: on Sundays between two times of the day. The first treasures that a player takes each day always
-/// do.
+/// The hours in which treasures hold twice as much: on Sundays between two times of the day. The first treasures that a player takes each
+/// day always do.
 /// </summary>
 public static class DoubleTime
 {

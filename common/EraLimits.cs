@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Computes the highest level of players and heroes. Each era that the world has reached raises it.</summary>
+/// <summary>The highest level of players and heroes. Each era that the world has reached raises it.</summary>
 public static class EraLimits
 {
     const int First = 20;

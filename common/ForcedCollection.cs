@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Computes a forced collection, which brings at once what a city yields in some hours. Client and server compute it alike, in single
-/// precision, so that the player gets the number that was shown.
+/// A forced collection, which brings at once what a city yields in some hours. Client and server compute it alike, in single precision, so
+/// that the player gets the number that was shown.
 /// </summary>
 public static class ForcedCollection
 {

@@ -1,7 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Predicts how a fight will probably end, from the strength of both armies. The battle itself also depends on terrain, skills and luck.
+/// A prediction of how a fight will probably end, from the strength of both armies. The battle itself also depends on terrain, skills and
+/// luck.
 /// </summary>
 public static class Forecast
 {

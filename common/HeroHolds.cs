@@ -1,9 +1,9 @@
 namespace Common;
 
 /// <summary>
-/// Says what keeps a hero from being used, as the key of the text that explains it, or null if nothing does. The server asks here before it
-/// uses a hero, and windows show the answer. Training doesn't count, because it is over at once. Neither does the arena, because armies can
-/// do something else while they are signed up there.
+/// The reasons that keep a hero from being used. Each is the key of the text that explains it, or null if nothing does. The server asks
+/// here before it uses a hero, and windows show the answer. Training doesn't count, because it is over at once. Neither does the arena,
+/// because armies can do something else while they are signed up there.
 /// </summary>
 public static class HeroHolds
 {

@@ -1,7 +1,7 @@
 namespace Common;
 
 /// <summary>
-/// Computes how experience raises a hero's level. A full bar brings the next level. At the highest level it stays full, and further
+/// The levels of heroes, and the experience for them. A full bar brings the next level. At the highest level it stays full, and further
 /// experience is lost.
 /// </summary>
 public static class HeroLevels

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Says on which days of the week players can send explorers to the west or to the south for treasure, once a day.</summary>
+/// <summary>The days of the week on which players can send explorers to the west or to the south for treasure, once a day.</summary>
 public static class HuntDays
 {
     public const string West = "AmericaBattleTime", South = "OceaniaBattleTime";

@@ -1,12 +1,14 @@
 namespace Common;
 
-/// <summary>Reduces the experience that a hero gains from enemies whose level is lower by a number within this range.</summary>
+/// <summary>
+/// A rule that reduces the experience which a hero gains from enemies whose level is lower by a number within this range.
+/// </summary>
 /// <param name="IsEnd">Whether the range has no upper end.</param>
 /// <param name="Reduce">Reduction in percent.</param>
 public sealed record Lesson(int Key, int Min, int Max, bool IsEnd, int Reduce);
 
 /// <summary>
-/// Reduces the experience from weak enemies. The client shows the reduction before a march, and the server applies it after the fight.
+/// The reduction of experience from weak enemies. The client shows it before a march, and the server applies it after the fight.
 /// </summary>
 public static class Lessons
 {

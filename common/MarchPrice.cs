@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Computes how much stamina a march costs each hero. The client shows it before the player sends the army.</summary>
+/// <summary>The stamina that a march costs each hero. The client shows it before the player sends the army.</summary>
 public static class MarchPrice
 {
     const string Usual = "ArmyCostPower", OfStudy = "StudySingularityCostPower", IntoFog = "SearchInFogCostPower";

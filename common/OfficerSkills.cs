@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Computes what the skills of officers bring for their work. At a post that suits it, a skill counts twice.</summary>
+/// <summary>The effects of officers' skills on their work. At a post that suits it, a skill counts twice.</summary>
 public static class OfficerSkills
 {
     public const int Diligence = 201, Thrift = 202, Cheer = 203, FirmHand = 204, Teacher = 205;

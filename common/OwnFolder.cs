@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Says in one sentence for the player why the program can't start.</summary>
+/// <summary>The reason why the program can't start, in one sentence for the player.</summary>
 public sealed class StartException(string message) : Exception(message)
 {
     /// <summary>Whether another program is already using the folder.</summary>

@@ -49,8 +49,8 @@ public static partial class PlayerNames
     const char End = '\0';
 
     /// <summary>
-    /// Reads a name letter by letter as people do, without what they overlook. It allocates nothing, because each new name is compared with
-    /// all others.
+    /// A reader that goes through a name letter by letter as people do, without what they overlook. It allocates nothing, because each new
+    /// name is compared with all others.
     /// </summary>
     struct Reader(string name)
     {

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Computes prices for client and server alike, so that the player pays what was shown.</summary>
+/// <summary>Prices, computed for client and server alike, so that the player pays what was shown.</summary>
 public static class Prices
 {
     /// <summary>Returns the silver that ends a waiting time at once.</summary>

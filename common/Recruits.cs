@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Computes the training of soldiers for client and server alike. Bonuses are in ten-thousandths.</summary>
+/// <summary>The training of soldiers, computed for client and server alike. Bonuses are in ten-thousandths.</summary>
 public static class Recruits
 {
     const double Whole = 10_000;

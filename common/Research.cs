@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Computes how long an academy researches a technology.</summary>
+/// <summary>The time that an academy researches a technology.</summary>
 public static class Research
 {
     const long First = 12 * 3600;

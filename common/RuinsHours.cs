@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>Whether the ruins are open. They open twice a day, and each time is announced in advance.</summary>
 public enum RuinsPhase { Closed, Soon, Open, Over }
 
-/// <summary>Says when players can fight for the ruins, in the server's local time.</summary>
+/// <summary>The hours in which players can fight for the ruins, in the server's local time.</summary>
 public static class RuinsHours
 {
     public const string Setting = "RuinsBattleTime";

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Counts the game's days, which begin at 2:20 in the server's local time.</summary>
+/// <summary>The game's days, which begin at 2:20 in the server's local time.</summary>
 public static class ServerDays
 {
     public const int Seconds = 86400;

@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Lists the pictures and sounds that are still being built. At the first start the game begins before all of them are ready. A file in the
-/// data folder tells the game what is missing, and another tells the program that builds them what the game needs next.
+/// The pictures and sounds that are still being built. At the first start the game begins before all of them are ready. A file in the data
+/// folder tells the game what is missing, and another tells the program that builds them what the game needs next.
 /// </summary>
 public static class StillToMake
 {

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Common;
 
 /// <summary>
-/// Writes a duration or a moment as an argument of a text that the server sends, so that each client can word it in its player's language.
+/// A duration or a moment as an argument of a text that the server sends, so that each client can word it in its player's language.
 /// </summary>
 public static class ToldTime
 {

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Computes what an army's heroes gain from training on a field. The client shows it before they march.</summary>
+/// <summary>What an army's heroes gain from training on a field. The client shows it before they march.</summary>
 public static class Training
 {
     /// <summary>The stamina that a round costs each hero, and the most rounds in one march.</summary>

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Says when alliances can have the land searched for treasure.</summary>
+/// <summary>The times at which alliances can have the land searched for treasure.</summary>
 public static class TreasureHunts
 {
     /// <summary>Returns the first era with treasures. The newer the world, the later it is.</summary>

@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Compares texts that players type. It ignores case, and the keyboard: which of the Turkish letters i it has, whether its Persian letters
-/// are the Arabic ones and it has the half-space, and whether a Japanese one is set to wide letters.
+/// The comparison of texts that players type. It ignores case, and the keyboard: which of the Turkish letters i it has, whether its Persian
+/// letters are the Arabic ones and it has the half-space, and whether a Japanese one is set to wide letters.
 /// </summary>
 public static class Typed
 {

@@ -1,8 +1,6 @@
 namespace Common;
 
-/// <summary>
-/// Finds the two contests of each war: for beaten soldiers, and for broken walls. Both give better rewards in newer worlds.
-/// </summary>
+/// <summary>The two contests of each war: for beaten soldiers, and for broken walls. Both give better rewards in newer worlds.</summary>
 public static class WarContests
 {
     const int ForSoldiers = 18, ForWalls = 21, Worlds = 3;

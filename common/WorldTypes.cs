@@ -1,7 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Says how new a world is. From the third era on, each era raises its type for everybody who lives there, and unlocks more of the game.
+/// The types of worlds, by how new they are. From the third era on, each era raises a world's type for everybody who lives there, and
+/// unlocks more of the game.
 /// </summary>
 public static class WorldTypes
 {

@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>
-/// Normalises account names, so that "Änne" and "ÄNNE" are the same account. All other code compares the normalised names exactly.
+/// The normal form of account names, in which "Änne" and "ÄNNE" are the same account. All other code compares the normalised names exactly.
 /// </summary>
 public static class AccountName
 {

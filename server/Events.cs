@@ -129,7 +129,9 @@ public enum GameEvent
     Stayed,
 }
 
-/// <summary>Tells listeners what players do. <see cref="Totals"/> adds it up, so tasks and rewards can compare with these totals.</summary>
+/// <summary>
+/// The events that tell listeners what players do. <see cref="Totals"/> adds them up, so tasks and rewards can compare with these totals.
+/// </summary>
 public sealed class Events(Action<Exception> fault)
 {
     readonly List<Action<Player, GameEvent, string, long>> listeners = [];

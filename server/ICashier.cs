@@ -6,9 +6,9 @@ namespace Server;
 public sealed record HallLogin(string Id, string Key, string Pay);
 
 /// <summary>
-/// Creates orders on platforms that want them from the server: a game hall, and stores whose own program asks the player for the money.
-/// Whoever runs the server provides an implementation. Methods that it leaves out refuse the order. They run beside the world's thread, so
-/// they can take a few seconds. A product is its row in the shop's file. Payments are reported as for every store, by
+/// Orders on platforms that want them from the server: a game hall, and stores whose own program asks the player for the money. Whoever
+/// runs the server provides an implementation. Methods that it leaves out refuse the order. They run beside the world's thread, so they can
+/// take a few seconds. A product is its row in the shop's file. Payments are reported as for every store, by
 /// <see cref="Features.Payments.Paid"/>.
 /// </summary>
 public interface ICashier

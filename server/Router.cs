@@ -26,7 +26,7 @@ public interface IFeature
     void Register(Router router);
 }
 
-/// <summary>Passes requests on to features. It logs each request that no feature answers once.</summary>
+/// <summary>The distribution of requests to the features. A request that no feature answers is logged once.</summary>
 public sealed class Router(Action<string> log, Action<Exception> fault)
 {
     const int MostUnknown = 1000;

@@ -4,7 +4,7 @@ using Server.World;
 namespace Server;
 
 /// <summary>
-/// Finds and creates all features, so a new one needs no line here. The methods are for moments that concern several features.
+/// All features, which are found and created here, so a new one needs no line. The methods are for moments that concern several features.
 /// </summary>
 public sealed class Rules
 {

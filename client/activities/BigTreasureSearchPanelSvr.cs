@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Asks the player to confirm a search for a big treasure, which costs alliance orders and copper.</summary>
+/// <summary>The window that asks the player to confirm a search for a big treasure, which costs alliance orders and copper.</summary>
 public sealed class BigTreasureSearchPanelSvr : WindowService<BigTreasureSearchPanel>
 {
     protected override void OnStart(VarStore? varStore)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Takes the player to a tile near the main city where an army can do a certain kind of work in the wild.</summary>
+/// <summary>The way to a tile near the main city where an army can do a certain kind of work in the wild.</summary>
 public static class WildWork
 {
     const int GoodLevel = 2, Crop = 1, Stone = 4;

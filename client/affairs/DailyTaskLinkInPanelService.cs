@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Tells the player that people in the city are waiting, and offers to go there. The daily tasks open this window by its name.
+/// The window that tells the player that people in the city are waiting, and offers to go there. The daily tasks open this window by its
+/// name.
 /// </summary>
 public sealed class DailyTaskLinkInPanelService : WindowService<DailyTaskLinkInPanel>
 {

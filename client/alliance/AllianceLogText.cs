@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Writes an entry of the alliance's log in the player's language. The kind of entry decides which values are text keys. Players' names are
-/// never translated, even if they look like a key.
+/// The text of an entry in an alliance's log, in the player's language. The kind of entry decides which values are text keys. Players'
+/// names are never translated, even if they look like a key.
 /// </summary>
 public static class AllianceLogText
 {

@@ -3,7 +3,7 @@ using static Common.AllianceAnswers;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps what the rest of the game needs to know about alliances, and opens their windows.</summary>
+/// <summary>The service that keeps what the rest of the game needs to know about alliances, and opens their windows.</summary>
 public sealed partial class AllianceService : BaseService
 {
     /// <summary>Ids of the positions that every alliance has.</summary>

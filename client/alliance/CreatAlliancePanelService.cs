@@ -102,7 +102,7 @@ public sealed record AllianceData : IRowAbout
     }
 }
 
-/// <summary>Receives the table of alliances. The server always sends it as a whole, so only additions are handled.</summary>
+/// <summary>The receiver of the table of alliances. The server always sends it as a whole, so only additions are handled.</summary>
 public sealed class AllianceDataVirTable : ITable
 {
     public const string Name = "Game.GuildRecNew";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows an alliance's notice, with a button that translates it.</summary>
+/// <summary>The text with an alliance's notice, and a button that translates it.</summary>
 sealed class NoticeText
 {
     readonly CText text, state;

@@ -4,7 +4,7 @@ using Ordovan.GameLogic.Tools;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Computes battles for the server while the player isn't watching one.</summary>
+/// <summary>The service that computes battles for the server while the player isn't watching one.</summary>
 public sealed class BattleComputerService : BaseService
 {
     const int Command = 2, Task = 3, Done = 1;

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Shows the result of a drill of several fights right after it. Arguments: the flow ID that its reports share, and the kind of drill.
+/// The window that shows the result of a drill of several fights right after it. Arguments: the flow ID that its reports share, and the
+/// kind of drill.
 /// </summary>
 public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
 {

@@ -2,7 +2,7 @@ using Ordovan.GameLogic.Tools;
 
 namespace Ordovan.GameLogic.Scene.Fight.Server;
 
-/// <summary>Computes a battle for the server. It is created and destroyed on the main thread, and runs on another.</summary>
+/// <summary>The job that computes a battle for the server. It is created and destroyed on the main thread, and runs on another.</summary>
 public sealed class Computer(uint terrain, uint seed, int deltaTime, UniqueID battleManagerId) : ThreadJob
 {
     const int Max_Step = 1000;

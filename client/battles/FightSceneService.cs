@@ -5,8 +5,8 @@ using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Plays back a battle that the server has already computed. Start values: the scene, the report's actions, the outcome, both armies, the
-/// result, the report, where the player came from, a text for chats, and the city to return to.
+/// The scene that plays back a battle that the server has already computed. Start values: the scene, the report's actions, the outcome,
+/// both armies, the result, the report, where the player came from, a text for chats, and the city to return to.
 /// </summary>
 public sealed partial class FightSceneService : BaseService
 {

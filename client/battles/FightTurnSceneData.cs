@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Says which window opens after a battle and where the player returns to. It is passed along with a report through its windows and the
-/// battle.
+/// The way back from a battle: which window opens afterwards, and where the player returns to. It is passed along with a report through its
+/// windows and the battle.
 /// </summary>
 public sealed record FightTurnSceneData(FightTurnSceneData.OpenType mOpenType = FightTurnSceneData.OpenType.None,
     FightTurnSceneData.ReportFrom mReportFrom = default)

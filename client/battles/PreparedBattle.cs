@@ -2,7 +2,7 @@ using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Plays battles that ship with the game.</summary>
+/// <summary>Battles that ship with the game.</summary>
 public static class PreparedBattle
 {
     const int Values = 6, Result = 2, LastStyle = 1;

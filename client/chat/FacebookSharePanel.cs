@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Invites the player to the page where the game's players meet, and offers a gift for it.</summary>
+/// <summary>The window that invites the player to the page where the game's players meet, and offers a gift for it.</summary>
 [Layout("FacebookSharePanel")]
 public sealed class FacebookSharePanel() : IPanel("FacebookSharePanel")
 {

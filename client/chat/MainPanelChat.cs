@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows the newest chat message on the main screen. A click opens the chat.</summary>
+/// <summary>The newest chat message on the main screen. A click opens the chat.</summary>
 public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
 {
     const string More = "\u2026";

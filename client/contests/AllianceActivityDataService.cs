@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps the running alliance contests, and shows the waiting screen while the realm gets a new map.</summary>
+/// <summary>The running alliance contests. The service also shows the waiting screen while the realm gets a new map.</summary>
 public sealed class AllianceActivityDataService : RecordService<AllianceActivityRecord, AllianceActivity>
 {
     const string BlackCurtainTimer = "BlackCurtainTimer";

@@ -37,7 +37,7 @@ public sealed class AllianceActivityTask
     public int occupySecond;
 }
 
-/// <summary>Finds the contests of the current era: those that the server has opened and those that belong to the era.</summary>
+/// <summary>The contests of the current era: those that the server has opened and those that belong to the era.</summary>
 public static class AllianceActivityModel
 {
     const int SwitchOfNone = 22;

@@ -1,8 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Calculates how an alliance ranks among all others. Equal alliances share a rank, and 0 means no rank. Cities that nobody holds don't
-/// count.
+/// The ranks of an alliance among all others. Equal alliances share a rank, and 0 means no rank. Cities that nobody holds don't count.
 /// </summary>
 public sealed class AllianceStandings
 {

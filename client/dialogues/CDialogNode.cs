@@ -52,7 +52,7 @@ public class CDialogNode
     public virtual void Destroy() => mState = CDialogNodeState.Destroy;
 }
 
-/// <summary>Creates the step for a row, depending on the row's kind.</summary>
+/// <summary>The factory for the steps of a conversation. The row's kind decides which step it creates.</summary>
 public static class CDialogNodeFactory
 {
     public static CDialogNode? CreateNode(CDialogTree dialogTree, int dialogID)

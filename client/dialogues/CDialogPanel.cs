@@ -3,8 +3,8 @@ using CDialogNodeState = Ordovan.GameLogic.CDialogNode.CDialogNodeState;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Shows a conversation one sentence at a time, with the possible answers. A sentence can open a window beside this one. The buttons of
-/// that window then count as answers, too.
+/// The window with a conversation, one sentence at a time, and the possible answers. A sentence can open a window beside this one. The
+/// buttons of that window then count as answers, too.
 /// </summary>
 [Layout("CDialogPanel")]
 public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")

@@ -2,7 +2,7 @@ using CDialogNodeState = Ordovan.GameLogic.CDialogNode.CDialogNodeState;
 
 namespace Ordovan.GameLogic;
 
-/// <summary>Runs a conversation. All steps are kept until the end, because one of them may still be waiting for the server.</summary>
+/// <summary>A running conversation. All steps are kept until the end, because one of them may still be waiting for the server.</summary>
 public sealed class CDialogTree(CDialogDataFromOuter cdialogDataFromOuter)
 {
     readonly List<CDialogNode> nodes = [];

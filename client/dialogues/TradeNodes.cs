@@ -74,7 +74,7 @@ public sealed class TradeSelectorNode : CDialogNode
     }
 }
 
-/// <summary>Continues depending on whether the player's fleet has brought goods that can be collected here.</summary>
+/// <summary>A step that continues depending on whether the player's fleet has brought goods that can be collected here.</summary>
 public sealed class AutoSelectorHaveTradeNode : CDialogNode
 {
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
@@ -93,7 +93,7 @@ public sealed class AutoSelectorHaveTradeNode : CDialogNode
     }
 }
 
-/// <summary>Continues depending on whether the trade house exchanges goods with the player.</summary>
+/// <summary>A step that continues depending on whether the trade house exchanges goods with the player.</summary>
 public sealed class ActionTradeExchangeCondNode : CDialogNode
 {
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)

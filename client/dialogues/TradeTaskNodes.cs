@@ -38,7 +38,7 @@ public abstract class TradeTaskNode(SeaborneTradeC2S question) : CDialogNode
     }
 }
 
-/// <summary>Asks the server which task the trade house has for the player.</summary>
+/// <summary>A step that asks the server which task the trade house has for the player.</summary>
 public sealed class ActionQueryTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID)
 {
     const int Offered = 0;
@@ -68,7 +68,7 @@ public sealed class ActionQueryTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG
     }
 }
 
-/// <summary>Accepts the task for the player's fleet at this trade house.</summary>
+/// <summary>A step that accepts the task for the player's fleet at this trade house.</summary>
 public sealed class ActionAcceptTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID)
 {
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
@@ -88,7 +88,7 @@ public sealed class ActionAcceptTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MS
     }
 }
 
-/// <summary>Hands in what the trade house has asked for.</summary>
+/// <summary>A step that hands in what the trade house has asked for.</summary>
 public sealed class ActionSubmitTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID)
 {
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
@@ -103,7 +103,9 @@ public sealed class ActionSubmitTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MS
     }
 }
 
-/// <summary>Shows the player where the task leads, which ends the conversation. The fleet at this trade house sets out.</summary>
+/// <summary>
+/// A step that shows the player where the task leads, which ends the conversation. The fleet at this trade house sets out.
+/// </summary>
 public sealed class ActionGoToTaskNode : CDialogNode
 {
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)

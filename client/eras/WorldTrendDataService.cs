@@ -3,8 +3,7 @@ using static Ordovan.GameLogic.Utils.WorldTrendHelper;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Keeps the server's current era, which limits levels and decides whether there is peace. The first era is assumed until the server
-/// answers.
+/// The server's current era, which limits levels and decides whether there is peace. The first era is assumed until the server answers.
 /// </summary>
 public sealed class WorldTrendDataService : BaseService
 {

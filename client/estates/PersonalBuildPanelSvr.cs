@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Lets the player choose what to build on a tile. Its arguments: x, y, the level and the kind of the land, and its area.
+/// The window that lets the player choose what to build on a tile. Its arguments: x, y, the level and the kind of the land, and its area.
 /// </summary>
 public sealed class PersonalBuildPanelSvr : WindowService<PersonalBuildPanel>
 {

@@ -3,7 +3,8 @@ using static Ordovan.GameLogic.Service.PersonalBuildDataService;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Builds on the player's land, or upgrades the building there. The first argument is a <see cref="UIType"/>, and the others depend on it.
+/// The window that builds on the player's land, or upgrades the building there. The first argument is a <see cref="UIType"/>, and the
+/// others depend on it.
 /// </summary>
 public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
 {

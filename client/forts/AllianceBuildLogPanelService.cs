@@ -22,7 +22,7 @@ public sealed class AllianceBuildLogPanelService : AllianceWindowService<Allianc
     }
 }
 
-/// <summary>Writes the entries of a fort's log.</summary>
+/// <summary>The texts for the entries of a fort's log.</summary>
 public static class FortLog
 {
     public enum Fort_Log_TYPE

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows a fort close up, and locks the map meanwhile. The arguments are x and y of any tile of the fort.</summary>
+/// <summary>
+/// The window that shows a fort close up. The map is locked while it is open. The arguments are x and y of any tile of the fort.
+/// </summary>
 public sealed class AllianceFortEntrancePanelService : AllianceWindowService<AllianceFortEntrancePanel>
 {
     int nDatax, nDatay;

@@ -2,7 +2,9 @@ using Ordovan.GameLogic.Xml.Serializer;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Lets somebody speak to a new player, one sentence after the other. A click anywhere shows the next one.</summary>
+/// <summary>
+/// The window that lets somebody speak to a new player, one sentence after the other. A click anywhere shows the next one.
+/// </summary>
 [Layout("DialoguePanel")]
 public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
 {

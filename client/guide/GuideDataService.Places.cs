@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Shows short conversations about some places when the player sees them for the first time. Only players who have followed the tutorial
-/// get them.
+/// Short conversations about some places, when the player sees them for the first time. Only players who have followed the tutorial get
+/// them.
 /// </summary>
 public sealed partial class GuideDataService
 {

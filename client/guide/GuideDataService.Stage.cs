@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Covers the map around the player's city with a painted landscape during the opening scene. It looks the same for everybody, nothing else
-/// moves on it, and the player can't click the map by mistake.
+/// The painted landscape that covers the map around the player's city during the opening scene. It looks the same for everybody, nothing
+/// else moves on it, and the player can't click the map by mistake.
 /// </summary>
 public sealed partial class GuideDataService
 {

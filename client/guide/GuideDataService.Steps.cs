@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Plays a tutorial, one step after the other.</summary>
+/// <summary>The playback of a tutorial, one step after the other.</summary>
 public sealed partial class GuideDataService
 {
     public enum GuideType { NULL, Dialogue, Click, Slide, InnerBuild, NPC, FightScene, ChangeScene, WorldMap, CreateArmy }

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Checks ten times per second whether the player can reach the target of the current step. While they can't, nothing is blocked. The
+/// The check whether the player can reach the target of the current step, ten times per second. While they can't, nothing is blocked. The
 /// tutorial then continues with the nearest step whose target is available, or pauses if there is none.
 /// </summary>
 public sealed partial class GuideDataService

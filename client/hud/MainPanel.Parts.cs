@@ -2,7 +2,7 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Passes events from the parts to the service, and data from the service to the parts.</summary>
+/// <summary>The link between the parts and the service: events go to the service, and data to the parts.</summary>
 public sealed partial class MainPanel
 {
     // ---------- events for the service

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Updates the main screen when the server or another feature reports a change.</summary>
+/// <summary>The updates of the main screen when the server or another feature reports a change.</summary>
 public sealed partial class MainPanelService
 {
     static bool IsGuest => API.Role.Account.StartsWith("$#", StringComparison.Ordinal);

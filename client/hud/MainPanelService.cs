@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Runs the main screen. It keeps the screen up to date, even while a large window covers it, and handles its buttons.</summary>
+/// <summary>
+/// The service of the main screen. It keeps the screen up to date, even while a large window covers it, and handles its buttons.
+/// </summary>
 public sealed partial class MainPanelService : BaseService
 {
     const string VersionFault = "client vs server CompereMapDataVersion() cs version error!!!! server ";

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Animates the number in the text beside it when its value changes, and highlights it while it grows.</summary>
+/// <summary>
+/// The component that animates the number in the text beside it when its value changes, and highlights it while it grows.
+/// </summary>
 public sealed class RollingNumber : Component
 {
     const float Seconds = 0.7f;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Lets the player choose an amount with a slider, a text field, or buttons for more and less.</summary>
+/// <summary>The controls for an amount: a slider, a text field, and buttons for more and less.</summary>
 [Layout("ItemUsePanel", "UseMultie/Amount")]
 public sealed class AmountChooser
 {

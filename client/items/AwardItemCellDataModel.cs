@@ -2,7 +2,7 @@ using ConditionType = Ordovan.GameLogic.UI.AwardItemData.ConditionType;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Turns the ids of rewards, drops and items into rows for lists.</summary>
+/// <summary>The conversion of rewards, drops and items from their ids into rows for lists.</summary>
 public static class AwardItemCellDataModel
 {
     /// <summary>Adds the items of the given rewards to the list.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Sets up the button that shows what an item can contain.</summary>
+/// <summary>The button that shows what an item can contain.</summary>
 static class DropSource
 {
     const string StarFragment = "UpgradeFragment";

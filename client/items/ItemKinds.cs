@@ -9,7 +9,7 @@ public enum ItemType
     ITEMTYPE_5STAR_ADVANCE_FRAGMENT = 28, ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT = 29, ITEMTYPE_HERO_FRAGMENT = 30, HeroExpCard = 31, HeroLevelBreach = 32,
 }
 
-/// <summary>Finds the kind of an item by its name. Reward panels use other numbers for the last kinds than the tables do.</summary>
+/// <summary>The kinds of items by name. Reward panels use other numbers for the last kinds than the tables do.</summary>
 static class ItemKinds
 {
     /// <summary>The kinds that have the same number in both.</summary>

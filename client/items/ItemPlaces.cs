@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Finds the window for items that can't be used in the bag itself.</summary>
+/// <summary>The windows for items that can't be used in the bag itself.</summary>
 static class ItemPlaces
 {
     const int FromWindow = -1;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 public sealed partial class ItemUsePanel
 {
-    /// <summary>Shows the item. Every button closes the window after its action.</summary>
+    /// <summary>The base of the views that show an item. Every button closes the window after its action.</summary>
     public abstract class ItemUse_SubBase(SceneObject? go) : ISubUI(go)
     {
         [Child("Close")] CButton mBtnClose = null!;

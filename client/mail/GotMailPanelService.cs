@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Announces new mails. The service keeps running after its first use. Each announcement is a separate panel that closes by itself.
+/// The announcement of new mails. The service keeps running after its first use. Each announcement is a separate panel that closes by
+/// itself.
 /// </summary>
 public sealed class GotMailPanelService : BaseService
 {

@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Net.SYETEM_MAIL_TYPE;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows the mails on the left, in four tabs, and the open mail or private conversation on the right.</summary>
+/// <summary>The window with the mails on the left, in four tabs, and the open mail or private conversation on the right.</summary>
 [Layout("MailPanel")]
 public sealed partial class MailPanel() : IPanel("MailPanel")
 {

@@ -4,8 +4,8 @@ using static Ordovan.GameLogic.Service.MailPanelService;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Sends a mail to one player, as a private message of the chat, or to many members of the alliance. When it has arrived, the window closes
-/// and the draft is deleted.
+/// The window for writing a mail. A mail to one player is sent as a private message of the chat, others go to many members of the alliance.
+/// When it has arrived, the window closes and the draft is deleted.
 /// </summary>
 public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
 {

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Asks the store of this channel for the prices in the player's country.</summary>
+/// <summary>The shop data for phones. The prices in the player's country come from the store of this channel.</summary>
 public sealed class AndroidShopDataMgr : ShopDataManager
 {
     const char Between = ';';
@@ -34,7 +34,7 @@ public sealed class AndroidShopDataMgr : ShopDataManager
     }
 }
 
-/// <summary>Reads the stores' JSON answers. Invalid text gives null.</summary>
+/// <summary>The parser for the stores' JSON answers. Invalid text gives null.</summary>
 static class Json
 {
     public static JsonNode? Read(string text)

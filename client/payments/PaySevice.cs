@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Connects the game to the platform's store. Each answer goes to the handler of the latest request.</summary>
+/// <summary>The connection between the game and the platform's store. Each answer goes to the handler of the latest request.</summary>
 public sealed class PaySevice : IPlatformService
 {
     public delegate void OnCreateOrderHandler(string orderNo, string extra, string errorCode);

@@ -15,7 +15,7 @@ public sealed record FoIncData(ForceIncreaseDataService.ScoreEnum enumType, floa
 /// <param name="desc">The text key of its label.</param>
 public sealed record PromoWayData(PromoWayEnum promoWay, string desc);
 
-/// <summary>Calculates the player's power from heroes, land and learned talents. Each part has a limit that depends on the era.</summary>
+/// <summary>The player's power, calculated from heroes, land and learned talents. Each part has a limit that depends on the era.</summary>
 public sealed class ForceIncreaseDataService : BaseService
 {
     /// <summary>The parts of the power. The values are row ids in the score table.</summary>

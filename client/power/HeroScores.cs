@@ -1,7 +1,7 @@
 using static Ordovan.GameLogic.Service.ForceIncreaseDataService;
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Calculates the parts of the player's power from the current heroes, land and talents.</summary>
+/// <summary>The parts of the player's power, calculated from the current heroes, land and talents.</summary>
 public sealed class HeroScores(HeroScoreSerializer table, WorldTrendDataService era, List<General> heroes, IReadOnlyList<int> freeTalents)
 {
     const int BestGrade = 6, LegendaryPoints = 2, HeroesWithoutSetting = 50, LastCommonKind = 8;

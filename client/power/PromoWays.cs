@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Takes the player to the place where they can increase a part of their power.</summary>
+/// <summary>The ways to increase a part of the player's power. Each leads to the place where this is possible.</summary>
 static class PromoWays
 {
     const int CreatureLand = 3, SoldierLand = 4, AllHeroes = 0, MaterialCards = 4, ExchangePage = 7, ArenaShop = 20001;

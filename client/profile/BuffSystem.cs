@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Manager;
 /// <summary>Called with the buffs of the object that was asked about.</summary>
 public delegate void OnCreateCallBack(string uid, BuffObject buffs);
 
-/// <summary>Gives access to the tables of buffs and effects, and asks the server which of them an object has.</summary>
+/// <summary>Access to the tables of buffs and effects. It also asks the server which of them an object has.</summary>
 public sealed class BuffSystem
 {
     const string CityPropPack_ArmySpeedMul = "ArmySpeedMul";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps the player's money.</summary>
+/// <summary>The player's money.</summary>
 public sealed class CapitalService : RecordService<CapitalRecord, CapitalData>
 {
     public long Copprer => Kept.Copprer;

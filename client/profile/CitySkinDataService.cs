@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps the looks that the player owns for the inside of their cities.</summary>
+/// <summary>The looks that the player owns for the inside of their cities.</summary>
 public sealed class CitySkinDataService : RecordService<InnerSkinRecord, InnerSkinData>
 {
     public List<InnerSkinData> InnerSkinData => Rows;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps the pictures that replace some of the player's portraits.</summary>
+/// <summary>The pictures that replace some of the player's portraits.</summary>
 public sealed class HeadDataSvr : RecordService<HeadRecord, HeadRecordData>
 {
     public List<HeadRecordData> HeadRecordData => Rows;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps the tiles that the player owns on the map. Changes near the visible area are shown there at once.</summary>
+/// <summary>The tiles that the player owns on the map. Changes near the visible area are shown there at once.</summary>
 public sealed class PlayerGridInfoService : RecordService<PlayerGridRecord, PlayerGridInfo>
 {
     const int NearView = 19, RefreshedSide = 3;

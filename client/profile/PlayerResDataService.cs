@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Keeps the yield of the player's land for the list of holdings. Changes of the stock are announced by <see cref="ResourceInfoService"/>.
+/// The yield of the player's land for the list of holdings. Changes of the stock are announced by <see cref="ResourceInfoService"/>.
 /// </summary>
 public sealed class PlayerResDataService : RecordService<ResourceRecord, ResourceInfo>
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps the player's stock of food, wood, metal and stone.</summary>
+/// <summary>The player's stock of food, wood, metal and stone.</summary>
 public sealed class ResourceInfoService : RecordService<ResourceRecord, ResourceInfo>
 {
     public long Crop => Kept.Crop;

@@ -34,7 +34,7 @@ public sealed class PersonalLoopScrollItem : RankCell
     }
 }
 
-/// <summary>Fills a row, either in the list or the player's own one below it.</summary>
+/// <summary>The content of a ranking's row, either in the list or in the player's own row below it.</summary>
 static class RankRow
 {
     /// <summary>Writes the texts into the row's children. Missing children are skipped.</summary>

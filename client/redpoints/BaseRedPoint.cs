@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.RedPoint;
 
 /// <summary>
-/// Watches whether something of one kind needs the player's attention. Subclasses name what this depends on. After a change it is checked
-/// again in the next frame, and listeners hear of a new result. It survives a reconnect.
+/// The base of red points. Each watches whether something of one kind needs the player's attention. Subclasses name what this depends on.
+/// After a change it is checked again in the next frame, and listeners are told of a new result. It survives a reconnect.
 /// </summary>
 public abstract class BaseRedPoint
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps what the server has marked as new, until the player has looked at it.</summary>
+/// <summary>What the server has marked as new, until the player has looked at it.</summary>
 public sealed class RedPointDataService : BaseService
 {
     /// <summary>The marks. The values are those of the server.</summary>

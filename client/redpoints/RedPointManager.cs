@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>Creates all red points and gives access to them. Kinds without a class are never on.</summary>
+/// <summary>All red points. Kinds without a class are never on.</summary>
 public sealed class RedPointManager
 {
     /// <summary>All red point classes, found by reflection. Those whose constructor takes a city watch the city that is shown.</summary>

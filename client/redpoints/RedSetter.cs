@@ -3,7 +3,7 @@ using RedNoteType = Ordovan.GameLogic.Service.RedPointDataService.RedNoteType;
 namespace Ordovan.GameLogic.RedPoint;
 
 /// <summary>
-/// Shows its red point while one of the given kinds is on, with a number if it has a text "num". Kinds that aren't in
+/// The component that shows its red point while one of the given kinds is on, with a number if it has a text "num". Kinds that aren't in
 /// <see cref="RedPointType"/> are named by their class. Example: <c>+RedSetter types=RED_TYPE_MAIL,RED_TYPE_PUB redList=RNT_STYLE</c>.
 /// </summary>
 public sealed class RedSetter : Component

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Receives each new battle report. It does nothing, because the player's properties already contain the number of unread reports.
+/// The receiver of new battle reports. It does nothing, because the player's properties already contain the number of unread reports.
 /// </summary>
 public sealed class RedTipperService : BaseService
 {

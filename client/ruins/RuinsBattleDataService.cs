@@ -4,8 +4,8 @@ using IslandPlayer = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Finds out which special event is on: the island, the ruins, the end of the first era or a treasure hunt. Sends it to all listeners once
-/// a second, together with the state of the war for the alliance's cities.
+/// The special event that is on: the island, the ruins, the end of the first era or a treasure hunt. It is sent to all listeners once a
+/// second, together with the state of the war for the alliance's cities.
 /// </summary>
 public sealed partial class RuinsBattleDataService : BaseService
 {

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// Writes the frame rate to a log file every second, if the remote configuration asks for it. Each start of the game begins a new file.
+/// The log of the frame rate, with a line every second, if the remote configuration asks for it. Each start of the game begins a new file.
 /// </summary>
 public sealed class FPSLogSystem : Singleton<FPSLogSystem>
 {

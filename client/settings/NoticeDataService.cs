@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps which events the server reports to the player's device by push notification.</summary>
+/// <summary>The events that the server reports to the player's device by push notification.</summary>
 public sealed class NoticeDataService : RecordService<NoticeRecord, NoticeData>
 {
     public List<NoticeData> GetNoticaData() => Rows;

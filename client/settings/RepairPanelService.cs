@@ -7,7 +7,7 @@ public sealed class RepairPanelService : WindowService<RepairPanel>
         panel.On<DAutoRepairInfo>(RepairPanelCell.OnRepair, row => Repairs.Ask(row, () => API.UIService.Close(this)));
 }
 
-/// <summary>Carries out repairs after the player has confirmed them.</summary>
+/// <summary>Repairs of the game, which start after the player has confirmed them.</summary>
 public static class Repairs
 {
     /// <summary>The text key of the question. Players who have lost their main city leave no place, so theirs is different.</summary>

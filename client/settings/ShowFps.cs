@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Shows the frame rate in a corner, if the remote configuration asks for it. With the debug keys on, F1 and F4 hide and show all windows.
+/// The frame rate in a corner, if the remote configuration asks for it. With the debug keys on, F1 and F4 hide and show all windows.
 /// </summary>
 public sealed class ShowFps : Component
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Asks the player to confirm a purchase, and shows its price. The button is enabled if they can afford it.</summary>
+/// <summary>The question that asks the player to confirm a purchase, with its price. The button is enabled if they can afford it.</summary>
 public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root) where TGoods : class
 {
     /// <summary>Raised with the offer when the player confirms.</summary>

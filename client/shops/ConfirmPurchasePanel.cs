@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Confirms purchases in the market, the exploit shop and the arena shop.</summary>
+/// <summary>The confirmation of purchases in the market, the exploit shop and the arena shop.</summary>
 public sealed class ConfirmPurchasePanel(SceneObject root) : ConfirmPurchase<CShopItemInfo>(root)
 {
     [Child("Info/Cost/CostIcon")] CRawImage mCostIcon = null!;

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The currencies of the nation's shop and the conquerors' shop.</summary>
 public enum CSType { CST_NONE = -1, CST_ATKCITY = 0, CST_EXPLOIT = 1, CST_COPPRE = 2, CST_SILVER = 3, CST_MAX = 4 }
 
-/// <summary>Confirms purchases in shops whose currency icons are sprites.</summary>
+/// <summary>The confirmation of purchases in shops whose currency icons are sprites.</summary>
 public abstract class ConfirmPurchaseBySprite<TGoods>(SceneObject root) : ConfirmPurchase<TGoods>(root) where TGoods : class
 {
     [Child("Info/Cost/CostIcon")] CImage mCostIcon = null!;
@@ -35,7 +35,7 @@ public abstract class ConfirmPurchaseBySprite<TGoods>(SceneObject root) : Confir
     };
 }
 
-/// <summary>Confirms purchases in the nation's shop.</summary>
+/// <summary>The confirmation of purchases in the nation's shop.</summary>
 public sealed class ConfirmPurchaseSubUI(SceneObject root) : ConfirmPurchaseBySprite<CountryShopItem>(root)
 {
     protected override Offer Read(CountryShopItem goods) => Read(goods.Currency, goods.Price, goods.ItemID, goods.ItemCount);

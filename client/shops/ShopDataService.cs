@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Keeps the offers of the exploit shop and the arena shop, and opens a window about news or offers when the player enters the game.
+/// The offers of the exploit shop and the arena shop. The service also opens a window about news or offers when the player enters the game.
 /// </summary>
 public sealed class ShopDataService : BaseService
 {

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Lets the player confirm that an army marches out to study. Shows which heroes know enough, how fast they learn, and how long it takes.
+/// The window in which the player confirms that an army marches out to study. It shows which heroes know enough, how fast they learn, and
+/// how long it takes.
 /// </summary>
 [Layout("SingularityArmySurePanel")]
 public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePanel")

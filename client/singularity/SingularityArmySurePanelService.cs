@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows the chosen army for confirmation and sends it out to study. Its arguments: the army's row, and the order.</summary>
+/// <summary>
+/// The service of the window with the army that is to march out to study. It sends the army after a confirmation. Its arguments: the army's
+/// row, and the order.
+/// </summary>
 public sealed class SingularityArmySurePanelService : WindowService<SingularityArmySurePanel>
 {
     const int LongWay = 3600, FillUp = 1;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps the player's progress with each achievement.</summary>
+/// <summary>The player's progress with each achievement.</summary>
 public sealed class AchievementRecordService : BaseService
 {
     readonly AchievementRecord mAchievementRecord = new();

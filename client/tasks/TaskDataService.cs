@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps the player's tasks and their progress, and hands them in.</summary>
+/// <summary>The player's tasks and their progress. The service also hands them in.</summary>
 public sealed class TaskDataService : BaseService
 {
     const int SubMessage = 2, First = 3;

@@ -2,7 +2,7 @@ using ChooseButtonInfo = Ordovan.GameLogic.UI.ResTradeHelper.ChooseButtonInfo;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Exchanges resources: on the left what the player gives, on the right what they get.</summary>
+/// <summary>The exchange of resources: on the left what the player gives, on the right what they get.</summary>
 [Layout("ResTradePanel")]
 public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
 {

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Keeps the state of the player's trade fleets, the houses' orders and the exchanges, and sends the requests of the trade windows. The
-/// records change only when the server changes them.
+/// The player's trade fleets, the houses' orders and the exchanges. The service also sends the requests of the trade windows. The records
+/// change only when the server changes them.
 /// </summary>
 public sealed class VivuzovedTradeDataService : BaseService
 {

@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps no data: the list of battles is dropped when its window closes.</summary>
+/// <summary>A service without data: the list of battles is dropped when its window closes.</summary>
 public sealed class AllianceBattleDataService : BaseService;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps the marches and fights between the player's alliance and others while their window is open.</summary>
+/// <summary>The marches and fights between the player's alliance and others. They are kept while their window is open.</summary>
 public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceBattlePanel>
 {
     const string TimerName = "HeartBeat", TragetTimerHandler = "TragetTimerHandler", AttackTimerHandler = "AttackTimerHandler";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps the place of the player's alliance that was attacked last, with its durability and guards.</summary>
+/// <summary>The place of the player's alliance that was attacked last, with its durability and guards.</summary>
 public sealed class AllianceNoticeDataService : BaseService
 {
     const int First = 3;

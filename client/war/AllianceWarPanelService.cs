@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lets the player choose the next opponent of an army in battle, or call the army home.</summary>
+/// <summary>The window that lets the player choose the next opponent of an army in battle, or call the army home.</summary>
 public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
 {
     const int First = 3;

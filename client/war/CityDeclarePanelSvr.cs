@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Asks the player to confirm that members of their alliance may take over one of its cities, or no longer may. Its arguments are the
-/// choice, the city's tile, the price in alliance orders and the number of orders that the alliance has.
+/// The window that asks the player to confirm that members of their alliance may take over one of its cities, or no longer may. Its
+/// arguments are the choice, the city's tile, the price in alliance orders and the number of orders that the alliance has.
 /// </summary>
 public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel>
 {
@@ -26,8 +26,8 @@ public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel
 public enum CityDeclareEnum { Cancel = -1, Unable = 0, OK = 1 }
 
 /// <summary>
-/// Asks the player to confirm a catapult's shot at a city. Its arguments are the city's tile, the number of orders that the alliance has,
-/// the seconds until the catapult is loaded, the damage and the catapult's level.
+/// The window that asks the player to confirm a catapult's shot at a city. Its arguments are the city's tile, the number of orders that the
+/// alliance has, the seconds until the catapult is loaded, the damage and the catapult's level.
 /// </summary>
 public sealed class ThrowToneTipsPanelSvr : AllianceWindowService<ThrowToneTipsPanel>
 {

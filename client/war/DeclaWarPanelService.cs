@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lets the player declare war for a city of another alliance if all conditions are met.</summary>
+/// <summary>The window that lets the player declare war for a city of another alliance if all conditions are met.</summary>
 public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
 {
     protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;

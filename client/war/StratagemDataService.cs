@@ -21,7 +21,7 @@ public sealed record StratagemStateData(int stragemID, string allianceName, int 
     }
 }
 
-/// <summary>Keeps the stratagems of the player's alliance, and all those in force at the place that the player looked at last.</summary>
+/// <summary>The stratagems of the player's alliance, and all those in force at the place that the player looked at last.</summary>
 public sealed class StratagemDataService : BaseService
 {
     /// <summary>The id of the stratagem that lets armies storm the enemy's cities.</summary>

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Lets the player choose a stratagem. Without arguments, the choice is for the declaration of war that the player is preparing. To defend
-/// a city, pass false, the name of its alliance and its tile. The choice then goes to the server at once.
+/// The window in which the player chooses a stratagem. Without arguments, the choice is for the declaration of war that the player is
+/// preparing. To defend a city, pass false, the name of its alliance and its tile. The choice then goes to the server at once.
 /// </summary>
 public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel>
 {

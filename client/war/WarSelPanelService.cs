@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Lets the player start a temporary effect of an alliance building for alliance orders. Its arguments are the building's x and y.
+/// The window that lets the player start a temporary effect of an alliance building for alliance orders. Its arguments are the building's x
+/// and y.
 /// </summary>
 /// <param name="ask">The request for the building's state.</param>
 /// <param name="answer">The answer with that state.</param>

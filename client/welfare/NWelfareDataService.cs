@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps the levels for which the player has collected the gifts of two partner programs.</summary>
+/// <summary>The levels for which the player has collected the gifts of two partner programs.</summary>
 public sealed class NWelfareDataService : BaseService
 {
     public BJNoteLVRecord mBJNoteLvRecord { get; } = new();

@@ -2,7 +2,7 @@ using static Common.ServerMsgDefine.ISLAND_MSG;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Knows which areas of the map are clear of fog, and lifts the fog when the server unlocks more of them.</summary>
+/// <summary>The areas of the map that are clear of fog. The service lifts the fog when the server unlocks more of them.</summary>
 public sealed class FogWarService : BaseService
 {
     const int OneArea = 1;

@@ -5,9 +5,9 @@ using System.Text.RegularExpressions;
 namespace Common;
 
 /// <summary>
-/// Checks and writes the lines that players send each other. The server only lets lines through that pass here, and clients check them
-/// again. Beside plain text there are a few special lines, such as shared places. They begin with a sign that nobody can type, and the
-/// reader's client builds their text anew from its parts, so that players can't imitate texts of the game.
+/// The lines that players send each other. The server only lets lines through that pass the checks here, and clients check them again.
+/// Beside plain text there are a few special lines, such as shared places. They begin with a sign that nobody can type, and the reader's
+/// client builds their text anew from its parts, so that players can't imitate texts of the game.
 /// </summary>
 public static partial class ChatText
 {

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Decides who can write letters to whom.</summary>
+/// <summary>The rule that decides which players can write letters to each other.</summary>
 public static class Letters
 {
     /// <summary>

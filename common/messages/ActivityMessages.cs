@@ -44,7 +44,7 @@ public enum SC_DYNAMIC_ACT
     SC_DYNAMIC_ACT_LIST_RED = 7,
 }
 
-/// <summary>Tells the server that the player has looked at something new, so that its red dot disappears.</summary>
+/// <summary>Orders that tell the server that the player has looked at something new, so that its red dot disappears.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY)]
 public enum NoticeSeenOrders
 {

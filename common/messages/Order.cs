@@ -22,7 +22,7 @@ public sealed class OrdersAttribute(int message) : MessageAttribute(message);
 public sealed class AnswersAttribute(int message) : MessageAttribute(message);
 
 /// <summary>
-/// Identifies what a client asks of the server: by the number of its message and, where one message serves several purposes, by the number
+/// The identity of what a client asks of the server: the number of its message and, where one message serves several purposes, the number
 /// that it begins with. Members of the enums beside this file convert to it.
 /// </summary>
 public readonly record struct Order(int Message, int? Number = null)
@@ -43,7 +43,7 @@ public readonly record struct Order(int Message, int? Number = null)
     public override string ToString() => names.Value.GetValueOrDefault(this) ?? $"{names.Value.GetValueOrDefault(new(Message)) ?? $"{Message}"} {Number}";
 }
 
-/// <summary>Identifies what the server tells a client, by the same two numbers as <see cref="Order"/>.</summary>
+/// <summary>The identity of what the server tells a client, by the same two numbers as <see cref="Order"/>.</summary>
 public readonly record struct Answer(int Message, int? Number = null)
 {
     public static implicit operator Answer(Enum answer) => new(MessageAttribute.Of<AnswersAttribute>(answer), Convert.ToInt32(answer));

@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Tells a client that something waits for the player, where it can't know itself. Values unless a member says otherwise: 1 if something
-/// waits, how much.
+/// Answers that tell a client that something waits for the player, where it can't know itself. Values unless a member says otherwise: 1 if
+/// something waits, how much.
 /// </summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY)]
 public enum S2C_NOTIFY_TYPE

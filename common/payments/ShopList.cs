@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Common;
 
-/// <summary>Reads the file that lists what is sold for money. Client and server use the same one.</summary>
+/// <summary>The file that lists what is sold for money. Client and server read the same one.</summary>
 public static class ShopList
 {
     /// <summary>The file's place in the content.</summary>

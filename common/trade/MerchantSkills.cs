@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Computes what the skills of merchants bring for the fleet that they sail with. Only the best merchant aboard counts.</summary>
+/// <summary>The effects of merchants' skills on the fleet that they sail with. Only the best merchant aboard counts.</summary>
 public static class MerchantSkills
 {
     public const int Salesmanship = 301, Contacts = 302, QuickMind = 303;

@@ -1,8 +1,9 @@
 namespace Common;
 
 /// <summary>
-/// Divides the map into areas: six-sided cells of equal size, which a grid of random shifts distorts. So the area of a tile can be computed
-/// by a formula, and the neighbours of an area follow from its number. Tiles count to the right and downward, and area numbers begin at 1.
+/// The division of the map into areas: six-sided cells of equal size, which a grid of random shifts distorts. So the area of a tile can be
+/// computed by a formula, and the neighbours of an area follow from its number. Tiles count to the right and downward, and area numbers
+/// begin at 1.
 /// </summary>
 public sealed class AreaGrid
 {

@@ -6,8 +6,8 @@ namespace Common;
 public readonly record struct SiteTile(bool IsTaken, Ground Ground, bool IsOwnLand);
 
 /// <summary>
-/// Decides where buildings outside of cities can stand. Each covers three by three tiles, and the middle one must be the land that its kind
-/// needs.
+/// The places where buildings outside of cities can stand. Each covers three by three tiles, and the middle one must be the land that its
+/// kind needs.
 /// </summary>
 public static class BuildSite
 {

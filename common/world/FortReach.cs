@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Decides how far armies that live in a fort can march together.</summary>
+/// <summary>The distance that armies which live in a fort can march together.</summary>
 public static class FortReach
 {
     /// <summary>The kind of fort that is built closer to the enemy, and sends its armies farther.</summary>

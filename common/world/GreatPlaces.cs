@@ -1,7 +1,7 @@
 namespace Common;
 
 /// <summary>
-/// Chooses where rare land and wonders are. Each province has a vein of gold, a yard where soldiers are taught and a piece of special land,
+/// The places of rare land and wonders. Each province has a vein of gold, a yard where soldiers are taught and a piece of special land,
 /// each in place of an ordinary field. Each region has a wonder.
 /// </summary>
 public sealed class GreatPlaces

@@ -9,8 +9,8 @@ public enum LandHolder
 }
 
 /// <summary>
-/// Decides whether marches can pass an area. In a young world all land is open except for the great cities. Later a march needs land of its
-/// own side, or a province where its alliance has won passage or built a base.
+/// The rule that decides whether marches can pass an area. In a young world all land is open except for the great cities. Later a march
+/// needs land of its own side, or a province where its alliance has won passage or built a base.
 /// </summary>
 /// <param name="GreatCity">Whether the area has a great city.</param>
 public readonly record struct LandRights(LandHolder Holder, bool GreatCity)

@@ -17,8 +17,8 @@ public enum LandType
 }
 
 /// <summary>
-/// Derives what a province's land is to players from the old nations that it belongs to, and from the parts of the game that the server has
-/// opened.
+/// What a province's land is to players. It follows from the old nations that the province belongs to, and from the parts of the game that
+/// the server has opened.
 /// </summary>
 public static class LandTypes
 {

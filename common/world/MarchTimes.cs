@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Common;
 
 /// <summary>
-/// Computes how long armies march across the map. Client and server both use it with the numbers of their tables, so their results are the
-/// same to the second.
+/// The time that armies take to march across the map. Client and server both use it with the numbers of their tables, so their results are
+/// the same to the second.
 /// </summary>
 /// <param name="ofClimate">Returns by how much a climate changes the speed of armies, in ten-thousandths.</param>
 /// <param name="ofGround">Returns the same for what covers the land.</param>

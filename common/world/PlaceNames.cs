@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Builds the text keys of places. Names of several parts have "#" between them.</summary>
+/// <summary>The text keys of places. Names of several parts have "#" between them.</summary>
 public static class PlaceNames
 {
     /// <summary>Province ids contain their region in the thousands.</summary>

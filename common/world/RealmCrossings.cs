@@ -9,8 +9,8 @@ namespace Common;
 public sealed record Crossing(ushort Area, byte Kind, int X, int Y, int EndX, int EndY, int Turn, int[] Joins);
 
 /// <summary>
-/// Chooses where bridges and piers stand: enough to connect all land with all other land, and some more. Their numbers count downward,
-/// beginning with the piers.
+/// The places of bridges and piers: enough to connect all land with all other land, and some more. Their numbers count downward, beginning
+/// with the piers.
 /// </summary>
 static class RealmCrossings
 {

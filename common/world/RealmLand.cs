@@ -1,8 +1,7 @@
 namespace Common;
 
 /// <summary>
-/// Computes the ground of each tile. Its area decides the kind of land, but coasts, woods and hills follow finer lines than the borders of
-/// areas.
+/// The ground of each tile. Its area decides the kind of land, but coasts, woods and hills follow finer lines than the borders of areas.
 /// </summary>
 sealed class RealmLand(Realm realm)
 {

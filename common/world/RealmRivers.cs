@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Generates the rivers. They run along the borders of areas from corner to corner, each towards the lowest corner on its way to the sea.
-/// The more land they drain, the wider they are, and at some corners they widen to a lake.
+/// The rivers. They run along the borders of areas from corner to corner, each towards the lowest corner on its way to the sea. The more
+/// land they drain, the wider they are, and at some corners they widen to a lake.
 /// </summary>
 sealed class RealmRivers
 {

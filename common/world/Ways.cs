@@ -11,7 +11,7 @@ public enum Passage : byte
     Always = 4,
 }
 
-/// <summary>Finds the routes of marches, from area to area. Client and server use the same search, so both find the same route.</summary>
+/// <summary>The routes of marches, from area to area. Client and server use the same search, so both find the same route.</summary>
 public sealed class Ways
 {
     /// <summary>

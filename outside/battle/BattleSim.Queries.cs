@@ -43,8 +43,8 @@ public sealed partial class BattleSim
 }
 
 /// <summary>
-/// Assigns handles to battles, their teams and figures. A handle contains the number of the battle, its place in the list, whether a team
-/// or a figure is meant, and which one. Numbers of battles are never reused, so an old handle finds nothing.
+/// The handles of battles, their teams and figures. A handle contains the number of the battle, its place in the list, whether a team or a
+/// figure is meant, and which one. Numbers of battles are never reused, so an old handle finds nothing.
 /// </summary>
 sealed class Handles
 {

@@ -19,8 +19,8 @@ public delegate void BattleMessage(int id, long handle, string? parameters);
 public delegate void BattleMessageOfTwo(int id, long source, long target, string? parameters);
 
 /// <summary>
-/// Computes battles. Battles, teams and figures are identified by handles, where 0 means none. Calls with an old handle or with wrong data
-/// return 0, false or "", and never throw. Different battles can be used from different threads.
+/// A library that computes battles. Battles, teams and figures are identified by handles, where 0 means none. Calls with an old handle or
+/// with wrong data return 0, false or "", and never throw. Different battles can be used from different threads.
 /// </summary>
 public interface IBattleLibrary
 {

@@ -1,6 +1,6 @@
 namespace Outside.Credentials;
 
-/// <summary>Keeps secrets only in memory, for tests, which must not write into anybody's keyring.</summary>
+/// <summary>A store that keeps secrets only in memory, for tests, which must not write into anybody's keyring.</summary>
 public sealed class MemoryStore : ICredentialStore
 {
     readonly System.Collections.Concurrent.ConcurrentDictionary<string, string> values = [];

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Outside.Sdk;
 
 /// <summary>
-/// Tells the client about the device. It leaves out everything that could identify the owner, such as hardware addresses, serial numbers or
-/// the machine's name.
+/// The facts about the device that the client gets. Everything that could identify the owner is left out, such as hardware addresses,
+/// serial numbers or the machine's name.
 /// </summary>
 public sealed partial class DesktopKit
 {

@@ -1,6 +1,6 @@
 namespace Outside.Update;
 
-/// <summary>Says why a patch failed, with the number that the client reports and a sentence for the log.</summary>
+/// <summary>The reason why a patch failed, with the number that the client reports and a sentence for the log.</summary>
 sealed class PatchException(uint code, string message) : Exception(message)
 {
     public const uint Network = 301, Damaged = 302, Disk = 303;

@@ -6,7 +6,7 @@ namespace Outside.Update;
 /// <summary>One file of the resources. The language is empty for files that all players need.</summary>
 sealed record PatchFile(string Name, long Size, string Digest, string Language);
 
-/// <summary>Parses "version.ini" and "localfile.files", both from the server and from the client's own folder.</summary>
+/// <summary>The parsers for "version.ini" and "localfile.files", both from the server and from the client's own folder.</summary>
 static partial class PatchFiles
 {
     public const string VersionFile = "version.ini", ListFile = "localfile.files", PackagesFile = "packages.files";

@@ -44,7 +44,7 @@ public sealed record BattleOutcome(int Result, string Text)
     }
 }
 
-/// <summary>Computes battles, with the same rules that clients have.</summary>
+/// <summary>The computation of battles, with the same rules that clients have.</summary>
 public static class Battles
 {
     const string Folder = "Battle/Config", Mesh = "Battle/NavMesh/all_tiles_navmesh.bytes";

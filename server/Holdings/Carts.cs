@@ -2,7 +2,7 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>Puts rewards that don't fit into the stores into carts, which stay in the bag until the player opens them.</summary>
+/// <summary>Carts with rewards that don't fit into the stores. They stay in the bag until the player opens them.</summary>
 static class Carts
 {
     static readonly string[] ids = ["ResourcesCrop1", "ResourcesWood1", "ResourcesMetal1", "ResourcesStone1"];

@@ -1,6 +1,6 @@
 namespace Server.Holdings;
 
-/// <summary>Draws something at random. Twice the weight means twice the chance.</summary>
+/// <summary>A random draw. Twice the weight means twice the chance.</summary>
 static class Chance
 {
     /// <returns>The default value if no weight is above 0.</returns>

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>Shows armies that guard a city, but live elsewhere, in the city's courtyard.</summary>
+/// <summary>Armies that guard a city, but live elsewhere. They are shown in the city's courtyard.</summary>
 static class Guests
 {
     const string Shown = "transfer_army_rec";

@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// Computes the values of a hero from everything that the hero has learned, wears and leads. Call it after each change of these.
+/// The values of a hero, computed from everything that the hero has learned, wears and leads. Call it after each change of these.
 /// </summary>
 public static class HeroValues
 {

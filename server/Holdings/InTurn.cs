@@ -1,7 +1,7 @@
 namespace Server.Holdings;
 
 /// <summary>
-/// Spreads work that is due for everybody at once, such as the harvest of each minute. On a full server only some have their turn each
+/// Work that is due for everybody at once, such as the harvest of each minute. On a full server only some players have their turn each
 /// second, so that nobody else has to wait.
 /// </summary>
 sealed class InTurn<T>

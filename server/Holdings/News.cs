@@ -5,7 +5,7 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// Tells players what happens while they do something else. Players who are online read it at once, and others find a letter.
+/// Messages about what happens while a player does something else. Players who are online read them at once, and others find a letter.
 /// </summary>
 public static class News
 {

@@ -11,8 +11,8 @@ namespace Server.Holdings;
 public readonly record struct Wanted(GameEvent What, string Id = "", long Level = 0, bool Amount = false, bool Rare = false);
 
 /// <summary>
-/// Counts what each player has done since their first day, whether anything needs it yet or not. Tasks, achievements and activities compare
-/// the totals with the "start" in their row, so a player can't do something too early for it to count.
+/// The totals of what each player has done since their first day, whether anything needs them yet or not. Tasks, achievements and
+/// activities compare them with the "start" in their row, so a player can't do something too early for it to count.
 /// </summary>
 public static class Totals
 {

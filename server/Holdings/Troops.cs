@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>Fills armies with soldiers from the reserves where they live.</summary>
+/// <summary>The soldiers that armies get from the reserves where they live.</summary>
 public static class Troops
 {
     /// <summary>

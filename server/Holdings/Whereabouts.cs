@@ -4,7 +4,8 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// Tells where on the map a player did something. Tasks name a region, a province or an area by its number, or the player's home by 0.
+/// Events with the place on the map where a player did something. Tasks name a region, a province or an area by its number, or the player's
+/// home by 0.
 /// </summary>
 public static class Whereabouts
 {

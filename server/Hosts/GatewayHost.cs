@@ -3,7 +3,7 @@ using Server.Wire;
 
 namespace Server.Hosts;
 
-/// <summary>Tells clients in one line of text where the game server is.</summary>
+/// <summary>The listener that tells clients in one line of text where the game server is.</summary>
 public sealed class GatewayHost(LocalServer server) : Host(server)
 {
     const int LongestLine = 4096;

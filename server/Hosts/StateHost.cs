@@ -2,7 +2,7 @@ using Server.Wire;
 
 namespace Server.Hosts;
 
-/// <summary>Sends the list of game servers with their states, which contains only this one.</summary>
+/// <summary>The listener that sends the list of game servers with their states, which contains only this one.</summary>
 public sealed class StateHost(LocalServer server) : Host(server)
 {
     const int RequestLength = 28;

@@ -9,8 +9,8 @@ using Server.World;
 namespace Server.Store;
 
 /// <summary>
-/// Writes and reads a thing as JSON. Each value is stored under its name, so a later version with more properties or columns can still read
-/// it. Empty values are left out.
+/// The text of a thing, as JSON. Each value is stored under its name, so a later version with more properties or columns can still read it.
+/// Empty values are left out.
 /// </summary>
 static partial class ThingText
 {

@@ -4,7 +4,7 @@ using Server.World;
 
 namespace Server.Store;
 
-/// <summary>Saves everything in the world in one SQLite file. All kinds of things are saved in the same way.</summary>
+/// <summary>The SQLite file in which everything in the world is saved. All kinds of things are saved in the same way.</summary>
 public sealed class WorldStore : IDisposable
 {
     const string FileName = "world.db";

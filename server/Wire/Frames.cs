@@ -24,7 +24,7 @@ public static class Frames
         return frame;
     }
 
-    /// <summary>Puts messages together again from pieces of any length.</summary>
+    /// <summary>A buffer that puts messages together again from pieces of any length.</summary>
     public sealed class Collector(int longestMessage)
     {
         readonly List<byte> message = [];

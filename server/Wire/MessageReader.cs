@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Server.Wire;
 
-/// <summary>Reads one message of a client. If the message is too short or malformed, the methods throw <see cref="BadMessage"/>.</summary>
+/// <summary>
+/// A reader for one message of a client. If the message is too short or malformed, the methods throw <see cref="BadMessage"/>.
+/// </summary>
 public ref struct MessageReader(ReadOnlySpan<byte> message)
 {
     readonly ReadOnlySpan<byte> bytes = message;

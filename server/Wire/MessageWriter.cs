@@ -4,7 +4,7 @@ using Common;
 
 namespace Server.Wire;
 
-/// <summary>Writes one message: little-endian numbers, texts with their length in front.</summary>
+/// <summary>A writer for one message: little-endian numbers, texts with their length in front.</summary>
 public sealed class MessageWriter
 {
     byte[] bytes = new byte[256];

@@ -1,6 +1,6 @@
 namespace Server.World;
 
-/// <summary>Receives every change in the world, in the order in which the features make them.</summary>
+/// <summary>The receiver of every change in the world, in the order in which the features make them.</summary>
 public interface IChanges
 {
     void Property(Thing thing, int index);

@@ -4,10 +4,10 @@ using Server.Wire;
 namespace Server.World;
 
 /// <summary>
-/// Sends every change of the world to the clients that see it. Only this class knows the messages for objects, records, views and cities.
-/// Successive changes of the same object or row are sent as one message, at the latest by <see cref="Flush"/>. Every reply to a client
-/// calls it first, so that the client gets the changes before the reply. Columns and properties that a layout marks as the server's own are
-/// not sent.
+/// The link that sends every change of the world to the clients that see it. Only this class knows the messages for objects, records, views
+/// and cities. Successive changes of the same object or row are sent as one message, at the latest by <see cref="Flush"/>. Every reply to a
+/// client calls it first, so that the client gets the changes before the reply. Columns and properties that a layout marks as the server's
+/// own are not sent.
 /// </summary>
 public sealed class Mirror : IChanges
 {

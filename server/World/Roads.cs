@@ -6,8 +6,8 @@ using Server.Holdings;
 namespace Server.World;
 
 /// <summary>
-/// Finds the routes of a player's marches, and how long they take. The client uses the same functions, so the server never has to trust a
-/// route from a client.
+/// The routes of a player's marches, and how long they take. The client uses the same functions, so the server never has to trust a route
+/// from a client.
 /// </summary>
 public sealed class Roads(LocalServer server)
 {

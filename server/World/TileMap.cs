@@ -1,6 +1,6 @@
 namespace Server.World;
 
-/// <summary>Finds things by their tile. The map is divided into blocks, so a search only looks at those that it touches.</summary>
+/// <summary>Things by their tile. The map is divided into blocks, so a search only looks at those that it touches.</summary>
 public sealed class TileMap<T> where T : class
 {
     /// <summary>The power of 2 that gives the side of a block: 16 tiles.</summary>

@@ -3,8 +3,8 @@ using Common;
 namespace Server.World;
 
 /// <summary>
-/// Finds rows and things by their tile, without a search through the whole world. It contains everything with an "x" and a "y", or with a
-/// "packed tile", under the name of the row's table or the thing's kind. New features don't need to register anything.
+/// An index of rows and things by their tile, which saves a search through the whole world. It contains everything with an "x" and a "y",
+/// or with a "packed tile", under the name of the row's table or the thing's kind. New features don't need to register anything.
 /// </summary>
 public sealed class Tiles(IChanges next) : IChanges
 {

@@ -4,7 +4,7 @@ using Server.Wire;
 
 namespace Server.World;
 
-/// <summary>Converts values to the type in which they are kept and sent. Clients never convert between types.</summary>
+/// <summary>The conversion of values to the type in which they are kept and sent. Clients never convert between types.</summary>
 public static class Values
 {
     public static object Empty(int type) => type switch

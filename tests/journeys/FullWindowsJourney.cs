@@ -2,7 +2,7 @@ using System.Numerics;
 using System.Text.RegularExpressions;
 using Server.Features;
 
-/// <summary>Opens every window of a player who has played for weeks: full of heroes, items, friends and letters.</summary>
+/// <summary>Every window of a player who has played for weeks: full of heroes, items, friends and letters.</summary>
 public sealed class FullWindowsJourney : ServerJourney
 {
     const int Friends = 24, Letters = 40, OfEach = 1234;

@@ -1,7 +1,8 @@
 using System.Text.RegularExpressions;
 
 /// <summary>
-/// Plays the real game off screen, against a new server. Journeys that are run by name leave pictures in artifacts/journeys.
+/// The base of tests that play the real game off screen, against a new server. Journeys that are run by name leave pictures in
+/// artifacts/journeys.
 /// </summary>
 public abstract class Journey : ErrorWatch
 {

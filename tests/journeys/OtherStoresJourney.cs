@@ -1,6 +1,8 @@
 using Outside.Sdk;
 
-/// <summary>Buys the same silver in each edition that has a store of its own. A stand-in for the store takes the money.</summary>
+/// <summary>
+/// The purchase of the same silver in each edition that has a store of its own. A stand-in for the store takes the money.
+/// </summary>
 public sealed class OtherStoresJourney : ErrorWatch
 {
     const string List = "ShopPanel/FF/LoopVerticalScrollRect/Content";

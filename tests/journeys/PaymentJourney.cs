@@ -1,7 +1,7 @@
 using Ordovan.Core.Helpers;
 using Outside.Sdk;
 
-/// <summary>Buys things for real money from a made-up store.</summary>
+/// <summary>Purchases for real money from a made-up store.</summary>
 public sealed class PaymentJourney : ServerJourney
 {
     const string List = "ShopPanel/FF/LoopVerticalScrollRect/Content";

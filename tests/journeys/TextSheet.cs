@@ -1,4 +1,4 @@
-/// <summary>Draws text as players see it. Check the pictures after a change of fonts, shaping or glyphs.</summary>
+/// <summary>Text as players see it. Check the pictures after a change of fonts, shaping or glyphs.</summary>
 public class TextSheet : ErrorWatch
 {
     const string Everybody = "March 1,250 · Съешь ещё · สวัสดี नमस्ते · 我们占领了这座城市 · مرحبا بالعالم 123";

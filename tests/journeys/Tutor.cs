@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>Finds out what the tutorial shows at the moment, and touches exactly that.</summary>
+/// <summary>A helper that finds out what the tutorial shows at the moment, and touches exactly that.</summary>
 static class Tutor
 {
     public static bool Talks => SceneView.Find("DialoguePanel/Mask") is not null;

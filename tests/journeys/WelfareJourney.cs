@@ -1,6 +1,6 @@
 using Page = Ordovan.GameLogic.UI.WelfarePanel.SubPanel;
 
-/// <summary>Buys everything in the window of gifts from a made-up store, and takes what it brings.</summary>
+/// <summary>The purchase of everything in the window of gifts, from a made-up store. The player then takes what it brings.</summary>
 public sealed class WelfareJourney : ServerJourney
 {
     readonly StandInStore store;

@@ -3,7 +3,7 @@ using ArtTool.Recipes;
 
 namespace ArtTool;
 
-/// <summary>Draws the picture that a recipe describes, with the painter that the recipe's first word names.</summary>
+/// <summary>The painter of pictures from their recipes. The recipe's first word names the painter that is used.</summary>
 public sealed class Art
 {
     readonly Dictionary<string, Func<Recipe, Picture>> painters;

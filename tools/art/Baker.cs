@@ -4,7 +4,7 @@ using ArtTool.Recipes;
 
 namespace ArtTool;
 
-/// <summary>Draws all pictures that the recipes name or the game's content asks for, and writes those that changed.</summary>
+/// <summary>The build of all pictures that the recipes name or the game's content asks for. Only those that changed are written.</summary>
 public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string fontFolder, string dataFolder)
 {
     readonly PictureStore store = new(new Art(colors, shapes, book.Model, fontFolder), colors, shapes, book.Model);

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 namespace Bench;
 
-/// <summary>Runs a benchmark, or half of one, in a process of its own.</summary>
+/// <summary>A benchmark, or half of one, that runs in a process of its own.</summary>
 static class Alone
 {
     public static double Run(params string[] benchmark)

@@ -4,7 +4,7 @@ namespace Bench;
 /// <param name="Begin">Prepares each turn. Its cost doesn't count.</param>
 sealed record Variant(Action Frame, Action Begin);
 
-/// <summary>Measures two variants in turns, so that other programs on the machine disturb both alike.</summary>
+/// <summary>The measurement of two variants in turns, so that other programs on the machine disturb both alike.</summary>
 static class Turns
 {
     const int Frames = 40, Rounds = 6;

@@ -2,7 +2,7 @@ using ArtTool.Recipes;
 
 namespace ContentTool;
 
-/// <summary>Prints the progress of drawing from time to time, because drawing all pictures takes minutes.</summary>
+/// <summary>The progress of drawing, which is printed from time to time, because drawing all pictures takes minutes.</summary>
 sealed class ArtProgress : IDisposable
 {
     static readonly TimeSpan pause = TimeSpan.FromSeconds(10);

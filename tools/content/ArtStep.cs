@@ -8,7 +8,7 @@ using Common;
 
 namespace ContentTool;
 
-/// <summary>Draws the pictures that recipes, layouts and tables name.</summary>
+/// <summary>The build step that draws the pictures that recipes, layouts and tables name.</summary>
 sealed partial class ArtStep : IStep
 {
     readonly Dictionary<string, Dictionary<string, string>> texts = [];

@@ -6,8 +6,8 @@ using Outside.Battle;
 namespace ContentTool;
 
 /// <summary>
-/// Writes the rules of battles in the form that the battle library reads: its own texts from battle/, and data from the tables of
-/// formations, soldiers and skills. Client and server both compute battles with these files.
+/// The build step that writes the rules of battles in the form that the battle library reads: its own texts from battle/, and data from the
+/// tables of formations, soldiers and skills. Client and server both compute battles with these files.
 /// </summary>
 sealed class BattleStep : IStep
 {

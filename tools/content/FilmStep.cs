@@ -3,7 +3,7 @@ using SoundTool;
 
 namespace ContentTool;
 
-/// <summary>Packs films: their shots, which need finished pictures, and their music.</summary>
+/// <summary>The build step that packs films: their shots, which need finished pictures, and their music.</summary>
 sealed class FilmStep : IStep
 {
     const string Group = "vca:/Vol_Music";

@@ -4,8 +4,8 @@ using Common;
 namespace ContentTool;
 
 /// <summary>
-/// Draws the pictures of the first start, a few at a time, beginning with those that the running game asks for. A picture is moved to the
-/// data folder when it is complete, so drawing can stop at any time and continue later.
+/// The pictures of the first start, which are drawn a few at a time, beginning with those that the running game asks for. A picture is
+/// moved to the data folder when it is complete, so drawing can stop at any time and continue later.
 /// </summary>
 sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, LatePictures.Baking bake)
 {

@@ -5,7 +5,7 @@ using VexaEngine.UI.Extends;
 
 namespace ContentTool;
 
-/// <summary>Reads every layout as the game does, and checks that the cells, texts and sounds in it exist.</summary>
+/// <summary>The build step that reads every layout as the game does, and checks that the cells, texts and sounds in it exist.</summary>
 sealed class LayoutsStep : IStep
 {
     const string ThemeName = "theme.ui";

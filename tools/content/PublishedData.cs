@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace ContentTool;
 
 /// <summary>
-/// Copies the packed content for a published game. Pictures there take a quarter of the space: opaque ones become JPEG files, partly
-/// transparent ones a <see cref="CutOut"/>, and the rest is changed so that it compresses better.
+/// The packed content for a published game. Pictures there take a quarter of the space: opaque ones become JPEG files, partly transparent
+/// ones a <see cref="CutOut"/>, and the rest is changed so that it compresses better.
 /// </summary>
 static class PublishedData
 {

@@ -1,6 +1,6 @@
 namespace ContentTool;
 
-/// <summary>Runs steps that don't depend on each other at the same time.</summary>
+/// <summary>Build steps that don't depend on each other and run at the same time.</summary>
 sealed class SideBySide(params IStep[] steps) : IStep
 {
     public void Run(Build build) => Parallel.ForEach(steps, step => step.Run(build));

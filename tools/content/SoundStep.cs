@@ -3,7 +3,9 @@ using SoundTool;
 
 namespace ContentTool;
 
-/// <summary>Bakes the sound banks, one for each recipe file, and checks that the table of sounds finds its events there.</summary>
+/// <summary>
+/// The build step that bakes the sound banks, one for each recipe file, and checks that the table of sounds finds its events there.
+/// </summary>
 sealed class SoundStep : IStep
 {
     public void Run(Build build)

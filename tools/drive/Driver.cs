@@ -14,7 +14,7 @@ namespace Drive;
 /// <summary>A command that failed, with the reason in one line.</summary>
 public sealed class DriveException(string message) : Exception(message);
 
-/// <summary>Plays the running game by commands, as a player would: with a mouse and a keyboard.</summary>
+/// <summary>The driver that plays the running game by commands, as a player would: with a mouse and a keyboard.</summary>
 public sealed class Driver : IDisposable
 {
     public const string Help = """

@@ -5,7 +5,7 @@ using Engine;
 namespace Drive;
 
 /// <summary>
-/// Finds texts in a window that a player can hardly read: tiny ones, those that are larger than their box or overlap another, and large
+/// The texts in a window that a player can hardly read: tiny ones, those that are larger than their box or overlap another, and large
 /// amounts without a separator between the thousands.
 /// </summary>
 public static partial class Misfits

@@ -6,8 +6,8 @@ using Engine;
 namespace PatchTool;
 
 /// <summary>
-/// Makes the folder that an update server publishes: bundles with the changed files, the manifest and the index that tell the game what is
-/// in them, and the list from which clients see what they are missing.
+/// The folder that an update server publishes: bundles with the changed files, the manifest and the index that tell the game what is in
+/// them, and the list from which clients see what they are missing.
 /// </summary>
 public static class Patch
 {

@@ -2,7 +2,9 @@ using Engine;
 
 namespace SoundTool;
 
-/// <summary>Measures sounds for people and programs that can't hear them. On request, also writes a file that any player opens.</summary>
+/// <summary>
+/// Measurements of sounds, for people and programs that can't hear them. On request, a file that any player opens is written as well.
+/// </summary>
 static class Listening
 {
     const int PieceFrames = 1024, LongestSeconds = 120;

@@ -62,7 +62,7 @@ public sealed record ApplierInfo(string Name, int Level, int Area, int MainPosX,
 /// <param name="GroupName">The server's key for the group, or empty for the members without one.</param>
 public sealed record GroupInfo(string GroupName, string Name, string ManagerName, int Number);
 
-/// <summary>Collects the rows of a list that the server sends in several pages.</summary>
+/// <summary>The rows of a list that the server sends in several pages.</summary>
 public sealed class MemberPages<T> where T : MemberBase
 {
     readonly List<T> coming = [];

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// Shows arrows and stones in flight. The library has already decided whom they kill, but the victims fall only when they are hit.
+/// The arrows and stones in flight. The library has already decided whom they kill, but the victims fall only when they are hit.
 /// </summary>
 public sealed class AttackManager
 {

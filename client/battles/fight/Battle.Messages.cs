@@ -2,7 +2,7 @@ using Ordovan.GameLogic.Scene.Fight.Phase;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>Handles the messages that the battle library sends during a fight.</summary>
+/// <summary>The handlers for the messages that the battle library sends during a fight.</summary>
 public sealed partial class Battle
 {
     /// <summary>Messages of the library about a team. The other enum has those about one unit, or from one unit to another.</summary>

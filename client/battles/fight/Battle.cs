@@ -2,7 +2,7 @@ using Ordovan.GameLogic.Scene.Fight.Phase;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>Plays back one battle: the library computes it again, and the figures show each step.</summary>
+/// <summary>The playback of a battle: the library computes it again, and the figures show each step.</summary>
 public sealed partial class Battle : EventDispatcher
 {
     const string FIGHT_END_TIME_KEY = "Fight_End_Time_Key", Ground = "all_tiles_navmesh", Cheer = "battle_army_cheer";

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// Keeps the fight in view: close enough that even a few men fill the picture, never past the edge of the background, and always with the
-/// horizon.
+/// The camera's position in a fight: close enough that even a few men fill the picture, never past the edge of the background, and always
+/// with the horizon.
 /// </summary>
 public sealed class BattleCamera
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows the fights of a drill one after the other: who led both armies, and how each fight ended.</summary>
+/// <summary>The window that shows the fights of a drill one after the other: who led both armies, and how each fight ended.</summary>
 [Layout("BattleDemoPanel")]
 public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
 {

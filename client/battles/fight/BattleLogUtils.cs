@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// Logs the battle to the file "Battle.Log" in the user folder. When the file is full, the log overwrites it from the beginning.
+/// The log of the battle, in the file "Battle.Log" in the user folder. When the file is full, the log overwrites it from the beginning.
 /// </summary>
 public sealed class BattleLogUtils
 {

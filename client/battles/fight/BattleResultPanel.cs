@@ -3,8 +3,8 @@ using Ordovan.GameLogic.Scene.Fight;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Shows how a battle ended for the player and their heroes. The panel closes by itself. After a stage of the hero challenge it offers the
-/// next one.
+/// The window that shows how a battle ended for the player and their heroes. The panel closes by itself. After a stage of the hero
+/// challenge it offers the next one.
 /// </summary>
 [Layout("BattleResultPanel")]
 public sealed class BattleResultPanel() : IPanel("BattleResultPanel")

@@ -6,8 +6,8 @@ public enum BATTLE_CAMP { ATTACK, DEFENSE }
 public enum ScreenSide { Left_Blue, Right_Red }
 
 /// <summary>
-/// Converts positions on the library's flat battlefield to the picture, which shows it from a low hill: what is farther away is higher up,
-/// closer together and smaller. The army of the player who watches is on the left.
+/// The conversion between the library's flat battlefield and the picture, which shows it from a low hill: what is farther away is higher
+/// up, closer together and smaller. The army of the player who watches is on the left.
 /// </summary>
 public static class BattleUtils
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>Moves all soldiers of a battle. It keeps them apart, and finds the nearest enemy of each.</summary>
+/// <summary>All soldiers of a battle, which it moves and keeps apart. It also finds the nearest enemy of each.</summary>
 public sealed class Crowd
 {
     /// <summary>In battlefield units: the room that a man, a rider and a machine take, and how far a man can strike.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows what the heroes of one side say. Only one speaks at a time, and the others wait.</summary>
+/// <summary>What the heroes of one side say. Only one speaks at a time, and the others wait.</summary>
 public sealed class FightCaptions
 {
     const float Patience = 0.8f;

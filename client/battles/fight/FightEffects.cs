@@ -4,7 +4,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Plays the effects of skills over the teams that they act on, and colours the men of these teams. The table BattleEffect has a row for
+/// The effects of skills over the teams that they act on. They also colour the men of these teams. The table BattleEffect has a row for
 /// each effect: "N_Add" for one that lasts, "N_Exe" for one that works at once.
 /// </summary>
 public sealed class FightEffects(Transform below)

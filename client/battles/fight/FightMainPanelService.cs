@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Tells the battle scene which buttons the player pressed.</summary>
+/// <summary>The service of the fight's controls. It tells the battle scene which buttons the player pressed.</summary>
 public sealed class FightMainPanelService : WindowService<FightMainPanel>
 {
     static readonly (int Pressed, EventDefine Wish)[] wishes =

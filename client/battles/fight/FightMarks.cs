@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The kinds of marks that fly up over the battlefield.</summary>
 public enum FightMark { Dodge, Crit, Treatment, Hurt }
 
-/// <summary>Shows marks and numbers over the battlefield. Each rises from its place and fades.</summary>
+/// <summary>Marks and numbers over the battlefield. Each rises from its place and fades.</summary>
 /// <param name="templates">The object to copy for each <see cref="FightMark"/>.</param>
 public sealed class FightMarks(SceneObject[] templates)
 {

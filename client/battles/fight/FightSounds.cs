@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>Plays the sounds of a battle. Hundreds of blows can happen at once, so only a few of them are heard.</summary>
+/// <summary>The sounds of a battle. Hundreds of blows can happen at once, so only a few of them are heard.</summary>
 public sealed class FightSounds
 {
     const string Volley = "Fight_Volley", SetOut = "system_button_all_3", Attack = "system_button_all_1";

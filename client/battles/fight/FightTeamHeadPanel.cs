@@ -2,7 +2,9 @@ using Ordovan.GameLogic.Scene.Fight;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows the signs of all teams, and the marks that fly up, over the battlefield and below the fight's main panel.</summary>
+/// <summary>
+/// The panel that shows the signs of all teams, and the marks that fly up, over the battlefield and below the fight's main panel.
+/// </summary>
 [Layout("FightTeamHeadPanel")]
 public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
 {

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// Darkens the corners of the battlefield, except around soldiers, and colours the ground that each side holds, so that the front line can
-/// be seen. The picture follows the soldiers with a delay. It is a small texture that is enlarged smoothly.
+/// The shading of the battlefield. It darkens the corners, except around soldiers, and colours the ground that each side holds, so that the
+/// front line can be seen. It follows the soldiers with a delay, and is a small texture that is enlarged smoothly.
 /// </summary>
 public sealed class FightWarFogMgr
 {

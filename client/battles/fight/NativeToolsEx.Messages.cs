@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>Passes the messages of the battle library on to the battle that is on the screen.</summary>
+/// <summary>The link between the battle library and the battle on the screen, to which it passes the library's messages on.</summary>
 public static partial class NativeToolsEx
 {
     /// <param name="sender">The team or the unit that the message is about.</param>

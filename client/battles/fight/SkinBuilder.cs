@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// Builds a body from tubes and balls, each of which moves with a bone. Here z is up. In the battle's scene, up is towards the camera,
-/// which is negative z.
+/// The builder of a body that consists of tubes and balls, each of which moves with a bone. Here z is up. In the battle's scene, up is
+/// towards the camera, which is negative z.
 /// </summary>
 sealed class SkinBuilder
 {

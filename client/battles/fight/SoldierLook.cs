@@ -2,7 +2,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>Draws a soldier on the battlefield, either from flat pictures or as a 3D model.</summary>
+/// <summary>The look of a soldier on the battlefield, either from flat pictures or as a 3D model.</summary>
 public abstract class SoldierLook
 {
     public static SoldierLook Of(SceneObject model) => model.GetBelow<ClipPlayer>() is { } animator ? new RoundLook(model, animator) : new FlatLook(model);

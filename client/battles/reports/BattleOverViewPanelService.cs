@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows one battle in full. Arguments: where the player came from, and the report.</summary>
+/// <summary>The window that shows one battle in full. Arguments: where the player came from, and the report.</summary>
 public sealed class BattleOverViewPanelService : WindowService<BattleReporOverViewPanel>
 {
     FightTurnSceneData? mFightTurnSceneData;

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Shows both armies of a battle, hero by hero, with what is left of them and what they did. Or it shows the course of the battle as text.
+/// The window with both armies of a battle, hero by hero, with what is left of them and what they did. It can also show the course of the
+/// battle as text.
 /// </summary>
 [Layout("BattleReportOverView")]
 public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")

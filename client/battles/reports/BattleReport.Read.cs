@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Reads the two texts of a report. Parts that are invalid are left out, so that the rest can still be shown.</summary>
+/// <summary>The parser for the two texts of a report. Parts that are invalid are left out, so that the rest can still be shown.</summary>
 public sealed partial class BattleReport
 {
     /// <summary>The kinds of records in the text about everything besides the fight itself.</summary>

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Lists battles, newest first: the player's own, those of the alliance, or the saved ones. They can be filtered by how they began.
+/// The list of battles, newest first: the player's own, those of the alliance, or the saved ones. They can be filtered by how they began.
 /// </summary>
 [Layout("BattleReportPanel")]
 public sealed class BattleReportPanel() : IPanel("BattleReportPanel")

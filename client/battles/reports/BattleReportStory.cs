@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Describes the course of a battle in sentences.</summary>
+/// <summary>The course of a battle, described in sentences.</summary>
 public static class BattleReportStory
 {
     public static IEnumerable<string> Lines(BattleReport report, BattleReportUnit unit)

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Shows announcements one after the other: the most important first, and equally important ones in the order in which they came. After a
-/// minute without any, the panel is destroyed.
+/// The service that shows announcements one after the other: the most important first, and equally important ones in the order in which
+/// they came. After a minute without any, the panel is destroyed.
 /// </summary>
 public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
 {

@@ -19,8 +19,8 @@ public sealed record EmojiCellData(string Emoji, int Flag, string AtlasName)
 }
 
 /// <summary>
-/// Lets the player choose an emoji, in any window whose layout has an object of the style "emojis". The window itself handles the choice:
-/// it adds small ones to the text that is being written, and sends big ones at once.
+/// The list of emojis, in any window whose layout has an object of the style "emojis". The window itself handles the choice: it adds small
+/// ones to the text that is being written, and sends big ones at once.
 /// </summary>
 /// <param name="big">Whether to offer big emojis, too. False where the player can only write text.</param>
 public sealed class EmojiSubPanel(SceneObject go, bool big = true) : ISubUI(go)

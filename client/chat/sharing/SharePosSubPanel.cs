@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A channel or another way to share something.</summary>
 public sealed record ShareTypeCellData(string strTypeName, ChatTypeData chatTypeData, ShareChannel shareChannel = ShareChannel.Chat);
 
-/// <summary>Lists the channels in which the player can share something.</summary>
+/// <summary>The list of channels in which the player can share something.</summary>
 [Layout("SharePosSubPanel")]
 public sealed class SharePosSubPanel() : IPanel("SharePosSubPanel")
 {

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Lets the player share a place, a hero or a battle, and choose with whom. Other windows open it with the three methods below. If the
-/// message can't be sent now, the window stays open.
+/// The window that lets the player share a place, a hero or a battle, and choose with whom. Other windows open it with the three methods
+/// below. If the message can't be sent now, the window stays open.
 /// </summary>
 public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
 {

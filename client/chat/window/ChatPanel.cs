@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Shows the channels, the messages of one of them, and an input field. While the player is at the end of the list, it scrolls with new
-/// messages. It stays where it is while they read further up.
+/// The chat window: the channels, the messages of one of them, and an input field. While the player is at the end of the list, it scrolls
+/// with new messages. It stays where it is while they read further up.
 /// </summary>
 [Layout("ChatPanel")]
 public sealed class ChatPanel() : IPanel("ChatPanel")

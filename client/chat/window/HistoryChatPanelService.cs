@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Shows the messages of one channel with their times. Argument: the kind of channel, which is 0 for the world, 1 for the group, 2 for the
-/// alliance, 3 for the system and 4 for the region.
+/// The window with the messages of one channel and their times. Argument: the kind of channel, which is 0 for the world, 1 for the group, 2
+/// for the alliance, 3 for the system and 4 for the region.
 /// </summary>
 public sealed class HistoryChatPanelService : WindowService<HistoryChatPanel>
 {

@@ -6,7 +6,7 @@ public sealed record BuildDetailsItemData(int Index, VarStore Content, List<Deta
     public int Count => Columns.Count;
 }
 
-/// <summary>Shows what a building is for, and what each of its levels brings.</summary>
+/// <summary>The window that shows what a building is for, and what each of its levels brings.</summary>
 [Layout("BuildDetailsPanel")]
 public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
 {

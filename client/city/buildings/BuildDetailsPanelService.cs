@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows what a building is for and what each level brings. Arguments: the kind of building, and its ID.</summary>
+/// <summary>The window that shows what a building is for and what each level brings. Arguments: the kind of building, and its ID.</summary>
 public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
 {
     int mBuildType, mBuildID, shownLevel;

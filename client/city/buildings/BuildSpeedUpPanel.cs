@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows how long the work on a building still takes, and all ways to shorten it.</summary>
+/// <summary>The window that shows how long the work on a building still takes, and all ways to shorten it.</summary>
 [Layout("BuildSpeedUpPanel")]
 public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsPurse
 {

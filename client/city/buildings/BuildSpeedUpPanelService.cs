@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lets the player shorten the work on one building. Arguments: the kind of building, and its plot.</summary>
+/// <summary>The window that lets the player shorten the work on one building. Arguments: the kind of building, and its plot.</summary>
 public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
 {
 

@@ -7,7 +7,7 @@ public sealed class ConstructCellData
     public string strItemIcon = "", strItemName = "", mItemDes = "";
 }
 
-/// <summary>Lets the player choose what to build on a free plot.</summary>
+/// <summary>The window that lets the player choose what to build on a free plot.</summary>
 [Layout("ConstructPanel")]
 public sealed class ConstructPanel() : IPanel("ConstructPanel")
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lets the player choose what to build on a plot that allows several kinds.</summary>
+/// <summary>The window that lets the player choose what to build on a plot that allows several kinds.</summary>
 public sealed class ConstructPanelService : WindowService<ConstructPanel>
 {
     int mBlankID;

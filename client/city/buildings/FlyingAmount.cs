@@ -1,6 +1,6 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Animates an amount that the player has gained: it flies from the window to the matching counter.</summary>
+/// <summary>The animation of an amount that the player has gained: it flies from the window to the matching counter.</summary>
 public sealed class FlyingAmount(EffectWatcher holder, NumText number)
 {
     const float EndScale = 0.5f;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Finishes work for free. The caller checks that the work is in its last, free minutes.</summary>
+/// <summary>The service that finishes work for free. The caller checks that the work is in its last, free minutes.</summary>
 public sealed class FreeSpeedUpService : BaseService
 {
     const int ForFree = -2;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Knows up to which level the player has collected the rewards for each kind of building.</summary>
+/// <summary>The highest level of each kind of building for which the player has collected the reward.</summary>
 public sealed class InnerBuildUpgradeRewardDataSvr : RecordService<InnerBuildUpgradeRewardRecord, InnerBuildUpgradeRewardData>
 {
     public InnerBuildUpgradeRewardRecord? mRewardRecord => Kept;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows the running research on the city's main screen.</summary>
+/// <summary>The running research on the city's main screen.</summary>
 public sealed class MainCityTechnology(SceneObject go) : ISubUI(go)
 {
     [Child("TecIocn/Icon")] CImage mTechIcon = null!;

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>Whether the window is for a new building or for an upgrade.</summary>
 public enum BuildUpGrade { Build, Upgrade }
 
-/// <summary>Shows the next level of a building: what it brings, what it requires, and the button that starts the work.</summary>
+/// <summary>The window for the next level of a building: what it brings, what it requires, and the button that starts the work.</summary>
 [Layout("UpgradeBuildPanel")]
 public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
 {

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Upgrades a building, or starts a new one on a free plot. Arguments: the kind of building, its plot, and a <see cref="BuildUpGrade"/>.
+/// The window that upgrades a building, or starts a new one on a free plot. Arguments: the kind of building, its plot, and a
+/// <see cref="BuildUpGrade"/>.
 /// </summary>
 public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Computes what a level of a building requires, and how much of that the player has.</summary>
+/// <summary>The conditions for a level of a building: what it requires, and how much of that the player has.</summary>
 public static class UpgradeConditions
 {
     public const int Crews = 2;

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows a city's level, what the next one brings and requires, and the button that starts or cancels the work.</summary>
+/// <summary>
+/// The window with a city's level, what the next one brings and requires, and the button that starts or cancels the work.
+/// </summary>
 [Layout("UpgradeCityPanel")]
 public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
 {

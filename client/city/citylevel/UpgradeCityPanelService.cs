@@ -6,7 +6,8 @@ namespace Ordovan.GameLogic.Service;
 public sealed record UpgradeCityPanelData(string cityID, int level, int CastleLevel, long UpgradeTime, UpgradeCityInfo? mUpgradeCityLevelData);
 
 /// <summary>
-/// Upgrades the level of a city on the world map, which is separate from the levels of its buildings. Argument: the city's UID.
+/// The window that upgrades the level of a city on the world map, which is separate from the levels of its buildings. Argument: the city's
+/// UID.
 /// </summary>
 public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
 {

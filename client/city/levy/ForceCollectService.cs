@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps a window for forced collections up to date. It is about the city that the player is in.</summary>
+/// <summary>
+/// The base of the windows for forced collections. It keeps them up to date, and is about the city that the player is in.
+/// </summary>
 public abstract class ForceCollectService<TPanel> : WindowService<TPanel> where TPanel : ForceCollectPanel, new()
 {
     int done;

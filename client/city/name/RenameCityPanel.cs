@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Asks for the new name of a city.</summary>
+/// <summary>The window that asks for the new name of a city.</summary>
 [Layout("RenameCityPanel")]
 public sealed class RenameCityPanel() : IPanel("RenameCityPanel")
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Renames one of the player's cities. It is opened after the server has allowed a new name.</summary>
+/// <summary>The window that renames one of the player's cities. It is opened after the server has allowed a new name.</summary>
 public sealed class RenameCityPanelService : WindowService<RenameCityPanel>
 {
     string strCityUID = "";

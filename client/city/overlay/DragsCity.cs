@@ -1,6 +1,6 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Lets the player drag the city where a sign is in the way, because signs catch the input.</summary>
+/// <summary>The component that lets the player drag the city where a sign is in the way, because signs catch the input.</summary>
 public sealed class DragsCity : Component, IDragBegin, IDrag
 {
     public void OnBeginDrag(PointerData e)

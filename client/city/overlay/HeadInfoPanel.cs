@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Contains what floats over the city: a sign for each building and each person, and numbers that fly up.</summary>
+/// <summary>The layer with what floats over the city: a sign for each building and each person, and numbers that fly up.</summary>
 [Layout("HeadInfoPanel")]
 public sealed class HeadInfoPanel : IPanel
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps the signs over the city up to date with the server's tables.</summary>
+/// <summary>The service that keeps the signs over the city up to date with the server's tables.</summary>
 public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 {
     protected override HeadInfoPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelLowest<HeadInfoPanel>(varStore);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows who holds a region of the city, how strong they are, and what the land brings.</summary>
+/// <summary>The window that shows who holds a region of the city, how strong they are, and what the land brings.</summary>
 [Layout("UnLockRegionPanel")]
 public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows the guard of a region, and what its land brings. Argument: the region's ID.</summary>
+/// <summary>The window with the guard of a region, and what its land brings. Argument: the region's ID.</summary>
 public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
 {
     int mRegionID;

@@ -2,7 +2,7 @@ using RegionState = Ordovan.GameLogic.Net.RegionState;
 
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Creates the regions, plots and buildings of a city in the scene, and adds new ones during play.</summary>
+/// <summary>The regions, plots and buildings in the city's scene. New ones are added during play.</summary>
 public sealed class BuildingHelper
 {
     const float PixelsPerUnit = 100;

@@ -1,7 +1,7 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// Shows a hint when the player enters the city, and a different one each day. During the tutorial there are none, because the player has
+/// The hint that the player sees on entering the city, a different one each day. During the tutorial there are none, because the player has
 /// enough to read.
 /// </summary>
 static class CityNotice

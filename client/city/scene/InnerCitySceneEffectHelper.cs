@@ -2,7 +2,7 @@ using EffectEvent = Ordovan.GameLogic.Scene.World.EffectEvent;
 
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Lets clouds and birds pass over the city.</summary>
+/// <summary>Clouds and birds that pass over the city.</summary>
 public sealed class InnerCitySceneEffectHelper : EventDispatcher
 {
     const string INNERCITY_TIME_KEY = "InnerCity_Effect_Time_Key";

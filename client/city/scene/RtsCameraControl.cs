@@ -1,6 +1,6 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Moves the camera over the city by touch or mouse, and reports what the player clicked.</summary>
+/// <summary>The component that moves the camera over the city by touch or mouse, and reports what the player clicked.</summary>
 public sealed class RtsCameraControl : Component
 {
     const float ViewHeight = 25.6f, Range = 0.00001f, Thousandth = 0.001f, RayLength = 100;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Sells copper for silver, in the form of three decrees. Each can be bought once a day.</summary>
+/// <summary>The window that sells copper for silver, in the form of three decrees. Each can be bought once a day.</summary>
 [Layout("CostTaxationPanel")]
 public sealed class CostTaxationPanel() : IPanel("CostTaxationPanel")
 {

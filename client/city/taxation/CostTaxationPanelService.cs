@@ -2,7 +2,7 @@ using static Ordovan.Logic.InnerCity.TaxationMessage;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Sells tax decrees. The server first sends how much one collection brings.</summary>
+/// <summary>The service of the window for tax decrees. The server first sends how much one collection brings.</summary>
 public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
 {
     readonly TaxationDecreeRecord record = new();

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// <param name="State">1 if it has already been used.</param>
 public sealed record FreeTaxationData(int Index, int Tax, int State);
 
-/// <summary>Lists the day's tax collections, with the button for the next one.</summary>
+/// <summary>The list of the day's tax collections, with the button for the next one.</summary>
 [Layout("FreeTaxationPanel")]
 public sealed class FreeTaxationPanel() : FFBasePanel("FreeTaxationPanel")
 {

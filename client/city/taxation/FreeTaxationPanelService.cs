@@ -2,7 +2,9 @@ using static Ordovan.Logic.InnerCity.TaxationMessage;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lets the player collect taxes a few times a day. After a waiting time this is free, and before that it costs silver.</summary>
+/// <summary>
+/// The window in which the player collects taxes a few times a day. After a waiting time this is free, and before that it costs silver.
+/// </summary>
 public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
 {
     readonly TaxationGetRecord record = new();

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Contains the table of taxes. Currently not used.</summary>
+/// <summary>The table of taxes. Currently not used.</summary>
 public sealed class TaxationService : BaseService
 {
     public TaxationSerializer? Taxation { get; private set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows the progress of the running research as a remaining time and a bar.</summary>
+/// <summary>The progress of the running research, as a remaining time and a bar.</summary>
 static class ResearchClock
 {
     public static void Start(CText time, Slider bar, ScieTechInfo research)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Provides the technologies and descriptions of their effects.</summary>
+/// <summary>The technologies, and descriptions of their effects.</summary>
 public sealed class TechnologyDataService : BaseService
 {
     public ScieTechInfo? GetScieTechInfo(int id) => API.Serial.GetSerializer<ScieTechSerializer>()?.GetScieTechInfo(id);

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Shows the running research, how fast it goes, and the technologies that the player already has. The next one is chosen automatically.
+/// The window with the running research, how fast it goes, and the technologies that the player already has. The next one is chosen
+/// automatically.
 /// </summary>
 [Layout("TechnologyPanel")]
 public sealed class TechnologyPanel() : FFBasePanel("TechnologyPanel")

@@ -1,8 +1,8 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// Creates the objects of a city from single pictures: buildings "Prefabs/Build/STYLE/NAME" from the atlas of buildings, which all styles
-/// share so far, and pieces of the ground. It also lends objects, from the pool if one is free, and new ones otherwise.
+/// The source of the city's objects, which are made from single pictures: buildings "Prefabs/Build/STYLE/NAME" from the atlas of buildings,
+/// which all styles share so far, and pieces of the ground. It also lends objects, from the pool if one is free, and new ones otherwise.
 /// </summary>
 public sealed class CityModels : IAssetSource
 {

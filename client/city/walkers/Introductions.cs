@@ -1,8 +1,8 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// Decides which people in the city have a name above them: those who can do something for the player, and those who will be available
-/// next. With all names, the signs would cover a new player's city. A click on the others still tells what they are for.
+/// The choice of the people in the city who have a name above them: those who can do something for the player, and those who will be
+/// available next. With all names, the signs would cover a new player's city. A click on the others still tells what they are for.
 /// </summary>
 static class Introductions
 {

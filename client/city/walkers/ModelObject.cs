@@ -62,7 +62,7 @@ public abstract class ModelObject : PathingObject
     }
 }
 
-/// <summary>Creates the clickable area of a figure: its whole picture, and a small margin that makes it easier to hit.</summary>
+/// <summary>The clickable area of a figure: its whole picture, and a small margin that makes it easier to hit.</summary>
 static class Outlines
 {
     const float Margin = 0.08f;

@@ -1,6 +1,6 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Creates the people from the city's table in the scene, and finds them again.</summary>
+/// <summary>The people in the scene, created from the city's table.</summary>
 public sealed partial class ScenePathingHelper
 {
     const string Ways = "scenes/ScenePoint";

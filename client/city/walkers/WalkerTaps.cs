@@ -1,6 +1,6 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Opens the right window when the player clicks a person in the city, or the sign above them.</summary>
+/// <summary>The handlers for clicks on a person in the city, or on the sign above them. They open the right window.</summary>
 static class WalkerTaps
 {
     /// <summary>The page with which the activity window opens.</summary>

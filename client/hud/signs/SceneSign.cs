@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Calculates where signs for places in the scene can stand. All rectangles are in screen pixels, from the lower left.</summary>
+/// <summary>
+/// The calculation of where signs for places in the scene can stand. All rectangles are in screen pixels, from the lower left.
+/// </summary>
 public static class SceneSign
 {
     const float Gap = 4;

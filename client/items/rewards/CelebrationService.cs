@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Queues rewards and celebrations until the player can see them: the scene must be ready, and for those that the player didn't ask for,
-/// all windows must be closed. They are shown one after the other.
+/// The queue of rewards and celebrations that wait until the player can see them: the scene must be ready, and for those that the player
+/// didn't ask for, all windows must be closed. They are shown one after the other.
 /// </summary>
 public sealed class CelebrationService : BaseService
 {

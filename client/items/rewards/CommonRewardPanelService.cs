@@ -1,4 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows a reward with its text, in the format of <see cref="DropItemDataService.ShowRewardHandler"/>. Not in use.</summary>
+/// <summary>
+/// Not in use. The window for a reward with its text, in the format of <see cref="DropItemDataService.ShowRewardHandler"/>.
+/// </summary>
 public sealed class CommonRewardPanelService : WindowService<CommonRewardPanel>;

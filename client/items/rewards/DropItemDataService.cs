@@ -3,7 +3,7 @@ using ItemData = Ordovan.GameLogic.UI.PropItemCellClass2.ItemData;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows what the player has received. Small rewards fly to their counters, larger ones have a window.</summary>
+/// <summary>The display of what the player has received. Small rewards fly to their counters, larger ones have a window.</summary>
 public sealed class DropItemDataService : BaseService
 {
     public enum DROP_SOURCE { DROP_SRC_TYPE_NONE = 0, DROP_SRC_TYPE_DYNAMIC_RES = 1, DROP_SRC_TYPE_DYNAMIC_BIG_TREASURE = 2 }

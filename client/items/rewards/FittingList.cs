@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Makes a grid as large as its content, up to two lines. If there are more, part of the third one shows that the list can be scrolled.
+/// The size of a grid: as large as its content, up to two lines. If there are more, part of the third one shows that the list can be
+/// scrolled.
 /// </summary>
 static class FittingList
 {

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows a larger reward until the player closes it. Its argument is a <see cref="FullRewardClass"/>.</summary>
+/// <summary>
+/// The window for a larger reward, which stays until the player closes it. Its argument is a <see cref="FullRewardClass"/>.
+/// </summary>
 public sealed class FullRewardPanelService : WindowService<FullRewardPanel>
 {
     public override bool TakesTurns => true;

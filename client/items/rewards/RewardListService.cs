@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lists the contents of rewards. The service keeps running, and opens its window again for each list.</summary>
+/// <summary>
+/// The base of services that list the contents of rewards. The service keeps running, and opens its window again for each list.
+/// </summary>
 public abstract class RewardListService<T> : BaseService where T : IPanel, new()
 {
     /// <summary>The panel while it is loading or shown, otherwise null.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows received items in rows of three, then lets each fly to its counter. Heroes open a window of their own.</summary>
+/// <summary>The window with received items in rows of three. Then each flies to its counter. Heroes open a window of their own.</summary>
 [Layout("RewardPanel")]
 public sealed class RewardPanel() : IPanel("RewardPanel")
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows received items for a moment, then lets them fly to their counters.</summary>
+/// <summary>The window that shows received items for a moment, then lets them fly to their counters.</summary>
 public sealed class RewardPanelService : RewardListService<RewardPanel>
 {
     List<AwardItemCellData> shown = [];

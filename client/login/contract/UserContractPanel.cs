@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows the contract and the privacy policy, one at a time. Players agree to them before they log in.</summary>
+/// <summary>The window with the contract and the privacy policy, one at a time. Players agree to them before they log in.</summary>
 [Layout("UserContractPanel")]
 public sealed class UserContractPanel() : IPanel("UserContractPanel")
 {

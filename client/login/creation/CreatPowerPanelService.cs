@@ -3,7 +3,9 @@ using static Ordovan.GameLogic.Service.CityConvertService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Handles the requests and answers for the window in which a role, its province or its country is chosen.</summary>
+/// <summary>
+/// The service of the window in which a role, its province or its country is chosen. It sends the requests and handles the answers.
+/// </summary>
 public sealed class CreatPowerPanelService : BaseService
 {
     /// <summary>The server's answer to a choice.</summary>

@@ -22,7 +22,7 @@ public sealed class OpeningFilmPanel() : IPanel("OpeningFilmPanel")
     }
 }
 
-/// <summary>Shows a line of text for each part of a film. All parts have the same length.</summary>
+/// <summary>The lines of text below a film, one for each part. All parts have the same length.</summary>
 public sealed class FilmLines : Component
 {
     /// <summary>How long a line fades in, and later fades out, as a part of its time.</summary>

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Deletes the account for good. There is no way back from one step to the previous one. The steps are: consent, contract, role, identity
-/// check, request, confirmation.
+/// The window that deletes the account for good. There is no way back from one step to the previous one. The steps are: consent, contract,
+/// role, identity check, request, confirmation.
 /// </summary>
 [Layout("DeactivateAccountPanel")]
 public sealed class DeactivateAccountPanel() : IPanel("DeactivateAccountPanel")

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows all notices on the left, and the chosen one on the right.</summary>
+/// <summary>The window with all notices on the left, and the chosen one on the right.</summary>
 [Layout("BillboardPanel")]
 public sealed class BillboardPanel() : IPanel("BillboardPanel")
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Confirms a known phone number once more. The player only enters the code that was sent to it.</summary>
+/// <summary>The form that confirms a known phone number once more. The player only enters the code that was sent to it.</summary>
 [Layout("BindPhonePanel", "Root/NextBind")]
 public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
 {

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows the kinds of servers on the left, each with its pages, and the servers of the chosen page on the right.</summary>
+/// <summary>
+/// The window with the kinds of servers on the left, each with its pages, and the servers of the chosen page on the right.
+/// </summary>
 [Layout("ChooseServerPanel")]
 public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
 {

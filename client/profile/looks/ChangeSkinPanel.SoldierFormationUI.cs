@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 public sealed partial class ChangeSkinPanel
 {
-    /// <summary>Shows soldiers in formation, with a war flag among them.</summary>
+    /// <summary>Soldiers in formation, with a war flag among them.</summary>
     public sealed class SoldierFormationUI(SceneObject go, int deep) : SoldierFormaSubUI(go, deep)
     {
         const float FlagScale = 70;

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <param name="showTitle">Whether this is the first buff of its group, which shows the group's title.</param>
 public sealed record LordBuffInfo(BufferInfo bufferInfo, bool showTitle);
 
-/// <summary>Keeps a player's buffs, grouped as the profile lists them. It runs while the profile is open.</summary>
+/// <summary>A player's buffs, grouped as the profile lists them. The service runs while the profile is open.</summary>
 public sealed class LordDataService : BaseService
 {
     /// <summary>The order in which the groups are listed.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lists the buffs on the player or on one of their cities. The window opens when the server has answered.</summary>
+/// <summary>The list of buffs on the player or on one of their cities. The window opens when the server has answered.</summary>
 public sealed class PlayerBuffPanelService : BaseService
 {
     PlayerInfoHelper.InfoType mInfoType;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Celebrates a new level, which is its argument, unless the tutorial is running.</summary>
+/// <summary>The window that celebrates a new level, which is its argument, unless the tutorial is running.</summary>
 public sealed class PlayerLvlUpPanelService : WindowService<PlayerLvlUpPanel>
 {
     public override bool TakesTurns => true;

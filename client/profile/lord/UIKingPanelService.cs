@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Shows the player's holdings with their limits, and what the troops consume in an hour. <see cref="OnArmyConsume"/> opens the window.
+/// The window with the player's holdings, their limits, and what the troops consume in an hour. <see cref="OnArmyConsume"/> opens it.
 /// </summary>
 public sealed class UIKingPanelService : BaseService
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Lets the player donate copies of a medal to the alliance. One copy must remain.</summary>
+/// <summary>The window in which the player donates copies of a medal to the alliance. One copy must remain.</summary>
 [Layout("CollectionsDonatePanel")]
 public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePanel")
 {

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Lists of all medals and of the displayed ones, with either one medal in detail or the effects of all displayed ones.</summary>
+/// <summary>
+/// The window with the lists of all medals and of the displayed ones. Beside them it shows either one medal in detail or the effects of all
+/// displayed ones.
+/// </summary>
 [Layout("CollectionsPanel")]
 public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Lets the player give a medal to a friend, which costs money.</summary>
+/// <summary>The window in which the player gives a medal to a friend, which costs money.</summary>
 [Layout("GiveCollectionsPanel")]
 public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
 {

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// Loads the tables that role creation, the main screen and the city need when they open. This happens during startup, a few tables per
-/// frame, so that no frame stutters later.
+/// The tables that role creation, the main screen and the city need when they open. They are loaded during startup, a few per frame, so
+/// that no frame stutters later.
 /// </summary>
 public static class FirstTables
 {

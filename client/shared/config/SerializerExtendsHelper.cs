@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Finds the file of an XML table, reads it and fills the table.</summary>
+/// <summary>The loader of XML tables: it finds the file, reads it and fills the table.</summary>
 public sealed class SerializerExtendsHelper
 {
     const string NewWorld = "NewWorld";

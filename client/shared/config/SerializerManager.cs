@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// Gives access to the configuration tables. Loads a table at its first fetch, keeps it while it is in use, and drops it after 120 seconds
-/// without a fetch. A table that can't be read completely is never returned.
+/// The configuration tables. A table is loaded at its first fetch, kept while it is in use, and dropped after 120 seconds without a fetch.
+/// A table that can't be read completely is never returned.
 /// </summary>
 public sealed class SerializerManager
 {

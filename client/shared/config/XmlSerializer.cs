@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Receives the rows of an XML file one by one.</summary>
+/// <summary>The receiver of an XML file's rows, which come one by one.</summary>
 public interface ISerializerExtends
 {
     void OnLogicExportXml(int iMaxRows, int iRow, XMLNode table);

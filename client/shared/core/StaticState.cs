@@ -1,8 +1,8 @@
 namespace Ordovan.Core;
 
 /// <summary>
-/// Collects the actions that clear static state, so that each test starts clean. The game itself never calls <see cref="Reset"/>, because a
-/// soft restart keeps the state of the process.
+/// The actions that clear static state, so that each test starts clean. The game itself never calls <see cref="Reset"/>, because a soft
+/// restart keeps the state of the process.
 /// </summary>
 public static class StaticState
 {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.Core;
 
-/// <summary>Parses values from hand-written texts. Unreadable texts give the default value and never throw.</summary>
+/// <summary>Parsers for values in hand-written texts. Unreadable texts give the default value and never throw.</summary>
 public static class Tolerant
 {
     /// <summary>Called for each text that isn't a valid value. Loaders of files set it, so that the log names the file and row.</summary>

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// Passes each custom message of the server to the handlers for its number. The arguments start with their count and the message number.
-/// They belong to the receiver, so copy what you need later.
+/// The distribution of the server's custom messages to the handlers for their numbers. The arguments start with their count and the message
+/// number. They belong to the receiver, so copy what you need later.
 /// </summary>
 public sealed class NetReciveManager
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Follows one of the player's records while the service is running.</summary>
+/// <summary>The base of services that follow one of the player's records while they are running.</summary>
 public abstract class RecordService<TRecord, T> : BaseService where TRecord : Record<T>, new() where T : class, new()
 {
     protected TRecord Kept { get; } = new();

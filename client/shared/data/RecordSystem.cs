@@ -2,7 +2,7 @@ using static ClientNet.NetEventCode;
 
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Receives the changes of one record of a server object.</summary>
+/// <summary>The receiver of changes of one record of a server object.</summary>
 public interface IRecord
 {
     void on_record_add_row(GameRecord record, int nRow, int nRows);
@@ -19,7 +19,7 @@ public readonly record struct RecordOwner(int ViewID, int ItemIndex)
     public static readonly RecordOwner Player;
 }
 
-/// <summary>Forwards each change of a record to the listeners for its name.</summary>
+/// <summary>The distribution of each change of a record to the listeners for its name.</summary>
 public sealed class RecordSystem
 {
     readonly Dictionary<RecordOwner, Dictionary<string, HandlerList<IRecord>>> mRecords = [];

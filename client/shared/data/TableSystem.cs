@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Receives the changes of one table. The arguments contain the values row by row, from startIndex on.</summary>
+/// <summary>The receiver of changes of one table. The arguments contain the values row by row, from startIndex on.</summary>
 public interface ITable
 {
     void on_table_add(string tableName, VarStore args, int iRows, int Cols, int startIndex);

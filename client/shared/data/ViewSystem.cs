@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Receives the changes of one view.</summary>
+/// <summary>The receiver of changes of one view.</summary>
 public interface IDataView
 {
     void on_create_view();
@@ -12,7 +12,7 @@ public interface IDataView
     void on_view_object_property(int obj_index);
 }
 
-/// <summary>Forwards each change of a view to the listeners for its number.</summary>
+/// <summary>The distribution of each change of a view to the listeners for its number.</summary>
 public sealed class ViewSystem
 {
     readonly Dictionary<int, HandlerList<IDataView>> mViews = [];

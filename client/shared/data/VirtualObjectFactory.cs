@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Creates virtual objects by the server's name for their type.</summary>
+/// <summary>The factory for virtual objects, by the server's name for their type.</summary>
 public sealed class VirtualObjectFactory
 {
     public const string CityNpc = "CityNpc";

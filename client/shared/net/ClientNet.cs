@@ -1,8 +1,6 @@
 namespace ClientNet;
 
-/// <summary>
-/// Creates the game connection and everything that belongs to it. In the game, <see cref="Ordovan.Core.Net.NetSystem"/> runs it.
-/// </summary>
+/// <summary>The game connection and everything that belongs to it. In the game, <see cref="Ordovan.Core.Net.NetSystem"/> runs it.</summary>
 public sealed class ClientNet
 {
     GameSock? m_gameSock;

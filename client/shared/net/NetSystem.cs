@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Net;
 
-/// <summary>Owns the game connection and updates it once per frame.</summary>
+/// <summary>The owner of the game connection, which it updates once per frame.</summary>
 public sealed class NetSystem : ISystem
 {
     const int MINDURATION = 5;

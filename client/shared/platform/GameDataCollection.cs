@@ -7,7 +7,7 @@ public enum DataCollectionEvent
     offline, play_movie, register,
 }
 
-/// <summary>Measures how long the player's way into the game takes and reports each step to the platform's kit.</summary>
+/// <summary>The measurement of how long the player's way into the game takes. Each step is reported to the platform's kit.</summary>
 public sealed class GameDataCollection : Singleton<GameDataCollection>
 {
     const string ActivationKey = "Activation";

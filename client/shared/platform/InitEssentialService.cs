@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Starts and ends the platform kit, and returns information about this build.</summary>
+/// <summary>The start and the end of the platform kit, and information about this build.</summary>
 public sealed class InitEssentialService : IPlatformService
 {
     const string DesktopChannel = "pc_common";

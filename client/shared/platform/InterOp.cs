@@ -4,7 +4,7 @@ namespace Ordovan.Core.Helpers;
 public enum InterOpCommand : byte { InitCallBack = 0, LoginCallBack = 1, PayCallBack = 2, PlayADCallBack = 3, GetPushToken = 4, CloseBlockPanel = 255 }
 
 /// <summary>
-/// Exchanges texts with the host application of a store build. Other builds have no host, so nothing is sent and a warning is logged.
+/// The exchange of texts with the host application of a store build. Other builds have no host, so nothing is sent and a warning is logged.
 /// </summary>
 public static class InterOp
 {
@@ -64,7 +64,7 @@ public static class InterOp
     static void Missing() => Log.Warning("Not found native entry point of 'InitForVxd'");
 }
 
-/// <summary>Passes actions from other threads to the main thread, which runs all of them in the next frame.</summary>
+/// <summary>The actions that other threads pass to the main thread, which runs all of them in the next frame.</summary>
 public sealed class ThreadDispatcherUtils : Component
 {
     public static ThreadDispatcherUtils Instance =>
@@ -73,7 +73,7 @@ public sealed class ThreadDispatcherUtils : Component
     public void Enqueue(Action action) => GameLoop.Post(action);
 }
 
-/// <summary>Converts the messages of the host application into messages of the platform kit.</summary>
+/// <summary>The conversion of the host application's messages into messages of the platform kit.</summary>
 public sealed class V_Main : Component
 {
     SendMessageDelegate? OnSendMessage;

@@ -6,7 +6,7 @@ using System.Text.Json.Nodes;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Sends the crash log to its service, with one request per file. A file is only deleted after the service has received it.
+/// The upload of the crash log to its service, with one request per file. A file is only deleted after the service has received it.
 /// </summary>
 public sealed partial class LogCollector
 {

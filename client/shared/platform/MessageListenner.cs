@@ -4,7 +4,7 @@ namespace Ordovan.Core.Helpers;
 
 public delegate void SendMessageDelegate(string methodName, string data);
 
-/// <summary>Receives the messages of the platform's kit.</summary>
+/// <summary>The receiver of messages from the platform's kit.</summary>
 public sealed class MessageListenner : Component
 {
     /// <summary>The messages whose data must not be logged, because it contains the player's session or private data.</summary>

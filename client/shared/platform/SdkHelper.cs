@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Holds the services of the platform kit and passes each message of the kit to the first service that handles it.</summary>
+/// <summary>The services of the platform kit. Each message of the kit is passed to the first service that handles it.</summary>
 public sealed class SdkHelper : BaseHelper
 {
     const string SdkVersion = "2.2.7";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Knows which places on the map the player has saved.</summary>
+/// <summary>The places on the map that the player has saved.</summary>
 public sealed class CollectPosService : RecordService<CollectPosRecord, CollectPos>
 {
     public List<CollectPos> Datas => Rows;

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Asks the player to name a place before it is saved. Its arguments: x, y, the tile's name, its level and, if it has an owner, the owner's
-/// name.
+/// The window that asks the player to name a place before it is saved. Its arguments: x, y, the tile's name, its level and, if it has an
+/// owner, the owner's name.
 /// </summary>
 [Layout("CollectPosSubPanel")]
 public sealed class CollectPosSubPanel() : IPanel("CollectPosSubPanel")

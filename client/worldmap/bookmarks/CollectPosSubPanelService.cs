@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Saves a place under a name. The window stays open until the place is in the list, so that a refusal doesn't lose the typed name.
+/// The service of the window that saves a place under a name. The window stays open until the place is in the list, so that a refusal
+/// doesn't lose the typed name.
 /// </summary>
 public sealed class CollectPosSubPanelService : WindowService<CollectPosSubPanel>
 {

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows the effects on a place of the map. Its arguments: the tile's x and y, and what the place is to the player.</summary>
+/// <summary>
+/// The window that shows the effects on a place of the map. Its arguments: the tile's x and y, and what the place is to the player.
+/// </summary>
 public sealed class CityStatePanelService : WindowService<CityStatePanel>
 {
     protected override void OnStart(VarStore? varStore)

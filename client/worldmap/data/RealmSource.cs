@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Creates the map's data from the world's seed, each part when it is first requested.</summary>
+/// <summary>The source of the map's data, which is created from the world's seed, each part when it is first requested.</summary>
 public sealed class RealmSource : IBackgroundSource
 {
     const string Pages = "MapData/";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Exports the regions as compact binary data for other programs: numbers only, in fields of fixed width.</summary>
+/// <summary>The export of the regions as compact binary data for other programs: numbers only, in fields of fixed width.</summary>
 public sealed partial class RegionClass
 {
     public byte[] GetBytes()

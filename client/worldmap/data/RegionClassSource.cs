@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Creates the list of regions and provinces from the world's seed.</summary>
+/// <summary>The source of the list of regions and provinces, which is created from the world's seed.</summary>
 public sealed class RegionClassSource : IBackgroundSource
 {
     public object? Open(string path, Type type) =>

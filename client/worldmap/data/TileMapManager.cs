@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Reads tiles from the pages of the map, and caches a few pages.</summary>
+/// <summary>A reader for tiles from the pages of the map. It caches a few pages.</summary>
 public static class TileMapManager
 {
     public const int RegionDataPageSize = 256, RegionWCountPerPage = RegionDataPageSize / Regin.Side;

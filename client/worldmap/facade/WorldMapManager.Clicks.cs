@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Handles clicks on tiles, by the player or by the program: marks the tile and opens its window.</summary>
+/// <summary>Clicks on tiles, by the player or by the program. A click marks the tile and opens its window.</summary>
 public sealed partial class WorldMapManager
 {
     public enum ClickMode

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>The directions in which a fort can be extended.</summary>
 public enum ComponentDirection { Top_Left, Top, Top_Right, Left, Right, Bot_Left, Bot, Bot_Right }
 
-/// <summary>Finds the areas, provinces and names of places. All results are empty until the map's data is loaded.</summary>
+/// <summary>The search for the areas, provinces and names of places. All results are empty until the map's data is loaded.</summary>
 public sealed partial class WorldMapManager
 {
     /// <summary>The range of provinces whose names are derived from their ids.</summary>

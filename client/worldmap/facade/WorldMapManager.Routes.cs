@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Finds the routes of marches on the map. All places are data coordinates.</summary>
+/// <summary>The search for the routes of marches on the map. All places are data coordinates.</summary>
 public sealed partial class WorldMapManager
 {
     /// <summary>Returns the route between two tiles, by the centres of the areas between them. Empty when there is none.</summary>

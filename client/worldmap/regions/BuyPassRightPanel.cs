@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Asks whether the alliance should buy passage through the land of another one, or shows how long it still has it.</summary>
+/// <summary>
+/// The window that asks whether the alliance should buy passage through the land of another one, or shows how long it still has it.
+/// </summary>
 [Layout("BuyPassRightPanel")]
 public sealed class BuyPassRightPanel() : IPanel("BuyPassRightPanel")
 {

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Buys passage for the alliance through the province of an area. The server says who sells it, and for how much. Its argument is the area.
+/// The service of the window that buys passage for the alliance through the province of an area. The server says who sells it, and for how
+/// much. Its argument is the area.
 /// </summary>
 public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
 {

@@ -3,9 +3,7 @@ using static Ordovan.GameLogic.Service.RegionRelationLogic;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>
-/// Finds out how the holder of an area, a tile, a building or a march is related to the player, and which colour shows it.
-/// </summary>
+/// <summary>The relation of the holder of an area, a tile, a building or a march to the player, and the colour that shows it.</summary>
 public sealed class MapRelationTools
 {
     public readonly Color MINIMAP_COLOR_REGION_MINE = Rgba(0, 255, 0, 180), MINIMAP_COLOR_REGION_ALLY = Rgba(38, 38, 227, 200),

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Lets the player choose one of two regions.</summary>
+/// <summary>The window in which the player chooses one of two regions.</summary>
 [Layout("ReSelectRegionPanel")]
 public sealed class ReSelectRegionPanel() : IPanel("ReSelectRegionPanel")
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Moves the player's main city to another region.</summary>
+/// <summary>The service of the window that moves the player's main city to another region.</summary>
 public sealed class ReSelectRegionPanelService : WindowService<ReSelectRegionPanel>
 {
     protected override ReSelectRegionPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHighest<ReSelectRegionPanel>(varStore);

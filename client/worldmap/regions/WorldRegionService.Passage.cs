@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Finds out where marches can pass, from what the client knows about the land. <see cref="LandRights"/> decides.</summary>
+/// <summary>The areas that marches can pass, from what the client knows about the land. <see cref="LandRights"/> decides.</summary>
 public sealed partial class WorldRegionService
 {
     readonly HashSet<int> mProvinceListWithFamous = [], mProvinListWithAllianceBase = [];

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Opens bridges and ports to their holder and the holder's alliance. Runs as long as the world map is open.</summary>
+/// <summary>
+/// The service that opens bridges and ports to their holder and the holder's alliance. It runs as long as the world map is open.
+/// </summary>
 public sealed class BridgePierService : BaseService
 {
     const int AreaAt = 4;

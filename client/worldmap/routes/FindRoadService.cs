@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Finds routes for the server, across all land whoever holds it. A game master starts it with "LocalFind".</summary>
+/// <summary>The service that finds routes for the server, no matter who holds the land. A game master starts it with "LocalFind".</summary>
 public sealed class FindRoadService : BaseService
 {
     public override bool Start(VarStore? varStore)

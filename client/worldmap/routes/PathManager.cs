@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Finds the routes of the player's marches on the loaded map. Several searches can run at the same time.</summary>
+/// <summary>The search for the routes of the player's marches on the loaded map. Several searches can run at the same time.</summary>
 public static class PathManager
 {
     static Ways Ways => RealmSource.Realm.Ways;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Searches the route of a march on a background thread.</summary>
+/// <summary>The search for the route of a march, on a background thread.</summary>
 public sealed class RouteJob : ThreadJob
 {
     readonly Func<List<IntVector2>> search;

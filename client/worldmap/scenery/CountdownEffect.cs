@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Shows below a place how long all work there still takes.</summary>
+/// <summary>The text below a place that shows how long all work there still takes.</summary>
 public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Tells that an effect has ended.</summary>
+/// <summary>The event that an effect has ended.</summary>
 public sealed class EffectEvent(EffectBase effect) : BubbleEventBase(WORLDMAP_EFFECT_DEAD)
 {
     public const int WORLDMAP_EFFECT_DEAD = 1001;

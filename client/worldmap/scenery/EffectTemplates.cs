@@ -2,7 +2,9 @@ using VexaEngine.UI.Extends;
 
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Creates shields, fire, building sites, fights and catapult stones from the pictures of the effects' sheet.</summary>
+/// <summary>
+/// The templates of shields, fire, building sites, fights and catapult stones, which are made from the pictures of the effects' sheet.
+/// </summary>
 static class EffectTemplates
 {
     public const string Sheet = "Prefabs/Map/UIAtlas/Effects";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Creates clouds and birds from the pictures of the sky's sheet.</summary>
+/// <summary>The templates of clouds and birds, which are made from the pictures of the sky's sheet.</summary>
 static class SkyTemplates
 {
     public const string Sheet = "Prefabs/Map/UIAtlas/Sky";
@@ -42,7 +42,7 @@ static class SkyTemplates
     }
 }
 
-/// <summary>Shows one of its pictures at random, so that the copies look different.</summary>
+/// <summary>A component that shows one of its pictures at random, so that the copies look different.</summary>
 sealed class OneOf : Component
 {
     [Saved] public Sprite[] Sprites = [];

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Creates clouds and birds around the place that the player looks at.</summary>
+/// <summary>Clouds and birds around the place that the player looks at.</summary>
 public sealed class StaticEffectManager : EventDispatcher
 {
     const int RefreshColudCount = 70, RefreshBirdCount = 300;

@@ -2,7 +2,9 @@ using static Ordovan.GameLogic.Scene.World.WorldSceneItemType;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows on the map how long places still belong to their holders, and how long the work on buildings there still takes.</summary>
+/// <summary>
+/// The times on the map that say how long places still belong to their holders, and how long the work on buildings there still takes.
+/// </summary>
 public sealed class WorldScenePanelService : BaseService
 {
     const string Left = "Left";

@@ -19,7 +19,8 @@ public sealed class ResItem(int x, int y, int type = 0, int level = 0, int clima
 }
 
 /// <summary>
-/// Finds land of one kind and level, the nearest first. It searches the world in growing squares, only as far as results are requested.
+/// A search for land of one kind and level, the nearest first. It goes through the world in growing squares, only as far as results are
+/// requested.
 /// </summary>
 public sealed class MapQuery
 {

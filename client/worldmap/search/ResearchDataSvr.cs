@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Keeps what land the player searches for and what was found. It lasts as long as the session, so that they can go from one place to the
-/// next.
+/// The land that the player searches for, and what was found. Both last as long as the session, so that the player can go from one place to
+/// the next.
 /// </summary>
 public sealed class ResearchDataSvr : BaseService
 {

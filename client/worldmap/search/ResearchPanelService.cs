@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Searches the map for land of a kind and level, and takes the player there.</summary>
+/// <summary>The service of the window that searches the map for land of a kind and level, and takes the player there.</summary>
 public sealed class ResearchPanelService : WindowService<ResearchPanel>
 {
     const int Count = 3, ValuesOfTile = 4;

@@ -1,6 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Lets the player drag a picture of the map. After the release it drifts on, but never leaves its bounds.</summary>
+/// <summary>
+/// A component that lets the player drag a picture of the map. After the release it drifts on, but never leaves its bounds.
+/// </summary>
 public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
 {
     public delegate void OnPositionHandler(Vector2 position);

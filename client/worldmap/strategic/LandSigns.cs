@@ -2,8 +2,8 @@ using Common;
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// Draws signs for mountains, hills and woods on the map. They are upright although the map is turned, and have the same size at every
-/// zoom. Those of unexplored land are as brown as the paper.
+/// The signs for mountains, hills and woods on the map. They are upright although the map is turned, and have the same size at every zoom.
+/// Those of unexplored land are as brown as the paper.
 /// </summary>
 public sealed class LandSigns
 {

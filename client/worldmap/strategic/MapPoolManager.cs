@@ -7,7 +7,9 @@ public sealed class MapPoolItem(int number, SceneObject obj)
     public float mUseTime { get; set; } = Time.RealNow;
 }
 
-/// <summary>Keeps pieces of the map that have left the window, so that dragging back and forth doesn't load them again.</summary>
+/// <summary>
+/// The pieces of the map that have left the window. They are kept, so that dragging back and forth doesn't load them again.
+/// </summary>
 public sealed class MapPoolManager
 {
     const int mMaxCount = 30;

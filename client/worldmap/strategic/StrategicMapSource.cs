@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// Makes the pieces of the strategic map from the world's seed when they come into view, and the materials that colour them.
+/// The source of the strategic map's pieces, which are made from the world's seed when they come into view, and of the materials that
+/// colour them.
 /// </summary>
 public sealed class StrategicMapSource : IBackgroundSource
 {
@@ -53,9 +54,9 @@ public sealed class StrategicMapSource : IBackgroundSource
 }
 
 /// <summary>
-/// Creates a large piece. Each pixel holds the id of its province in red and green, the distance to the next province in blue, and that to
-/// the next region in alpha. One more pixel on each side belongs to the neighbouring pieces. A pixel shows the province with the most land
-/// around it, so that borders are smooth although the areas along them stick out to either side.
+/// The picture of a large piece. Each pixel holds the id of its province in red and green, the distance to the next province in blue, and
+/// that to the next region in alpha. One more pixel on each side belongs to the neighbouring pieces. A pixel shows the province with the
+/// most land around it, so that borders are smooth although the areas along them stick out to either side.
 /// </summary>
 static class ProvincePiece
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Shows on the map what the server has sent about tiles and buildings.</summary>
+/// <summary>The display of tiles and buildings that the server has sent.</summary>
 public sealed class WorldCityLogic
 {
     /// <summary>The level that stands for a building site. It is the highest that a picture can have.</summary>

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Scene.World.WorldBuildInfo;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Updates the map after events elsewhere in the game.</summary>
+/// <summary>The updates of the map after events elsewhere in the game.</summary>
 public sealed partial class WorldSceneService
 {
     /// <summary>The object that the camera follows once it has arrived there.</summary>

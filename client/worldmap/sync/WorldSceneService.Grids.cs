@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Scene.World.WorldBuildInfo;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Reads what the server sends about one or two rectangles of the map. Whatever it leaves out no longer exists.</summary>
+/// <summary>The reader for what the server sends about one or two rectangles of the map. Whatever it leaves out no longer exists.</summary>
 public sealed partial class WorldSceneService
 {
     const int Percent = 100, WeakPercent = 20;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Handles the server's messages about the map, except for those with tiles.</summary>
+/// <summary>The handlers for the server's messages about the map, except for those with tiles.</summary>
 public sealed partial class WorldSceneService
 {
     public enum WildRefreshType { REFRESH_TYPE_INVALID, REFRESH_TYPE_WEEKDAY, REFRESH_TYPE_DAY }

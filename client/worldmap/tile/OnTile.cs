@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Keeps a part of the interface at its place on the map when the map moves.</summary>
+/// <summary>A component that keeps a part of the interface at its place on the map when the map moves.</summary>
 public sealed class OnTile : Component
 {
     /// <summary>The width on the screen of one unit of the land when the map opens.</summary>

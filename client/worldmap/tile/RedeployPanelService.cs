@@ -3,8 +3,8 @@ using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Shows what a tile of the map is, and what the player can order there. Its arguments: the tile's record and the tile. A click on another
-/// tile only moves the window.
+/// The card that shows what a tile of the map is, and what the player can order there. Its arguments: the tile's record and the tile. A
+/// click on another tile only moves the window.
 /// </summary>
 public sealed class RedeployPanelService : WindowService<RedeployPanel>
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows what a treasure contained, with a text about where it was or who else got something.</summary>
+/// <summary>The window with the content of a treasure, and a text about where it was or who else got something.</summary>
 [Layout("WorldTreasureRewardPanel")]
 public sealed class WorldTreasureRewardPanel() : IPanel("WorldTreasureRewardPanel")
 {

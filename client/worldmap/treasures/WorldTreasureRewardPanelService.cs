@@ -4,8 +4,8 @@ namespace Ordovan.GameLogic.Service;
 public sealed record BigTreasureRewardData(int ID, int Type, int RewardCount, int ShownCount, List<string> UserNames);
 
 /// <summary>
-/// Shows what a treasure contained. The server sends the contents and the treasure in two messages, in any order, so the first one waits
-/// for the other.
+/// The service of the window with the content of a treasure. The server sends the contents and the treasure in two messages, in any order,
+/// so the first one waits for the other.
 /// </summary>
 public sealed class WorldTreasureRewardPanelService : BaseService
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Draws a thin haze over the whole view of the land or the city, unless the player has turned it off.</summary>
+/// <summary>A thin haze over the whole view of the land or the city, unless the player has turned it off.</summary>
 public sealed class Blend2Camera_Fog : Component, IDrawSource
 {
     /// <summary>Sorts the haze above everything that the camera shows.</summary>

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Creates assets of the world map from others: the table of its pictures, the materials of the ground, and atlases.</summary>
+/// <summary>
+/// The source of the world map's assets that are made from others: the table of its pictures, the materials of the ground, and atlases.
+/// </summary>
 public sealed class MapAssets : IAssetSource
 {
     const string Ground = "Textures/Map/Terrain/", LinesOf = "Prefabs/Map/UIAtlas/Line";

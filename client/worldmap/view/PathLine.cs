@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Passes the progress along a route to the material of its line.</summary>
+/// <summary>A component that passes the progress along a route to the material of its line.</summary>
 public sealed class PathLine : Component
 {
     static readonly int startWorldPos = Shader.IdOf("startWorldPos"), endWorldPos = Shader.IdOf("endWorldPos"), curWorldPos = Shader.IdOf("curWorldPos"),

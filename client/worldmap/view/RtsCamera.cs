@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Scene.World;
 
 public enum RtsCameraDistance { Far, Normal, Near }
 
-/// <summary>Moves the camera over the map: it looks at a point, from a distance, and goes there smoothly.</summary>
+/// <summary>The camera over the map: it looks at a point, from a distance, and goes there smoothly.</summary>
 public sealed class RtsCamera : Component
 {
     /// <summary>The camera's distance for each unit of half the picture's height.</summary>

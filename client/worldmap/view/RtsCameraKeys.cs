@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// Moves the camera over the map or the city while an arrow key or W, A, S or D is held, and zooms with Z and X. The keys do nothing while
-/// a window covers the land.
+/// A component that moves the camera over the map or the city while an arrow key or W, A, S or D is held, and zooms with Z and X. The keys
+/// do nothing while a window covers the land.
 /// </summary>
 public sealed class RtsCameraKeys : Component
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Zooms the map: with the wheel towards the pointer, or with two fingers.</summary>
+/// <summary>A component that zooms the map: with the wheel towards the pointer, or with two fingers.</summary>
 public sealed class RtsCameraMouse : Component
 {
     const float PinchStep = 0.4f, LeastPinch = 0.2f;

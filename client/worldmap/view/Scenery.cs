@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// Draws what stands on the tiles: resources, bridges and piers, and elsewhere woods, hills and mountains that suit the ground and the
+/// The things that stand on the tiles: resources, bridges and piers, and elsewhere woods, hills and mountains that suit the ground and the
 /// place.
 /// </summary>
 public sealed class Scenery

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// Shows the blocks of tiles that the camera sees, and some around them. Far blocks are built a few at a time, so that dragging the map
-/// never has to wait for them. While nobody moves the map, almost nothing is done.
+/// The blocks of tiles that the camera sees, and some around them. Far blocks are built a few at a time, so that dragging the map never has
+/// to wait for them. While nobody moves the map, almost nothing is done.
 /// </summary>
 public sealed partial class TileMap
 {

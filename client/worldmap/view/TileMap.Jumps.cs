@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// Moves the camera. For a far jump it glides a little, then appears just before its goal and glides the rest. Meanwhile the land there is
-/// loaded.
+/// The movement of the camera. For a far jump it glides a little, then appears just before its goal and glides the rest. Meanwhile the land
+/// there is loaded.
 /// </summary>
 public sealed partial class TileMap
 {

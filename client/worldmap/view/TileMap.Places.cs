@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// Converts between the coordinates of the map. A data coordinate counts tiles from the upper left corner, as the server does. A tile
-/// coordinate counts from the lower left one. A UI position is a point of the map's plane, where a tile is 289 wide. A world position is
-/// the engine's.
+/// The coordinates of the map, and the conversion between them. A data coordinate counts tiles from the upper left corner, as the server
+/// does. A tile coordinate counts from the lower left one. A UI position is a point of the map's plane, where a tile is 289 wide. A world
+/// position is the engine's.
 /// </summary>
 public sealed partial class TileMap
 {

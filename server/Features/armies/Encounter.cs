@@ -19,7 +19,9 @@ public sealed record Opponent(BattleSide Side, string Teams, Player? Reader, Act
     });
 }
 
-/// <summary>Lets an army fight its opponents one after the other, each time with the soldiers that the last fight has left it.</summary>
+/// <summary>
+/// The fights of an army against its opponents, one after the other, each time with the soldiers that the last fight has left it.
+/// </summary>
 /// <param name="holder">The player who holds the place, or null if nobody does.</param>
 /// <param name="lessons">Returns the factor by which a victory's experience is multiplied.</param>
 /// <param name="traps">How much of the army is lost to traps before the first fight, in percent.</param>
@@ -27,8 +29,10 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
 {
     const int NobodyWon = 0;
 
-    /// <summary>The uid of the last battle that each reader was told of. The next report continues it, so that readers get a single one for
-    /// all fights.</summary>
+    /// <summary>
+    /// The uid of the last battle that each reader was told of. The next report continues it, so that readers get a single one for all
+    /// fights.
+    /// </summary>
     readonly Dictionary<(Player Reader, bool Attacked), string> told = [];
 
     /// <param name="win">Called after the last victory. It returns what was won, which both sides can read in the report.</param>

@@ -4,7 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Shows players the marches of others that cross the part of the map on their screen or head for their land. Marches home are never shown.
+/// The marches of others that a player sees: those that cross the part of the map on their screen or head for their land. Marches home are
+/// never shown.
 /// </summary>
 sealed class MarchSightFeature(LocalServer server) : IFeature
 {

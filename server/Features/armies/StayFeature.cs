@@ -3,8 +3,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Sends armies home from places where they can't stay any more, and lets defenders return to their work when an attacker is
-/// gone.</summary>
+/// <summary>
+/// The end of stays. Armies go home from places where they can't stay any more, and defenders return to their work when an attacker is
+/// gone.
+/// </summary>
 sealed class StayFeature(LocalServer server) : IFeature
 {
     /// <summary>The signature of the last check.</summary>
@@ -50,8 +52,9 @@ sealed class StayFeature(LocalServer server) : IFeature
         if (!busy) before = now;
     });
 
-    /// <summary>Tells the player that an army had to go home, for example because the place was given up or its holder has left the
-    /// alliance.</summary>
+    /// <summary>
+    /// Tells the player that an army had to go home, for example because the place was given up or its holder has left the alliance.
+    /// </summary>
     void Tell(Player player, (int X, int Y) place) => News.Tell(server, player, "March_SentHome", place.X, place.Y);
 
     HashSet<(int X, int Y)> Attacked() =>

@@ -3,8 +3,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Decides which armies may stay where they are. <see cref="StayFeature"/> checks this after every change of land, owners, alliances,
-/// friendships or truces, and sends the others home, so that features which make such changes don't have to deal with the armies.
+/// The rules that decide which armies may stay where they are. <see cref="StayFeature"/> checks them after every change of land, owners,
+/// alliances, friendships or truces, and sends the others home, so that features which make such changes don't have to deal with the
+/// armies.
 /// </summary>
 static class Stays
 {

@@ -5,8 +5,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Lets idle clients repeat battles that the server has already calculated. The server doesn't trust their results, but a difference means
-/// that players would watch other battles than they read about in their reports.
+/// The check of battles by idle clients, which repeat those that the server has already calculated. The server doesn't trust their results,
+/// but a difference means that players would watch other battles than they read about in their reports.
 /// </summary>
 sealed class BattleCheckFeature(LocalServer server) : IFeature
 {

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server.Features;
 
-/// <summary>Passes requests to the right challenge, because all kinds share the same messages.</summary>
+/// <summary>The distribution of requests to the right challenge, because all kinds share the same messages.</summary>
 sealed class DrillFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)

@@ -6,7 +6,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Checks what players write, and compiles what others read about them. Clients can't make up any of it.</summary>
+/// <summary>The check of what players write, and the data that others read about them. Clients can't make up any of it.</summary>
 static partial class ChatWords
 {
     const int RoleFields = 11, Rest = 2 * RoleFields, Guarded = Rest + 11;
@@ -96,8 +96,9 @@ static partial class ChatWords
         });
     }
 
-    /// <summary>Returns the player whose report may be shared: the player's own, an ally's, or one that somebody has already
-    /// shared.</summary>
+    /// <summary>
+    /// Returns the player whose report may be shared: the player's own, an ally's, or one that somebody has already shared.
+    /// </summary>
     static Player? OwnerOf(Player player, string uid, string shower) =>
         BattleReports.StoryOf(player, uid) is not null ? player
         : player.World.PlayerBy(shower) is { } other && BattleReports.StoryOf(other, uid)?.Int("shared") == 1 ? other

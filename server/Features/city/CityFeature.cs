@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Sends a client the city that it asks for, and from then on all changes of it.</summary>
+/// <summary>The city that a client asks for, and from then on all changes of it.</summary>
 sealed class CityFeature(LocalServer server) : IFeature
 {
     /// <summary>The stocks that every player starts with.</summary>

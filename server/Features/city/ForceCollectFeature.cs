@@ -3,8 +3,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Brings some hours of a city's production at once. A few times a day this is free, with a pause in between, and then it costs
-/// silver.</summary>
+/// <summary>
+/// Forced collections, which bring some hours of a city's production at once. A few times a day this is free, with a pause in between, and
+/// then it costs silver.
+/// </summary>
 sealed class ForceCollectFeature : IFeature
 {
     const int Pause = 3600, Whole = 100;

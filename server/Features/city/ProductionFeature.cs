@@ -3,8 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Adds what cities and land produce each minute, up to the capacity of the stores, and takes away what soldiers
-/// consume.</summary>
+/// <summary>
+/// The production of cities and land, which is added each minute, up to the capacity of the stores, and what soldiers consume.
+/// </summary>
 sealed class ProductionFeature(LocalServer server) : IFeature
 {
     const int MinutesOfHour = 60, SecondsOfMinute = 60, Storage = 14, Crop = 1;
@@ -12,8 +13,9 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     /// <summary>The number of soldiers in heroes' armies whose consumption per hour is in the tables.</summary>
     const int UnitSize = 1000;
 
-    /// <summary>A resource: the type of its fields, the table with their output, the column with the stores' capacity, and the name of its
-    /// buff.</summary>
+    /// <summary>
+    /// A resource: the type of its fields, the table with their output, the column with the stores' capacity, and the name of its buff.
+    /// </summary>
     sealed record Kind(int Field, string Table, string Store, string Bonus);
 
     /// <summary>All resources, in the order of their numbers, which start at 1.</summary>
@@ -57,8 +59,9 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         }
     });
 
-    /// <summary>Calculates what the player's soldiers consume in an hour, both the reserves in the cities and those whom heroes
-    /// lead.</summary>
+    /// <summary>
+    /// Calculates what the player's soldiers consume in an hour, both the reserves in the cities and those whom heroes lead.
+    /// </summary>
     static void CountConsumption(Player player)
     {
         var used = new long[kinds.Length + 1];
@@ -71,8 +74,10 @@ sealed class ProductionFeature(LocalServer server) : IFeature
             Purse.Stock(player, kind)["consumption per hour"] = used[kind] / UnitSize + (kind == Crop ? Recruits.Eaten(reserves) : 0);
     }
 
-    /// <summary>Calculates production and capacity again. Must be called when a building reaches a level, land changes hands, or a buff
-    /// begins or ends.</summary>
+    /// <summary>
+    /// Calculates production and capacity again. Must be called when a building reaches a level, land changes hands, or a buff begins or
+    /// ends.
+    /// </summary>
     public void Recount(Player player)
     {
         for (var kind = 1; kind <= kinds.Length; kind++)

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Begins each era when its time has come, and gives every player the rewards that belong to it.</summary>
+/// <summary>The beginning of each era when its time has come, and the rewards that every player gets for it.</summary>
 sealed class EraFeature(LocalServer server) : IFeature
 {
     const int FirstReward = 11600, Waiting = 0, Taken = 1;

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server.Features;
 
-/// <summary>Sends the server's time, to which clients set their clocks.</summary>
+/// <summary>The server's time, to which clients set their clocks.</summary>
 sealed class TimeFeature : IFeature
 {
     const long MillisecondsFrom1601To1970 = 11_644_473_600_000;

@@ -4,7 +4,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Sends out all armies of a fort at once, or fills them up with soldiers, at the cost of one of the alliance's orders.</summary>
+/// <summary>
+/// Orders for all armies of a fort at once: to march out, or to be filled up with soldiers. Each costs one of the alliance's orders.
+/// </summary>
 sealed class GroupMarchFeature(LocalServer server) : IFeature
 {
     const int Price = 1;

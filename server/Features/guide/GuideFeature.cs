@@ -4,14 +4,14 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Chooses the guide for what a new player has to do next, and their client plays it. A guide belongs to a main task ("Execute") and to a
-/// stage
-/// of it ("Important"), so the guides always go on from where the player is.
+/// The choice of the guide for what a new player has to do next. The player's client plays it. A guide belongs to a main task ("Execute")
+/// and to a stage of it ("Important"), so the guides always go on from where the player is.
 /// </summary>
 sealed class GuideFeature(LocalServer server) : IFeature
 {
-    /// <summary>The introduction, which plays once and before all others. It counts as seen after its battle, even if the connection is
-    /// lost then.</summary>
+    /// <summary>
+    /// The introduction, which plays once and before all others. It counts as seen after its battle, even if the connection is lost then.
+    /// </summary>
     const int Drama = 1, Battle = 6;
     const int ToDo = 1, Underway = 2, Done = 3;
     const int MainTask = 1, TaskDone = 2, Build = 1, Train = 18;

@@ -3,8 +3,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Turns a hero with all stars into another one, who looks different and is stronger, but starts again without stars and with a
-/// new skill.</summary>
+/// <summary>
+/// The evolution of a hero with all stars into another one, who looks different and is stronger, but starts again without stars and with a
+/// new skill.
+/// </summary>
 sealed class EvolutionFeature : IFeature
 {
     const int Done = 0;

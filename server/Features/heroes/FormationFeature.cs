@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Lets heroes of a high level replace a formation that they know by another one of the same kind.</summary>
+/// <summary>The formations of heroes. Those of a high level can replace one that they know by another one of the same kind.</summary>
 sealed class FormationFeature : IFeature
 {
     public void Register(Router router)
@@ -26,8 +26,9 @@ sealed class FormationFeature : IFeature
             Replace(session, hero, HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS, now, wanted, [("Copper", GameTables.Get("FormationUp").Find("ID", 0)?.Long("ResetSilver") ?? 0)]);
     }
 
-    /// <summary>Returns the formation that the wanted one would replace, or null if the hero already knows it or none of its
-    /// kind.</summary>
+    /// <summary>
+    /// Returns the formation that the wanted one would replace, or null if the hero already knows it or none of its kind.
+    /// </summary>
     static int? Known(Thing hero, int wanted) => Armies.FormationsOf(hero) is var known && !known.Contains(wanted)
         ? known.Where(formation => Armies.KindOf(formation) == Armies.KindOf(wanted)).Select(static formation => (int?)formation).FirstOrDefault() : null;
 

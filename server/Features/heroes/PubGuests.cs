@@ -1,6 +1,6 @@
 namespace Server.Features;
 
-/// <summary>Draws the guests whom a letter of the pub brings, and calculates their chances by the same rule.</summary>
+/// <summary>The guests whom a letter of the pub brings. They are drawn and their chances calculated by the same rule.</summary>
 public static class PubGuests
 {
     public const int Seats = 5;

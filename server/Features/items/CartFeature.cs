@@ -2,8 +2,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Tells players that they got carts instead of resources, and where to find them. All that arrive in the same second make one
-/// message.</summary>
+/// <summary>
+/// The message that tells players that they got carts instead of resources, and where to find them. All that arrive in the same second make
+/// one message.
+/// </summary>
 sealed class CartFeature(LocalServer server) : IFeature
 {
     readonly Dictionary<Player, long> came = [];

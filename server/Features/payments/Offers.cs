@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Decides what a player may buy now. This is checked before the store makes an order, when the client reports it, and after the payment,
-/// because another order may have brought the player the same in the meantime.
+/// The rules for what a player may buy now. They are checked before the store makes an order, when the client reports it, and after the
+/// payment, because another order may have brought the player the same in the meantime.
 /// </summary>
 static class Offers
 {

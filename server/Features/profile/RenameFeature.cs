@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Lets players change their name, once.</summary>
+/// <summary>The change of a player's name, which is possible once.</summary>
 sealed class RenameFeature : IFeature
 {
     public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, (session, args) => Rename(session, args.Text().Trim()));

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Sets up new players, and sends what clients need to know after each login.</summary>
+/// <summary>The setup of new players, and what clients need to know after each login.</summary>
 sealed class RoleFeature(LocalServer server) : IFeature
 {
     /// <summary>The message by which a client that was paused asks whether it is still connected.</summary>

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server.Features;
 
-/// <summary>Tells clients which functions this server has switched off, and which additional parts it has.</summary>
+/// <summary>The functions that this server has switched off, and its additional parts. Clients are told of both.</summary>
 sealed class SwitchFeature(LocalServer server) : IFeature
 {
     /// <summary>The part by which clients know that there are shops for nations, which older servers didn't have.</summary>

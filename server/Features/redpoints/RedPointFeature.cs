@@ -6,9 +6,8 @@ using static Common.S2C_NOTIFY_TYPE;
 namespace Server.Features;
 
 /// <summary>
-/// Sends the red points that clients can't find out by themselves: when a player enters, and within a second after a change. Another one
-/// needs
-/// only another line here.
+/// The red points that clients can't find out by themselves. They are sent when a player enters, and within a second after a change.
+/// Another one needs only another line here.
 /// </summary>
 sealed class RedPointFeature(LocalServer server) : IFeature
 {

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Moves a main city away for a battle in the ruins or on the island, and back home.</summary>
+/// <summary>The journey of a main city to a battle in the ruins or on the island, and back home.</summary>
 static class Expedition
 {
     /// <summary>Whether the player's main city can leave. It needs a place on the map, and all its armies must be at home.</summary>
@@ -25,8 +25,9 @@ static class Expedition
         CityMoveFeature.Settle(server, player, place);
     }
 
-    /// <summary>Moves the city home with its armies, and repairs its walls. Must be called after the player's mark as away has been
-    /// removed.</summary>
+    /// <summary>
+    /// Moves the city home with its armies, and repairs its walls. Must be called after the player's mark as away has been removed.
+    /// </summary>
     public static void GoHome(LocalServer server, Player player)
     {
         var city = Cities.MainOf(player)!;

@@ -3,8 +3,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Lets officers release a member's outpost or branch city, so that others in the alliance can take it over, or revoke
-/// that.</summary>
+/// <summary>
+/// The release of a member's outpost or branch city by an officer, so that others in the alliance can take it over. Officers can also
+/// revoke it.
+/// </summary>
 sealed class OutpostFeature(LocalServer server) : IFeature
 {
     const int MayKeep = -1, Neither = 0, MayLeave = 1, Price = 2;

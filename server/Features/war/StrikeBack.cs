@@ -3,8 +3,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Tells members of an alliance that has lost a famous city when they can win it back, and where they can attack the enemy at
-/// once.</summary>
+/// <summary>
+/// The message to the members of an alliance that has lost a famous city: when they can win it back, and where they can attack the enemy at
+/// once.
+/// </summary>
 static class StrikeBack
 {
     /// <summary>The most places of the enemy that are checked for each member, beginning with the nearest.</summary>
@@ -36,8 +38,9 @@ static class StrikeBack
         return "UIWar_OutOfReach";
     }
 
-    /// <summary>Returns the cities of an alliance's members and what it holds itself, except bridges and harbours, which have no
-    /// names.</summary>
+    /// <summary>
+    /// Returns the cities of an alliance's members and what it holds itself, except bridges and harbours, which have no names.
+    /// </summary>
     static IEnumerable<(string Name, int X, int Y)> PlacesOf(LocalServer server, Thing alliance) =>
     [
         .. Alliances.MembersOf(server.World, alliance)

@@ -5,8 +5,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Sends clients what stands in the part of the map that they look at, and sends it again when something changes there. Every answer must
-/// be
+/// The part of the map that clients look at. They are sent what stands there, and again when something changes. Every answer must be
 /// complete, because clients remove everything that is missing from it.
 /// </summary>
 sealed partial class MapFeature(LocalServer server) : IFeature
@@ -81,8 +80,9 @@ sealed partial class MapFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Compares the map with its last state, so that code which builds, moves or removes something doesn't have to tell
-    /// anybody.</summary>
+    /// <summary>
+    /// Compares the map with its last state, so that code which builds, moves or removes something doesn't have to tell anybody.
+    /// </summary>
     void TellChanges()
     {
         var now = new Dictionary<(int X, int Y), Told>();

@@ -4,7 +4,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Lets players choose a province for their main city, at the beginning or after it has lost its place.</summary>
+/// <summary>The choice of a province for a player's main city, at the beginning or after it has lost its place.</summary>
 sealed class ProvinceFeature(LocalServer server) : IFeature
 {
     public enum Result { Accepted = 1, UnknownProvince = 2, Full = 3, Closed = 7, HasMainCity = 14, NoCountry = 18 }

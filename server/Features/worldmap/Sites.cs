@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Checks whether there is room for something new on the map. Most things also cover the tiles around their centre.</summary>
+/// <summary>The check whether there is room for something new on the map. Most things also cover the tiles around their centre.</summary>
 public static class Sites
 {
     public static bool IsBuiltOn(LocalServer server, int x, int y) =>

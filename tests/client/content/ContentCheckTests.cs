@@ -6,7 +6,7 @@ using Xunit;
 
 namespace ClientTests.Content;
 
-/// <summary>Puts mistakes into a copy of the real content. Each must stop the build with an error line of its own.</summary>
+/// <summary>Tests that put mistakes into a copy of the real content. Each must stop the build with an error line of its own.</summary>
 public sealed class ContentCheckTests : ClientTest
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace ClientTests.Content;
 
-/// <summary>Checks the pages beside the code, which new developers follow: the files and classes that they name must exist.</summary>
+/// <summary>Tests of the pages beside the code, which new developers follow: the files and classes that they name must exist.</summary>
 public sealed partial class PageTests
 {
     [Fact]

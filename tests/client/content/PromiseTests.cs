@@ -6,7 +6,7 @@ using Xunit;
 namespace ClientTests.Content;
 
 /// <summary>
-/// Checks that a number which a window shows from a table has an effect: some rule must read the same column, or the build must compare it
+/// Tests that a number which a window shows from a table has an effect: some rule must read the same column, or the build must compare it
 /// with one that is read.
 /// </summary>
 public sealed partial class PromiseTests : ClientTest

@@ -3,7 +3,9 @@ using Engine;
 using TestKit;
 using Xunit;
 
-/// <summary>Uses <see cref="Font.Plain"/>: at size 20 a letter is 10 wide, an ideograph 20, and a line 23 high.</summary>
+/// <summary>
+/// Tests of labels. They use <see cref="Font.Plain"/>: at size 20 a letter is 10 wide, an ideograph 20, and a line 23 high.
+/// </summary>
 public class LabelTests : ErrorWatch
 {
     readonly SceneObject canvas;

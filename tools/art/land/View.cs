@@ -33,7 +33,9 @@ sealed record Weather(Vector3 Sun, Vector3 SunFrom, Vector3 Zenith, Vector3 Hori
     }
 }
 
-/// <summary>Paints a landscape column by column, from near to far. Ground shows only where it rises above everything nearer.</summary>
+/// <summary>
+/// A painted landscape. It is drawn column by column, from near to far, and ground shows only where it rises above everything nearer.
+/// </summary>
 sealed partial class View(Landscape land, Weather air, int width, int height)
 {
     const float EyeHeight = 330;

@@ -4,8 +4,8 @@ using ArtTool.Recipes;
 namespace ArtTool.Models;
 
 /// <summary>
-/// Builds a model from the lines of its recipe: WORD [material] x,z or x,y,z [size] [turn=degrees] [scale=1]. A part with the word "faces"
-/// looks in the direction that the sprite's name says. Lines below a "group" move with it. A person is one unit high.
+/// The builder of a model from the lines of its recipe: WORD [material] x,z or x,y,z [size] [turn=degrees] [scale=1]. A part with the word
+/// "faces" looks in the direction that the sprite's name says. Lines below a "group" move with it. A person is one unit high.
 /// </summary>
 sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
 {

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace ArtTool.Output;
 
-/// <summary>Writes pictures in the format that the game reads fastest (qoiformat.org).</summary>
+/// <summary>The writer of pictures in the format that the game reads fastest (qoiformat.org).</summary>
 static class QoiFile
 {
     public static byte[] Bytes(SKBitmap picture)

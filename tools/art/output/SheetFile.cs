@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace ArtTool.Output;
 
-/// <summary>Puts many sprites into one picture, with a list of where each lies.</summary>
+/// <summary>A picture that contains many sprites, with a list of where each lies.</summary>
 static class SheetFile
 {
     /// <summary>

@@ -4,7 +4,9 @@ using static ArtTool.Paint.Brush;
 
 namespace ArtTool.Paint;
 
-/// <summary>Draws a flat outline as a solid object. Its height grows with the distance from the edge, and light falls on it.</summary>
+/// <summary>
+/// A painter that makes a flat outline look like a solid object. Its height grows with the distance from the edge, and light falls on it.
+/// </summary>
 static class Carving
 {
     /// <param name="thick">Size of the object in pixels. The widths of its edge and shadow are fractions of this.</param>

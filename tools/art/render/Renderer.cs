@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace ArtTool.Models;
 
-/// <summary>Draws a model with sun, sky and soft shadows into a picture with a transparent background.</summary>
+/// <summary>The renderer of a model, with sun, sky and soft shadows, into a picture with a transparent background.</summary>
 sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, int width, int height)
 {
     const int Steps = 90;

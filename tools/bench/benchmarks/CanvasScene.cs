@@ -88,7 +88,7 @@ sealed class StillCanvasBenchmark : Benchmark
         }
     }
 
-    /// <summary>Draws what a canvas showed last, while the canvas itself is switched off.</summary>
+    /// <summary>A component that draws what a canvas showed last, while the canvas itself is switched off.</summary>
     sealed class Triangles : Component, IDrawSource
     {
         public IDrawSource? Canvas;

@@ -11,7 +11,7 @@ namespace ContentTool.Code;
 readonly record struct Place(int Member, int Part, string? Text = null, int Context = 0);
 
 /// <summary>
-/// Reads the compiled code of methods to find out where each value can come from. The stack holds places instead of values, and
+/// An analysis of the compiled code of methods, to find out where each value can come from. The stack holds places instead of values, and
 /// <see cref="flows"/> leads from each place to those that receive its value. Subclasses decide what happens in calls.
 /// </summary>
 abstract class CodeFlow(Module module)

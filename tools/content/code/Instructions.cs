@@ -6,7 +6,7 @@ namespace ContentTool.Code;
 /// <param name="Operand">A number, the token of a member, or the offset to which the instruction jumps.</param>
 readonly record struct Instruction(int At, int Next, OpCode Code, int Operand, int[]? Cases = null);
 
-/// <summary>Reads the compiled code of a method.</summary>
+/// <summary>A reader for the compiled code of a method.</summary>
 static class Instructions
 {
     const byte TwoBytes = 0xFE;

@@ -6,8 +6,8 @@ using Ordovan.GameLogic.Manager;
 namespace ContentTool.Code;
 
 /// <summary>
-/// Follows texts through the client's code to the methods that receive them: through fields, arguments, results and variables, but not
-/// through lists and delegates. This shows in which text table the game looks for the keys of a column.
+/// An analysis that follows texts through the client's code to the methods that receive them: through fields, arguments, results and
+/// variables, but not through lists and delegates. This shows in which text table the game looks for the keys of a column.
 /// </summary>
 sealed class TextFlow : CodeFlow
 {

@@ -4,8 +4,8 @@ using Common;
 namespace ContentTool.Records;
 
 /// <summary>
-/// Checks the names of tables, columns and properties. They are plain texts in the server's rules, in the client's records, and in the .tsv
-/// files that define them. Also finds what windows show although no rule writes it.
+/// The check of the names of tables, columns and properties. They are plain texts in the server's rules, in the client's records, and in
+/// the .tsv files that define them. It also finds what windows show although no rule writes it.
 /// </summary>
 static class RecordsCheck
 {

@@ -4,7 +4,7 @@ using System.Reflection.Metadata.Ecma335;
 
 namespace ContentTool.Records;
 
-/// <summary>Finds the source line for a place in compiled code.</summary>
+/// <summary>The source lines of places in compiled code.</summary>
 static class SourceLines
 {
     public static (string File, int Line) Of(Assembly assembly, MethodBase method, int at)

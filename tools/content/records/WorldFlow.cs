@@ -4,8 +4,9 @@ using ContentTool.Code;
 namespace ContentTool.Records;
 
 /// <summary>
-/// Follows things, rows and names through the server's code, also through lists, delegates and methods that receive the name of a table.
-/// This shows to which table a row belongs when the code names one of its columns. What can't be found out counts as right.
+/// An analysis that follows things, rows and names through the server's code, also through lists, delegates and methods that receive the
+/// name of a table. This shows to which table a row belongs when the code names one of its columns. What can't be found out counts as
+/// right.
 /// </summary>
 sealed partial class WorldFlow : CodeFlow
 {

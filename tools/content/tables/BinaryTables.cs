@@ -6,7 +6,7 @@ using PropertyInfo = System.Reflection.PropertyInfo;
 
 namespace ContentTool.Tables;
 
-/// <summary>Makes the client's own row objects out of authored rows, and packs them.</summary>
+/// <summary>The conversion of authored rows into the client's own row objects, which are then packed.</summary>
 sealed class BinaryTables(Build build)
 {
     /// <param name="used">Receives the columns that the table class reads. A column that no class reads is an error.</param>

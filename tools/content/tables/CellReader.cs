@@ -6,7 +6,7 @@ using Ordovan.Lanuch.Serializer;
 
 namespace ContentTool.Tables;
 
-/// <summary>Reads the text of a cell as the type that the client's row class has for the column.</summary>
+/// <summary>A reader that converts the text of a cell to the type that the client's row class has for the column.</summary>
 static class CellReader
 {
     public static object? Read(Type type, string text, string column)

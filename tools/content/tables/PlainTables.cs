@@ -4,7 +4,7 @@ using Common;
 
 namespace ContentTool.Tables;
 
-/// <summary>Writes tables in a second format with plain named columns, for the server.</summary>
+/// <summary>Tables in a second format with plain named columns, for the server.</summary>
 static class PlainTables
 {
     public static string Write(SourceTable source)

@@ -3,8 +3,8 @@ using System.Xml.Linq;
 namespace ContentTool.Tables;
 
 /// <summary>
-/// Checks what content/schema/relations.tsv says about the tables: which columns are keys, and which name a row of another table or a text.
-/// A cell may hold several names between commas or semicolons, each with further values behind colons.
+/// The check of what content/schema/relations.tsv says about the tables: which columns are keys, and which name a row of another table or a
+/// text. A cell may hold several names between commas or semicolons, each with further values behind colons.
 /// </summary>
 sealed class Relations(Build build, IReadOnlyDictionary<string, SourceTable> tables, IReadOnlyDictionary<string, HashSet<string>> texts)
 {

@@ -3,7 +3,7 @@ using Ordovan.Lanuch.Serializer;
 
 namespace ContentTool.Tables;
 
-/// <summary>Checks the tables with their relations, and packs them for the client and the server.</summary>
+/// <summary>The build step that checks the tables with their relations, and packs them for the client and the server.</summary>
 sealed class TablesStep : IStep
 {
     const string BinaryFolder = "Config/Xml", XmlFolder = "Config/ExtendsXml", PlainFolder = "Config/Plain";

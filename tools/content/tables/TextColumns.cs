@@ -6,7 +6,7 @@ using PropertyInfo = System.Reflection.PropertyInfo;
 namespace ContentTool.Tables;
 
 /// <summary>
-/// Checks that text keys, in the code and in the columns of tables, have a text in the text table where the code looks for them. The
+/// The check that text keys, in the code and in the columns of tables, have a text in the text table where the code looks for them. The
 /// columns are found by analysing the code. content/schema/relations.tsv can list more of them, but must not contradict the code.
 /// </summary>
 sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> tables, TextFlow code, string relations)

@@ -7,7 +7,8 @@ using Ordovan.Lanuch.XML;
 namespace ContentTool.Tables;
 
 /// <summary>
-/// Reads rows with the client's XML table class, as the game will, and writes them in the form that the game's XML reader needs.
+/// The conversion of XML tables. Rows are read with the client's XML table class, as the game will read them, and written in the form that
+/// the game's XML reader needs.
 /// </summary>
 sealed class XmlTables(Build build)
 {

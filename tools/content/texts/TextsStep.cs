@@ -5,9 +5,9 @@ using Ordovan.GameLogic.Manager;
 namespace ContentTool.Texts;
 
 /// <summary>
-/// Checks and packs the texts in content/texts, which has a folder for each of the game's text tables, and in it a file for each feature.
-/// Texts there are in three languages. One without words, such as "{0} / {1}", is only needed in English. The other languages are
-/// <see cref="Translations"/>.
+/// The build step that checks and packs the texts in content/texts, which has a folder for each of the game's text tables, and in it a file
+/// for each feature. Texts there are in three languages. One without words, such as "{0} / {1}", is only needed in English. The other
+/// languages are <see cref="Translations"/>.
 /// </summary>
 sealed partial class TextsStep : IStep
 {

@@ -1,6 +1,6 @@
 namespace graphs;
 
-/// <summary>Replaces a straight edge by a winding line, which stays between both corners and the middles of both polygons.</summary>
+/// <summary>A winding line that replaces a straight edge. It stays between both corners and the middles of both polygons.</summary>
 public static class NoisyEdge
 {
     const float NOISY_LINE_TRADEOFF = 0.5f;

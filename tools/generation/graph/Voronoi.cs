@@ -1,8 +1,8 @@
 namespace graphs;
 
 /// <summary>
-/// Divides a rectangle into cells (a Voronoi diagram). The cell of a site is everything that is nearer to it than to any other site. If
-/// several sites are at the same place, only the first has a cell.
+/// The division of a rectangle into cells (a Voronoi diagram). The cell of a site is everything that is nearer to it than to any other
+/// site. If several sites are at the same place, only the first has a cell.
 /// </summary>
 public sealed class Voronoi
 {

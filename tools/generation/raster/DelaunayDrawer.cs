@@ -1,6 +1,6 @@
 namespace Generation;
 
-/// <summary>Draws the triangles that <see cref="DelaunayTriangulation"/> makes of a few points, as a demonstration.</summary>
+/// <summary>A demonstration of the triangles that <see cref="DelaunayTriangulation"/> makes of a few points.</summary>
 public sealed class DelaunayDrawer : Component
 {
     static readonly Color32 grey = new(128, 128, 128);

@@ -1,7 +1,7 @@
 namespace Generation;
 
 /// <summary>
-/// Connects points in a rectangle to triangles, so that no point lies in the circumcircle of another triangle. Fast enough for a few
+/// The triangles between points in a rectangle, chosen so that no point lies in the circumcircle of another triangle. Fast enough for a few
 /// hundred points.
 /// </summary>
 public sealed class DelaunayTriangulation

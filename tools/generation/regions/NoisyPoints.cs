@@ -1,6 +1,6 @@
 namespace Generation;
 
-/// <summary>Chooses places for cities: a slightly irregular grid, without places near the border of two kinds of land.</summary>
+/// <summary>The places for cities: a slightly irregular grid, without places near the border of two kinds of land.</summary>
 public static class NoisyPoints
 {
     const int Stray = 2;

@@ -1,6 +1,6 @@
 namespace Generation;
 
-/// <summary>Assigns cities to regions and provinces, by the colours that are painted at the place of each city.</summary>
+/// <summary>The assignment of cities to regions and provinces, by the colours that are painted at the place of each city.</summary>
 public static class RegionTools
 {
     /// <summary>Finds the region's cities.</summary>

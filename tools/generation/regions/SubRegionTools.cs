@@ -1,7 +1,7 @@
 namespace Generation;
 
 /// <summary>
-/// Divides the tiles of a province among its cities. Each city gets the tiles that it can reach and that are nearest to it.
+/// The division of a province's tiles among its cities. Each city gets the tiles that it can reach and that are nearest to it.
 /// </summary>
 public static class SubRegionTools
 {

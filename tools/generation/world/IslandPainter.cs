@@ -1,6 +1,6 @@
 namespace Generation;
 
-/// <summary>Paints an island's polygons: what covers them, and how they are shared among provinces and regions.</summary>
+/// <summary>The painter of an island's polygons: what covers them, and how they are shared among provinces and regions.</summary>
 public sealed class IslandPainter
 {
     /// <summary>Length of a polygon, and of the smallest province and region, in tiles.</summary>

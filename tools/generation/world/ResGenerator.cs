@@ -1,6 +1,8 @@
 namespace Generation;
 
-/// <summary>Scatters resources on the tiles of an area. The tiles around its middle, where the city stands, stay empty.</summary>
+/// <summary>
+/// The resources on the tiles of an area, scattered at random. The tiles around its middle, where the city stands, stay empty.
+/// </summary>
 /// <param name="resConfig">The kinds of resources. Their weights add up to 1.</param>
 /// <param name="ResRatioInArea">Share of the tiles that get a resource.</param>
 public sealed class ResGenerator(IReadOnlyList<ResGenerator.ResInfo> resConfig, float ResRatioInArea, Random random)

@@ -1,6 +1,6 @@
 namespace Generation;
 
-/// <summary>Builds a world from its paintings: its cities, their land, and what lies on each tile.</summary>
+/// <summary>The builder of a world from its paintings: its cities, their land, and what lies on each tile.</summary>
 public sealed class WorldBuilder
 {
     /// <summary>Distance from one city to the next, and the distance around a city within which all land is of one kind.</summary>

@@ -2,7 +2,7 @@ using Engine;
 
 namespace SoundTool;
 
-/// <summary>Makes a sound bank from a recipe file.</summary>
+/// <summary>The builder of a sound bank from a recipe file.</summary>
 public sealed class BankBaker(string recipe, string bank, string path = "")
 {
     /// <summary>Returns the events in a recipe file. Throws <see cref="SoundRecipeException"/> if the file has an error.</summary>

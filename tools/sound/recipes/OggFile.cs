@@ -2,7 +2,7 @@ using OggVorbisEncoder;
 
 namespace SoundTool;
 
-/// <summary>Writes recordings as Ogg files, the format that the game plays.</summary>
+/// <summary>The writer of recordings as Ogg files, the format that the game plays.</summary>
 public static class OggFile
 {
     const float Quality = 0.4f;

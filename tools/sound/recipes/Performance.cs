@@ -1,6 +1,8 @@
 namespace SoundTool;
 
-/// <summary>Plays the notes of a layer. All recordings get the same loudness, so that a gain of 1 means the same for all events.</summary>
+/// <summary>
+/// A performance of the notes of a layer. All recordings get the same loudness, so that a gain of 1 means the same for all events.
+/// </summary>
 static class Performance
 {
     const float Loudness = 0.2f, Highest = 0.9f, Silence = 0.0007f;

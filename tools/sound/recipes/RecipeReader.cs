@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace SoundTool;
 
-/// <summary>Reads a recipe file. content/sounds/README.md describes its format.</summary>
+/// <summary>A reader for recipe files. content/sounds/README.md describes their format.</summary>
 sealed class RecipeReader(string file)
 {
     sealed record Section(List<(string Voice, float Loud, float Side, float Ring, string Bars, int Line)> Parts);

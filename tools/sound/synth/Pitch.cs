@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace SoundTool;
 
-/// <summary>Reads pitches: names of notes such as D4, F#5 and Bb3, or a frequency in hertz.</summary>
+/// <summary>Pitches: names of notes such as D4, F#5 and Bb3, or a frequency in hertz.</summary>
 public static class Pitch
 {
     const string Steps = "C D EF G A B";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.Fight.Phase;
 
-/// <summary>Shows the skills of heroes and their effects during one phase of the battle.</summary>
+/// <summary>A phase of the battle. It shows the skills of heroes and their effects during this phase.</summary>
 public abstract class PhaseBase(Battle battle) : EventDispatcher
 {
     protected readonly Battle battle = battle;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.BuildDetailsLogic;
 
-/// <summary>Creates the details of a kind of building. In a branch city, some kinds have different details than in a main city.</summary>
+/// <summary>The details of each kind of building. In a branch city, some kinds have different details than in a main city.</summary>
 public sealed class BuildDetailFactory
 {
     readonly Dictionary<int, Func<BaseBuildDetail>> dictionary = [];

@@ -34,7 +34,7 @@ public abstract class ConditionBase(ConditionType type) : EventDispatcher
     protected void Trigger() => DispatchEvent(trigger);
 }
 
-/// <summary>Triggers again and again, after a number of seconds.</summary>
+/// <summary>A condition that triggers again and again, after a number of seconds.</summary>
 public sealed class TimeSpaceCondition() : ConditionBase(ConditionType.TimeSpace)
 {
     string timer = "";
@@ -98,7 +98,7 @@ public sealed class PositionCondition() : ConditionBase(ConditionType.SpecialPos
     }
 }
 
-/// <summary>Triggers when the player clicks the person.</summary>
+/// <summary>A condition that triggers when the player clicks the person.</summary>
 public sealed class OnClickCondition() : ConditionBase(ConditionType.BeClick)
 {
     public override bool Condition() => false;

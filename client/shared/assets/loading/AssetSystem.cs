@@ -1,8 +1,8 @@
 namespace Ordovan.Core.Asset;
 
 /// <summary>
-/// Loads assets by path, without extension: from a patch's bundle if it has the asset, otherwise from the files shipped with the game.
-/// Simultaneous requests for one path in a bundle share a single load.
+/// The loading of assets by path, without extension: from a patch's bundle if it has the asset, otherwise from the files shipped with the
+/// game. Simultaneous requests for one path in a bundle share a single load.
 /// </summary>
 public sealed class AssetSystem : ISystem
 {

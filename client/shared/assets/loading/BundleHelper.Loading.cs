@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Loads assets from bundles, and counts the loads of each bundle to know when it can be closed.</summary>
+/// <summary>The loading of assets from bundles. The loads of each bundle are counted, to know when it can be closed.</summary>
 public static partial class BundleHelper
 {
     public delegate void OnLoadCallBack(object? asset, string path);

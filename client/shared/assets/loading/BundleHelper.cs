@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Finds the assets that patches have brought. The resource index says which bundle an asset lies in, the manifest lists the bundles and
-/// their dependencies. Without these files the game uses only the shipped assets.
+/// The assets that patches have brought. The resource index says which bundle an asset lies in, the manifest lists the bundles and their
+/// dependencies. Without these files the game uses only the shipped assets.
 /// </summary>
 public static partial class BundleHelper
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Asset;
 
-/// <summary>Finds and opens the files of patches. A downloaded file takes precedence over the shipped one.</summary>
+/// <summary>The files of patches. A downloaded file takes precedence over the shipped one.</summary>
 public sealed class BundleLoad : Component
 {
     /// <summary>The folder that some app stores install beside the game. These stores also update it.</summary>

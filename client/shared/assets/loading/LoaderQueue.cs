@@ -1,6 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Runs loaders one after the other, and sends events for the progress, for each failure and for the end of the queue.</summary>
+/// <summary>
+/// A queue of loaders, which run one after the other. It sends events for the progress, for each failure and for its end.
+/// </summary>
 public sealed class LoaderQueue : EventDispatcher
 {
     readonly List<BaseLoader> m_queue = [];

@@ -70,7 +70,7 @@ public abstract class BaseLoader : EventDispatcher, ILoader
     }
 }
 
-/// <summary>Loads an asset by path.</summary>
+/// <summary>The loader of an asset by path.</summary>
 public class ResLoader : BaseLoader
 {
     public enum AsyncType { AB = 1, Resourece = 2 }
@@ -89,7 +89,7 @@ public class ResLoader : BaseLoader
     protected override Request? Begin() => Helper.Asset.LoadAssetAsyncProgress(AssetPath, null, null, out _);
 }
 
-/// <summary>Loads a scene that replaces the open ones.</summary>
+/// <summary>The loader of a scene that replaces the open ones.</summary>
 public class SceneLoader : BaseLoader
 {
     public override object? Data => async;

@@ -1,7 +1,7 @@
 namespace Ordovan.Core.Asset;
 
 /// <summary>
-/// Loads shipped assets in the background. Loads that finish in the same frame are reported in the order of their requests.
+/// The loading of shipped assets in the background. Loads that finish in the same frame are reported in the order of their requests.
 /// </summary>
 public sealed class ResourceLoadAsync
 {

@@ -2,7 +2,7 @@ namespace Ordovan.Core.Asset;
 
 public delegate void OnResourceLoadCallBack(string strFileName, object? asset, AssetCallback? assetcall, VarStore? varStore);
 
-/// <summary>Loads assets without urgency, one per frame in the order of the requests, to avoid visible stutter.</summary>
+/// <summary>The loading of assets that aren't urgent, one per frame in the order of the requests, to avoid visible stutter.</summary>
 public sealed class ResourceLoadSync : Component
 {
     public sealed record SyncLoadUnit(string strFileName, OnResourceLoadCallBack callback, AssetCallback? assetcall, VarStore? varStore)

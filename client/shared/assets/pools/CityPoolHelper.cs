@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Keeps one reusable object per name for the inner city. Returned objects are hidden below an inactive root.</summary>
+/// <summary>A pool with one reusable object per name for the inner city. Returned objects are hidden below an inactive root.</summary>
 public sealed class CityPoolHelper
 {
     readonly Dictionary<string, SceneObject> dictionary = [];

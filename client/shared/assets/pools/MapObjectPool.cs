@@ -16,7 +16,7 @@ public class PoolItem
     }
 }
 
-/// <summary>Parks one inactive object per key.</summary>
+/// <summary>A pool that parks one inactive object per key.</summary>
 public class MapObjectPool<T>(SceneObject? root) : Pools where T : PoolItem, new()
 {
     Dictionary<string, T>? mPools = [];
@@ -63,5 +63,5 @@ public class MapObjectPool<T>(SceneObject? root) : Pools where T : PoolItem, new
     }
 }
 
-/// <summary>Keeps the layouts of the few panels that are reused after they have been closed.</summary>
+/// <summary>The layouts of the few panels that are reused after they have been closed.</summary>
 public sealed class GUIMapPool(SceneObject? root) : MapObjectPool<PoolItem>(root);

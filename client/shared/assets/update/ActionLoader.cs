@@ -3,7 +3,9 @@ namespace Ordovan.GameLogic.Manager;
 /// <summary>A step of the start-up. It must call <paramref name="completed"/> exactly once, when its work is done.</summary>
 public delegate void OnLoadConfigAction(OnActionCallback completed);
 
-/// <summary>Runs the queued steps one after the other. Starts at most one per frame, so that the launch screen keeps drawing.</summary>
+/// <summary>
+/// A queue of steps, which run one after the other. At most one starts per frame, so that the launch screen keeps drawing.
+/// </summary>
 public abstract class ActionLoader(string timerName)
 {
     readonly Queue<OnLoadConfigAction> mLoader = [];
@@ -52,8 +54,8 @@ public abstract class ActionLoader(string timerName)
     }
 }
 
-/// <summary>Runs the steps that load texts and tables.</summary>
+/// <summary>The steps that load texts and tables.</summary>
 public sealed class ConfigLoader() : ActionLoader(nameof(ConfigLoader));
 
-/// <summary>Runs the steps that load what the world map needs before it opens.</summary>
+/// <summary>The steps that load what the world map needs before it opens.</summary>
 public sealed class MapResLoader() : ActionLoader(nameof(MapResLoader));

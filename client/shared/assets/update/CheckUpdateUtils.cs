@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// Checks whether a newer version of the game has been released since this client started. A failed check counts as "no", so that it never
-/// keeps anybody from playing.
+/// The check whether a newer version of the game has been released since this client started. A failed check counts as "no", so that it
+/// never keeps anybody from playing.
 /// </summary>
 public static class CheckUpdateUtils
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Guide;
 
-/// <summary>Downloads the game's settings from the update server: platform, channel, server list, notices and shop list.</summary>
+/// <summary>The download of the game's settings from the update server: platform, channel, server list, notices and shop list.</summary>
 public sealed class ConfigUpdater : Component
 {
     public enum ConfigEnum { ShopData, ConfigData, ServerData, NoticeData }

@@ -1,8 +1,8 @@
 namespace Ordovan.Lanuch.DownLoad;
 
 /// <summary>
-/// Checks for a patch and downloads it in the background. The update library reports from its own threads, so its reports are stored and
-/// passed on once a frame on the main thread. Only the latest report of each kind is kept.
+/// The check for a patch, and its download in the background. The update library reports from its own threads, so its reports are stored
+/// and passed on once a frame on the main thread. Only the latest report of each kind is kept.
 /// </summary>
 public sealed class DownLoadAssetBundle : Component
 {

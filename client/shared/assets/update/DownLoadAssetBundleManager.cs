@@ -10,7 +10,7 @@ public delegate void UpdateError(string error);
 public delegate void UpdateProgress(float curUpdateSpeed, float curProgress, float curUpdateSize);
 public delegate void ExtractProgress(float fProgress, float fSinglePackageProgress);
 
-/// <summary>Downloads resource patches during the start-up. All callbacks run on the main thread.</summary>
+/// <summary>The download of resource patches during the start-up. All callbacks run on the main thread.</summary>
 public sealed class DownLoadAssetBundleManager : Singleton<DownLoadAssetBundleManager>
 {
     DownLoadAssetBundle? _downLoadABUpdate;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Guide;
 
-/// <summary>Loads what the game needs before the login scene: texts and tables first, then the resources of the map.</summary>
+/// <summary>The loading of what the game needs before the login scene: texts and tables first, then the resources of the map.</summary>
 public sealed class GameDataInit
 {
     readonly ConfigLoader configLoader = new();

@@ -3,8 +3,9 @@ using System.Security.Cryptography;
 namespace Ordovan.Lanuch.DownLoad;
 
 /// <summary>
-/// Verifies program code from outside, which may only run when the publisher has signed it. A library's bundle holds the code as "Script"
-/// and its ECDSA signature (with SHA-256) as "Signature". The public key is a setting of this build; without one, no library is downloaded.
+/// The check of program code from outside, which may only run when the publisher has signed it. A library's bundle holds the code as
+/// "Script" and its ECDSA signature (with SHA-256) as "Signature". The public key is a setting of this build; without one, no library is
+/// downloaded.
 /// </summary>
 public static class LibSignature
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.Lanuch.DownLoad;
 
-/// <summary>Keeps the downloaded game logic library up to date, in builds that load the game from it. The usual build doesn't.</summary>
+/// <summary>The updater of the downloaded game logic library, in builds that load the game from it. The usual build doesn't.</summary>
 public sealed class LibUpdater : Component
 {
     const float Patience = 30;

@@ -4,8 +4,8 @@ using System.Text;
 namespace Ordovan.Lanuch.Utils;
 
 /// <summary>
-/// Downloads a text that the start can't do without, alternating between two addresses. When all tries have failed, the player chooses
-/// between retrying and quitting, so the callback is only ever called with a text.
+/// The download of a text that the start can't do without, alternating between two addresses. When all tries have failed, the player
+/// chooses between retrying and quitting, so the callback is only ever called with a text.
 /// </summary>
 public class LoadUnNecessaryConfig(WebStreamLoader loader, string errorText, int repeatCount)
 {

@@ -4,7 +4,7 @@ using Ordovan.Launch.Guide;
 
 namespace Ordovan.Lanuch.DownLoad;
 
-/// <summary>Starts the game from the newest library, or from this program when no library is newer.</summary>
+/// <summary>The start of the game from the newest library, or from this program when no library is newer.</summary>
 public sealed class Reflecter : Component
 {
     public void LoadScriptLib()

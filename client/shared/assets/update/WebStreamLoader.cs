@@ -7,7 +7,7 @@ public enum WebLoadStatus { WLS_INIT, WLS_WAIT, WLS_SUCCESS, WLS_ERROR, WLS_TIME
 public delegate void OnWebReqCallBack(string url, WebLoadStatus status, string content, VarStore? varStore);
 public delegate void OnResponseCallBack(string content, WebLoadStatus status);
 
-/// <summary>Downloads texts, many at a time. Each request is answered exactly once, on the main thread.</summary>
+/// <summary>The download of texts, many at a time. Each request is answered exactly once, on the main thread.</summary>
 public sealed class WebStreamLoader : Component
 {
     public const float Patience = 6;

@@ -1,8 +1,8 @@
 namespace Ordovan.Lanuch.XML;
 
 /// <summary>
-/// Parses the simple XML of configuration files, tolerating mistakes. Only attributes contain data: text between tags is ignored, and
-/// entities are not decoded. A closing tag closes the innermost element, whatever its name is.
+/// The parser for the simple XML of configuration files, which tolerates mistakes. Only attributes contain data: text between tags is
+/// ignored, and entities are not decoded. A closing tag closes the innermost element, whatever its name is.
 /// </summary>
 public sealed class XMLParser
 {

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Ordovan.Launch.Event;
 
 /// <summary>
-/// Sends events to their handlers, in the order in which these were added. If a handler fails, the error is logged and the others still
-/// run. Afterwards the payload is cleared, so to forward a received message, send a copy.
+/// A bus that sends events to their handlers, in the order in which these were added. If a handler fails, the error is logged and the
+/// others still run. Afterwards the payload is cleared, so to forward a received message, send a copy.
 /// </summary>
 public abstract class EventBus<TId, THandler, TEvent>(string name) where TId : struct, Enum where THandler : System.Delegate
 {

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ordovan.GameLogic.Utils;
 
-/// <summary>Runs functions in a later frame. If one fails, the error is logged and the others still run.</summary>
+/// <summary>Functions that run in a later frame. If one fails, the error is logged and the others still run.</summary>
 public class NextFrame
 {
     struct Frame

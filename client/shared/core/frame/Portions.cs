@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Utils;
 
-/// <summary>Runs long work behind a loading screen or clouds in small portions, so that animations don't stutter.</summary>
+/// <summary>Long work that runs behind a loading screen or clouds in small portions, so that animations don't stutter.</summary>
 public static class Portions
 {
     const double FrameShareMilliseconds = 6;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Utils
 {
-    /// <summary>Tells a service to destroy its panel when it hasn't been used for some seconds.</summary>
+    /// <summary>A countdown after which a service destroys its panel, because it hasn't been used for some seconds.</summary>
     public class ServiceDelayAction(IDelayDestroy handler, int delaytime)
     {
         readonly IDelayDestroy mHandler = handler;

@@ -9,7 +9,7 @@ public readonly struct ParametricAction(Action<object?> action, object? paramete
 }
 
 /// <summary>
-/// Passes actions from other threads to the main thread, which runs one per frame. To run all of them at once, use
+/// The actions that other threads pass to the main thread, which runs one per frame. To run all of them at once, use
 /// <see cref="GameLoop.Post"/>.
 /// </summary>
 public sealed class ActionHelper : Component

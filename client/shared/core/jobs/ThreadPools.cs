@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Runs jobs on worker threads, one at a time, and reports each finished one on the main thread.</summary>
+/// <summary>Jobs that run on worker threads, one at a time. Each finished one is reported on the main thread.</summary>
 public sealed class ThreadPools : Component
 {
     const int Max_Thread = 1;

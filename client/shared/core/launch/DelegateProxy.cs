@@ -1,8 +1,8 @@
 namespace Ordovan.Launch.Utils;
 
 /// <summary>
-/// Gives access to game services for code that doesn't know the game managers, such as the launcher, widgets and map tiles. While a service
-/// isn't set, its call uses the engine directly or does nothing.
+/// Access to game services for code that doesn't know the game managers, such as the launcher, widgets and map tiles. While a service isn't
+/// set, its call uses the engine directly or does nothing.
 /// </summary>
 public sealed class DelegateProxy : Singleton<DelegateProxy>
 {

@@ -2,7 +2,7 @@ using Ordovan.Launch;
 
 namespace Ordovan.Lanuch.Utils;
 
-/// <summary>Keeps its object during scene changes.</summary>
+/// <summary>The component that keeps its object during scene changes.</summary>
 public sealed class DontDestroy : Component
 {
     protected override void WhenStarted() => GameDontDestroys.Instance.DontDestroyOnLoad(Owner);

@@ -1,6 +1,6 @@
 namespace Ordovan.Launch.Guide;
 
-/// <summary>Shows the explanation panel for a few seconds right after the start, then calls back.</summary>
+/// <summary>The explanation panel, which shows for a few seconds right after the start. Then it calls back.</summary>
 public sealed class ExplainUI : Component
 {
     Action? mCallFunc;

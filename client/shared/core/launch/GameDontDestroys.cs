@@ -1,6 +1,6 @@
 namespace Ordovan.Launch;
 
-/// <summary>Keeps track of the objects that survive scene changes, so that a soft restart can destroy them.</summary>
+/// <summary>The objects that survive scene changes. A soft restart destroys them.</summary>
 public sealed class GameDontDestroys : Singleton<GameDontDestroys>
 {
     readonly List<SceneObject> dontdestroyObjects = [];

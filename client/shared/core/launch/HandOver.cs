@@ -3,8 +3,8 @@ using Ordovan.Core.Helpers;
 namespace Ordovan.Launch;
 
 /// <summary>
-/// Passes the start options of the installed program to the game library, whose static fields are separate. The program and the library can
-/// have different versions, so keep the order and add new values at the end.
+/// The start options that the installed program passes to the game library, whose static fields are separate. The program and the library
+/// can have different versions, so keep the order and add new values at the end.
 /// </summary>
 static class HandOver
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.Core.InvertToLaunchDelegate;
 
-/// <summary>Connects <see cref="DelegateProxy"/> with the services of the game.</summary>
+/// <summary>The connection between <see cref="DelegateProxy"/> and the services of the game.</summary>
 public sealed class InvertToLaunchDelegate : Singleton<InvertToLaunchDelegate>
 {
     public void SetDelegate()

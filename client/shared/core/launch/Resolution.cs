@@ -1,6 +1,8 @@
 namespace Ordovan.Launch.Utils;
 
-/// <summary>Reduces the resolution on large displays without changing the aspect ratio, and adapts the UI camera.</summary>
+/// <summary>
+/// The resolution. It is reduced on large displays without changing the aspect ratio, and the UI camera is adapted to it.
+/// </summary>
 public static class Resolution
 {
     const float ORIGIN_UI_WIDTH = 1280, ORIGIN_UI_HEIGHT = 720;

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Ordovan.Lanuch.Utils;
 
-/// <summary>Unpacks .lzma streams with our own decoder, because not every system has one.</summary>
+/// <summary>A decoder for .lzma streams, because not every system has one.</summary>
 public static class StreamZip
 {
     const int PropertyBytes = 5, SizeBytes = 8;

@@ -6,7 +6,7 @@ using System.Text;
 namespace Ordovan.Lanuch.Utils;
 
 /// <summary>
-/// Sends each log message as a datagram to the log server from the remote configuration. Changed settings apply from the next start on.
+/// The log server from the remote configuration, which gets each log message as a datagram. Changed settings apply from the next start on.
 /// Errors here never stop the logging.
 /// </summary>
 public static class LogSocket
@@ -135,7 +135,7 @@ public static class LogSocket
     }
 }
 
-/// <summary>Builds a datagram. Numbers are little-endian, texts are UTF-8 and preceded by their length in bytes.</summary>
+/// <summary>The builder of a datagram. Numbers are little-endian, texts are UTF-8 and preceded by their length in bytes.</summary>
 public sealed class EncoderStruct
 {
     readonly List<byte> m_bytes = [];

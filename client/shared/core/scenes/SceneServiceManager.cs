@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Holds the service of the current scene.</summary>
+/// <summary>The service of the current scene.</summary>
 public sealed class SceneServiceManager : ServiceBaseManager;

@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Remembers texts for a while, so that the same broadcast isn't shown twice in a row.</summary>
+/// <summary>Texts that are remembered for a while, so that the same broadcast isn't shown twice in a row.</summary>
 public sealed class RepeatStatement : BaseHelper, IUpdate
 {
     readonly Dictionary<string, float> forgottenAt = [];

@@ -3,7 +3,8 @@ namespace PaintHelper.Duplicator;
 public enum DuplicationStrategyType { InstantGeneration, SmoothGeneration }
 
 /// <summary>
-/// Fills a list with objects from a generator. If the generator returns null, the step ends and the next one tries again.
+/// The base of classes that fill a list with objects from a generator. If the generator returns null, the step ends and the next one tries
+/// again.
 /// </summary>
 public abstract class DuplicatorBase<T>(int targetQuantity, Func<T?> generator) where T : class
 {
@@ -39,7 +40,7 @@ public abstract class DuplicatorBase<T>(int targetQuantity, Func<T?> generator) 
     }
 }
 
-/// <summary>Creates all objects in one step.</summary>
+/// <summary>A duplicator that creates all objects in one step.</summary>
 public sealed class InstantDuplicator<T>(int quantity, Func<T?> generator) : DuplicatorBase<T>(quantity, generator) where T : class
 {
     public override bool operation()
@@ -50,7 +51,7 @@ public sealed class InstantDuplicator<T>(int quantity, Func<T?> generator) : Dup
     }
 }
 
-/// <summary>Creates one object per step, to spread the work over several frames.</summary>
+/// <summary>A duplicator that creates one object per step, to spread the work over several frames.</summary>
 public sealed class SmoothDuplicator<T>(int quantity, Func<T?> generator) : DuplicatorBase<T>(quantity, generator) where T : class
 {
     public override bool operation() => currentQuantity < targetQuantity && One();

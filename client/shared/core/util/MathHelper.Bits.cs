@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Packs several small numbers into one and unpacks them. The first number is in the highest bits.</summary>
+/// <summary>Several small numbers packed into one. The first number is in the highest bits.</summary>
 public static partial class MathHelper
 {
     public static uint SpellInt(sbyte byteA, sbyte byteB, sbyte byteC, sbyte byteD) =>

@@ -1,6 +1,6 @@
 namespace Ordovan.Launch.Helpers;
 
-/// <summary>Gives a class one instance for the whole process.</summary>
+/// <summary>The base of classes with one instance for the whole process.</summary>
 public abstract class Singleton<T> where T : Singleton<T>, new()
 {
     static T? instance;

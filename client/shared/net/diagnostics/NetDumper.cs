@@ -5,8 +5,8 @@ using System.Text;
 namespace ClientNet;
 
 /// <summary>
-/// Measures the delays of the server and the network and the client's frame rate, finds the main cause of delays, and writes a report for a
-/// diagnostics server. There is no such server at the moment, so the recorder stays off and no report is sent.
+/// The recorder of delays. It measures those of the server and the network and the client's frame rate, finds the main cause, and writes a
+/// report for a diagnostics server. There is no such server at the moment, so the recorder stays off and no report is sent.
 /// </summary>
 public sealed class NetDumper
 {

@@ -14,8 +14,8 @@ public enum EnumErrorCode
 }
 
 /// <summary>
-/// Restores a broken connection without sending the player back to the login. Connects to the same server every few seconds until the
-/// server has sent all data of the player again.
+/// The recovery of a broken connection without sending the player back to the login. The client connects to the same server every few
+/// seconds until the server has sent all data of the player again.
 /// </summary>
 public sealed class NetBlockConnect
 {

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Net;
 
 public enum ConnectState { None = 0, Connected = 1, ConnectFailed = 2, ConnectBlocked = 3 }
 
-/// <summary>Handles the events of the game socket: logs in when it is connected, and reconnects when it breaks.</summary>
+/// <summary>The handlers for the events of the game socket: they log in when it is connected, and reconnect when it breaks.</summary>
 public sealed class NetGameConnect
 {
     const string ResumeTimer = "NetGameConnectResume";

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Asks the gateway which game server to use, and connects to it.</summary>
+/// <summary>The connection to the gateway, which says which game server to use. The client then connects to that.</summary>
 public sealed class NetGatewayConnect
 {
     const int LongestLine = 64 << 10;

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Logs in after the server's first message, selects the role, and enters the game.</summary>
+/// <summary>The login after the server's first message: it selects the role, and enters the game.</summary>
 public sealed partial class NetLoginConnect
 {
     const string NoDevice = "4300927250";

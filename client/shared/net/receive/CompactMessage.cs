@@ -1,7 +1,7 @@
 namespace ClientNet;
 
 /// <summary>
-/// Expands the short form in which a server can send its most frequent messages, so that each message needs only one decoder.
+/// The short form in which a server can send its most frequent messages. It is expanded here, so that each message needs only one decoder.
 /// </summary>
 static class CompactMessage
 {

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace ClientNet;
 
 /// <summary>
-/// Passes each message from the server to the decoder for its id. Before that, it unpacks compressed messages, splits batches and expands
-/// short forms. An invalid message is dropped and logged.
+/// The distribution of messages from the server to the decoders for their ids. Before that, compressed messages are unpacked, batches split
+/// and short forms expanded. An invalid message is dropped and logged.
 /// </summary>
 public sealed class SocketRevMsgHandle
 {

@@ -2,7 +2,7 @@ using System.Net.Sockets;
 
 namespace Ordovan.Core.Net;
 
-/// <summary>Sends a single request to a server, on its own connection that is closed after the answer.</summary>
+/// <summary>A single request to a server, on its own connection that is closed after the answer.</summary>
 public static class Question
 {
     /// <summary>Returns the length of the answer in the received bytes, 0 while it is incomplete, or -1 if it is invalid.</summary>

@@ -4,7 +4,7 @@ using Outside.Verification;
 namespace ClientNet;
 
 /// <summary>
-/// Collects the parameters for the verification library from the server's messages, and creates the verification blocks for the client's
+/// The parameters for the verification library, which come with the server's messages, and the verification blocks for the client's
 /// messages. Without a library, or if the server asks for no verification, all blocks are 0 and nothing is encoded.
 /// </summary>
 public static class qyVerify

@@ -3,8 +3,8 @@ using System.Buffers.Binary;
 namespace Ordovan.Core.Net;
 
 /// <summary>
-/// Unpacks blocks of the QuickLZ 1.5.0 format, levels 1 and 3. The sizes and references in a block can't be trusted. If they lead outside
-/// of the buffers, an <see cref="InvalidDataException"/> is thrown.
+/// A decoder for blocks of the QuickLZ 1.5.0 format, levels 1 and 3. The sizes and references in a block can't be trusted. If they lead
+/// outside of the buffers, an <see cref="InvalidDataException"/> is thrown.
 /// </summary>
 public static class QuickLZ
 {
@@ -43,8 +43,8 @@ public static class QuickLZ
     }
 
     /// <summary>
-    /// Reads the control words. Each has one bit for each of the next 31 steps: 1 is a match, 0 a single byte. After the last position at
-    /// which a match can start, only single bytes follow.
+    /// A reader for the control words. Each has one bit for each of the next 31 steps: 1 is a match, 0 a single byte. After the last
+    /// position at which a match can start, only single bytes follow.
     /// </summary>
     ref struct Steps(ReadOnlySpan<byte> source)
     {

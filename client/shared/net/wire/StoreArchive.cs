@@ -4,7 +4,7 @@ using System.Text;
 namespace SysUtils;
 
 /// <summary>
-/// Writes messages in little-endian order. There is only one writer. <see cref="Load"/> starts a message in the caller's buffer, and if
+/// The writer of messages, in little-endian order. There is only one. <see cref="Load"/> starts a message in the caller's buffer, and if
 /// that is too small, <see cref="GetData"/> returns a larger one.
 /// </summary>
 public sealed class StoreArchive

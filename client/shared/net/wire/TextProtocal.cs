@@ -4,8 +4,8 @@ using System.Text;
 namespace SysUtils;
 
 /// <summary>
-/// Converts values to one line of plain text and back. The values are separated by spaces. Numbers are written as they are. Texts start
-/// with "$" (UTF-8) or "#" (UTF-16) and have their special characters escaped. Bytes start with "*" and are written in Base64.
+/// Values as one line of plain text, separated by spaces. Numbers are written as they are. Texts start with "$" (UTF-8) or "#" (UTF-16) and
+/// have their special characters escaped. Bytes start with "*" and are written in Base64.
 /// </summary>
 public static class TextProtocal
 {

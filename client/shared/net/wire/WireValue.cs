@@ -1,6 +1,6 @@
 namespace SysUtils;
 
-/// <summary>Reads values whose type in messages is an <see cref="OuterDataType"/>: properties and cells of records.</summary>
+/// <summary>A reader for values whose type in messages is an <see cref="OuterDataType"/>: properties and cells of records.</summary>
 public static class WireValue
 {
     /// <summary>Returns the minimum size of a value in bytes, or 0 for a type that can't be sent.</summary>

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Receives the answers of the native kit on iOS, and passes each of them to the handler for its key.</summary>
+/// <summary>The receiver of answers from the native kit on iOS. Each is passed to the handler for its key.</summary>
 public sealed class IOSCallBack : PlatformCallBack
 {
     const int ZipSize = 50, UpdateLog = 1, LagReport = 2;

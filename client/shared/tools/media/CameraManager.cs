@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Finds the cameras of the scenes by their tags, and moves the battle camera.</summary>
+/// <summary>The cameras of the scenes, which are found by their tags. The battle camera is also moved here.</summary>
 public sealed class CameraManager
 {
     const float LongestShake = 2;

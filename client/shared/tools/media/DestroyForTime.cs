@@ -1,6 +1,6 @@
 namespace Ordovan.Launch.Binders;
 
-/// <summary>Destroys its object after some game time. Enabling it again restarts the time.</summary>
+/// <summary>The component that destroys its object after some game time. Enabling it again restarts the time.</summary>
 public sealed class DestroyForTime : Component
 {
     float fStartTime;

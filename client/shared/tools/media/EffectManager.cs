@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Shows the effects of the effect table, each with its sound.</summary>
+/// <summary>The effects of the effect table, each with its sound.</summary>
 public sealed class EffectManager
 {
     readonly List<Effect> effects = [];

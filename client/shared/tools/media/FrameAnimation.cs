@@ -1,8 +1,8 @@
 namespace Ordovan.Launch.Utils;
 
 /// <summary>
-/// Plays a sequence of sprites, forwards or backwards, once or in a loop. It sends events at the key frame, at the end of a run, and when
-/// it is paused. The component is enabled while it plays. Subclasses define where the sprites are shown.
+/// A sequence of sprites that plays forwards or backwards, once or in a loop. It sends events at the key frame, at the end of a run, and
+/// when it is paused. The component is enabled while it plays. Subclasses define where the sprites are shown.
 /// </summary>
 public abstract class FrameAnimation : Component, IEventDispatcher
 {
@@ -116,7 +116,7 @@ public abstract class FrameAnimation : Component, IEventDispatcher
     }
 }
 
-/// <summary>Shows the sprites with the sprite renderer of the same object.</summary>
+/// <summary>An animation that shows its sprites with the sprite renderer of the same object.</summary>
 public sealed class SpriteAnimation : FrameAnimation
 {
     [Saved] SpriteRenderer? mVexaSprite;

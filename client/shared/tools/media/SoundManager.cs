@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// Plays all sounds of the game by their ids in the sound table: music and ambience of the scene, sounds of panels, and sounds that come
+/// All sounds of the game, played by their ids in the sound table: music and ambience of the scene, sounds of panels, and sounds that come
 /// from an object. A bank is loaded when one of its sounds is first needed. Errors are logged and never thrown.
 /// </summary>
 public sealed class SoundManager

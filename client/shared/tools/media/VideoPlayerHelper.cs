@@ -1,6 +1,4 @@
-/// <summary>
-/// Plays a video on an image, with a button to skip it. When the video ends or is skipped, the callbacks are called once.
-/// </summary>
+/// <summary>A video on an image, with a button to skip it. When the video ends or is skipped, the callbacks are called once.</summary>
 public sealed class VideoPlayerHelper : Component
 {
     const int FramesToStart = 5;

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Checks names that players choose, and masks words in texts that they publish.</summary>
+/// <summary>The check of names that players choose, and the filter that masks words in texts that they publish.</summary>
 public sealed class FilterManager
 {
     public const int Acceptable = 0, Empty = 1, TooLong = 2, Filtered = 3;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Formats amounts, prices, levels, places and times, so that they look the same in all panels.</summary>
+/// <summary>The formats of amounts, prices, levels, places and times, so that they look the same in all panels.</summary>
 public static class Wording
 {
     const double LongestDecimal = 1e28;

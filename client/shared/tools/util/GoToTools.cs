@@ -3,7 +3,7 @@ using Ordovan.Logic.InnerCity;
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// Leads the player to a tile, a building or a panel, from anywhere in the game. For a row of the go-to table, it also opens and closes the
+/// The ways to a tile, a building or a panel, from anywhere in the game. For a row of the go-to table, this also opens and closes the
 /// panels and shows the message and the dialogue that the row contains. Missing parts are skipped.
 /// </summary>
 public sealed class GoToTools

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// Draws into textures, with y counted from the upper edge. Points outside of the texture are ignored. The changes become visible with
+/// Drawing into textures, with y counted from the upper edge. Points outside of the texture are ignored. The changes become visible with
 /// <see cref="Texture.Apply"/>.
 /// </summary>
 public static class Texture2DExtensions

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Opens the dialogues at buildings, and the panels that show where a card comes from.</summary>
+/// <summary>The dialogues at buildings, and the panels that show where a card comes from.</summary>
 public sealed partial class UIUtilTools
 {
     const string RewardTimer = "DelayAskInnerBuildUpdateReward";

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Finds the parts of panels by their paths. The methods return null for parts that don't exist.</summary>
+/// <summary>The search for parts of panels by their paths. The methods return null for parts that don't exist.</summary>
 public sealed partial class UIUtilTools
 {
     /// <summary>Finds an object below the root of all panels.</summary>

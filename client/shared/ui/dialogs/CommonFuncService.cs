@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Carries out the actions of common buttons, so that cards and rows needn't know the windows that do the work.</summary>
+/// <summary>The actions of common buttons, so that cards and rows needn't know the windows that do the work.</summary>
 public sealed class CommonFuncService : BaseService
 {
     public override bool Start(VarStore? varStore)

@@ -3,8 +3,8 @@ using MsgOkCallBack = Ordovan.GameLogic.UI.MessageDialog.MsgOkCallBack;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Shows a dialog with a long text. Its arguments are the key of the title, the text, 1 for "Sure" and "Cancel" or 0 for "Sure" alone, and
-/// for each of the two buttons a callback with its arguments. The callbacks' arguments are destroyed with the dialog.
+/// The dialog with a long text. Its arguments are the key of the title, the text, 1 for "Sure" and "Cancel" or 0 for "Sure" alone, and for
+/// each of the two buttons a callback with its arguments. The callbacks' arguments are destroyed with the dialog.
 /// </summary>
 public sealed class CommonTpsPanelService : WindowService<CommonTpsPanel>
 {

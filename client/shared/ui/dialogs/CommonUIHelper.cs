@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Gives access to the dialogs and overlays that exist once for the whole game. They have their own registry, so opening and closing other
-/// windows never affects them. Each starts when it is first used.
+/// The dialogs and overlays that exist once for the whole game. They have their own registry, so opening and closing other windows never
+/// affects them. Each starts when it is first used.
 /// </summary>
 public sealed partial class CommonUIHelper
 {

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Asks the player before unsaved changes get lost, for example by a click beside the window. Windows report such changes in
+/// The question before unsaved changes get lost, for example by a click beside the window. Windows report such changes in
 /// <see cref="IPanel.HasUnsaved"/>; parts of windows call this class themselves.
 /// </summary>
 public static class Unsaved

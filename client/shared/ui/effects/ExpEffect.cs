@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows gained prestige above the place that earned it, then lets it fly to the display of the player's level.</summary>
+/// <summary>
+/// The animation of gained prestige: it appears above the place that earned it, then flies to the display of the player's level.
+/// </summary>
 public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
 {
     public enum ExpSouce { PRESTIGE_UNLOCK_GRID, PRESTIGE_BUILD_LEVEL_UP, PRESTIGE_BATTLE_GRID, PRESTIGE_BATTLE_CITY }

@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 /// <param name="UseAphla">Whether the number grows for a moment before it rises.</param>
 public sealed record FlowNumTextData(float Height = 50, float OffSet = 10, string Prefix = "num_hx_", bool Symbol = false, bool UseAphla = false);
 
-/// <summary>Lets a number pop up and float away, and sends an event when it has finished. It can be reused.</summary>
+/// <summary>A number that pops up and floats away. It sends an event when it has finished, and can be reused.</summary>
 public sealed class FlowNumText(FlowNumTextData? textData, NumText? text) : EventDispatcher
 {
     public const int OnFlyFinish = 10001;
@@ -59,7 +59,7 @@ public sealed class FlowNumText(FlowNumTextData? textData, NumText? text) : Even
     }
 }
 
-/// <summary>Lets a picture grow for a moment and fly to the counter of its reward, and sends an event when it has arrived.</summary>
+/// <summary>A picture that grows for a moment and flies to the counter of its reward. It sends an event when it has arrived.</summary>
 public sealed class FlyEffect : EventDispatcher
 {
     public const int OnFlyFinish = 10001;

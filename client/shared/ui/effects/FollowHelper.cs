@@ -26,7 +26,7 @@ public sealed class FollowHelper : Component
     }
 }
 
-/// <summary>Destroys its object <see cref="Delay"/> seconds after it was activated, or never if that is 0.</summary>
+/// <summary>The component that destroys its object <see cref="Delay"/> seconds after it was activated, or never if that is 0.</summary>
 public sealed class DelayDestroySelf : Component
 {
     [Saved] public float Delay { get; set; }

@@ -1,8 +1,9 @@
 namespace Ordovan.Core.UI;
 
 /// <summary>
-/// Assigns sorting orders. In the four bands with a counter, each panel lies above those shown earlier. A counter restarts when its band is
-/// empty or the scene changes. Otherwise it would grow into the next band during a long session, and plain windows would cover questions.
+/// The sorting orders of panels. In the four bands with a counter, each panel lies above those shown earlier. A counter restarts when its
+/// band is empty or the scene changes. Otherwise it would grow into the next band during a long session, and plain windows would cover
+/// questions.
 /// </summary>
 public sealed class DepthBands
 {

@@ -2,7 +2,7 @@ namespace Ordovan.Core.UI;
 
 public delegate void OnFileLoadedAll(FileBinder binder);
 
-/// <summary>Loads a set of files for a panel. Each file has a callback, and another one runs when all files are loaded.</summary>
+/// <summary>A set of files that is loaded for a panel. Each file has a callback, and another one runs when all files are loaded.</summary>
 public sealed class FileBinder
 {
     /// <summary>The files and their callbacks. A path is set to empty when its file has been loaded.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.Core.UI;
 
-/// <summary>Takes the keyboard focus for a dialog that covers everything, and restores the previous focus afterwards.</summary>
+/// <summary>The keyboard focus of a dialog that covers everything. It restores the previous focus afterwards.</summary>
 public sealed class KeyboardLoan
 {
     SceneObject? lender;

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Lets the player choose between a few options. Further questions wait until the current one is closed, so the service keeps running.
+/// The window in which the player chooses between a few options. Further questions wait until the current one is closed, so the service
+/// keeps running.
 /// </summary>
 public sealed class UISelPanelService : BaseService
 {

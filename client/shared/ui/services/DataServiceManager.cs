@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Manages the data services and decides when they exist: two from the start, those in the login list after the login screen, and those in
-/// the entry list anew at each entry into the game.
+/// The manager of the data services. It decides when they exist: two from the start, those in the login list after the login screen, and
+/// those in the entry list anew at each entry into the game.
 /// </summary>
 public sealed class DataServiceManager : ServiceBaseManager
 {

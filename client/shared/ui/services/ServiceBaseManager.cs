@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Manages the services of one kind, with a single instance of each class. Exceptions in a service are logged and never reach the caller.
+/// The manager of the services of one kind, with a single instance of each class. Exceptions in a service are logged and never reach the
+/// caller.
 /// </summary>
 public class ServiceBaseManager
 {

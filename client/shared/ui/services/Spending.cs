@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Protects everything that costs the player something: each offer can be accepted only once, and only at the price that they saw. An offer
-/// is any value that changes with it, such as the number of purchases today, or an item with its price.
+/// A protection for everything that costs the player something: each offer can be accepted only once, and only at the price that they saw.
+/// An offer is any value that changes with it, such as the number of purchases today, or an item with its price.
 /// </summary>
 public sealed class Spending : EventDispatcher
 {

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Manages the windows. They are opened by class or by short name, and the back key closes them one by one. Opening a window that is
+/// The manager of the windows. They are opened by class or by short name, and the back key closes them one by one. Opening a window that is
 /// already open shows it with the new arguments, or queues them if it takes turns.
 /// </summary>
 public class UIServiceManager : ServiceBaseManager

@@ -114,7 +114,7 @@ public sealed class AutoColor : AutoScaledWave
     protected override void Apply(float value) { if (mGraphic is not null) mGraphic.Color = Colors.Blend(FormColor, ToColor, Math.Clamp(value, 0, 1)); }
 }
 
-/// <summary>Pulses the size of its object.</summary>
+/// <summary>The component that pulses the size of its object.</summary>
 public sealed class AutoScaleMono : AutoScaledWave
 {
     public AutoScaleMono() => (roundT, minScale) = (0.6f, 1);
@@ -128,7 +128,7 @@ public sealed class AutoScaleMono : AutoScaledWave
     protected override void ApplyEnd(bool half) => Apply(half ? 1 : maxScale);
 }
 
-/// <summary>Rocks its object about one axis. The angles of the other two are set to 0.</summary>
+/// <summary>The component that rocks its object about one axis. The angles of the other two are set to 0.</summary>
 public sealed class AutoRotateMono : AutoWave
 {
     public enum RotateLine { X, Y, Z }

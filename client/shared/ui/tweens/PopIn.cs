@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Lets its object pop up to its full size each time it appears.</summary>
+/// <summary>The component that lets its object pop up to its full size each time it appears.</summary>
 public sealed class PopIn : Component
 {
     /// <summary>How far the animation overshoots the full size, as in the usual "back" easing.</summary>

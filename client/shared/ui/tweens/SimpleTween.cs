@@ -72,7 +72,7 @@ public sealed class SimpleTweenPos(SceneObject obj, Vector3 end, float dur, floa
     }
 }
 
-/// <summary>Runs simple tweens, at most one per object.</summary>
+/// <summary>A component that runs simple tweens, at most one per object.</summary>
 public sealed class TweenMono : Component
 {
     readonly List<SimpleTween> mTweenList = [];

@@ -1,6 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Restarts all animations below its object each time it is activated, for effects that are shown repeatedly.</summary>
+/// <summary>
+/// The component that restarts all animations below its object each time it is activated, for effects that are shown repeatedly.
+/// </summary>
 public sealed class TestT : Component
 {
     readonly List<Particles> particleSysArr = [];

@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Moves a rectangle and resizes it on the way.</summary>
+/// <summary>A tween that moves a rectangle and resizes it on the way.</summary>
 public sealed class TweenRectTransPosition : TweenBase
 {
     [Saved] public Vector3 posFrom { get; set; }

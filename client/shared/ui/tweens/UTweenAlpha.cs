@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Fades an object with everything below it: the canvas group, the alpha handlers and the sprites.</summary>
+/// <summary>A tween that fades an object with everything below it: the canvas group, the alpha handlers and the sprites.</summary>
 public sealed class UTweenAlpha : TweenBase
 {
     [Saved] public float from = 1, to = 1;

@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Scales a root canvas so that layouts drawn for one resolution fit every window.</summary>
+/// <summary>The component that scales a root canvas so that layouts drawn for one resolution fit every window.</summary>
 public class CCanvasScaler : CanvasPart
 {
     public enum ScaleMode { ConstantPixelSize, ScaleWithScreenSize, ConstantPhysicalSize }

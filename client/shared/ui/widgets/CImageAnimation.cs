@@ -1,6 +1,6 @@
 namespace Ordovan.Core.UI;
 
-/// <summary>Plays an animation on the image of the same object.</summary>
+/// <summary>An animation on the image of the same object.</summary>
 public sealed class CImageAnimation : FrameAnimation
 {
     CImage? mVexaCImage;

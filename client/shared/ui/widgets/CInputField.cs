@@ -64,7 +64,7 @@ public sealed class CInputField : InputField
     string FitRoom(string written, string rest) => mostWidth == 0 ? written : PlayerNames.Cut(written, mostWidth - PlayerNames.Width(rest));
 }
 
-/// <summary>Clips everything below its object to its rectangle.</summary>
+/// <summary>The component that clips everything below its object to its rectangle.</summary>
 public sealed class RectMaskCustome : ClipRect
 {
     public void Recaculate() => Refresh();

@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Shows a small effect under the finger, above everything else.</summary>
+/// <summary>A small effect under the finger, above everything else.</summary>
 public sealed class CameraTouchEffect : Component
 {
     const string EffectPath = "Local/Prefabs/UI/ui_dianji";

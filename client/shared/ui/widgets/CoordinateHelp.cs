@@ -1,7 +1,7 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Converts positions between the world, the screen and canvases. The result is the origin when a canvas or rectangle is missing.
+/// The conversion of positions between the world, the screen and canvases. The result is the origin when a canvas or rectangle is missing.
 /// </summary>
 public static class CoordinateHelp
 {

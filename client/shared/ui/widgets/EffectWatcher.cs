@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Replays an effect made of particles and animated parts.</summary>
+/// <summary>The component that replays an effect made of particles and animated parts.</summary>
 public sealed class EffectWatcher : Component
 {
     readonly List<ClipPlayer> animated = [];

@@ -1,6 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Shows the tooltip of the icon on which the mouse rests. A click hides it until the mouse returns to the icon.</summary>
+/// <summary>
+/// The panel with the tooltip of the icon on which the mouse rests. A click hides it until the mouse returns to the icon.
+/// </summary>
 public sealed class HintPlate() : TopPlate("HintPlate")
 {
     const float RestSeconds = 0.45f, Margin = 14, Gap = 6, Edge = 8;

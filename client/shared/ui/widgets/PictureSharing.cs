@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Makes a button of a layout share a screenshot outside of the game. The button is hidden on platforms that can't do this.
+/// A component that makes a button of a layout share a screenshot outside of the game. The button is hidden on platforms that can't do
+/// this.
 /// </summary>
 public sealed class PictureSharing : Component
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows the player's money in a window that covers the usual display, and a button to the shop if there is one.</summary>
+/// <summary>The player's money in a window that covers the usual display, and a button to the shop if there is one.</summary>
 [Layout("TrainGeneralPanel", "Capital")]
 public sealed class PurseSubUI(SceneObject root) : ISubUI(root)
 {

@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Turns a card over, from its front to its back or vice versa.</summary>
+/// <summary>The component that turns a card over, from its front to its back or vice versa.</summary>
 public sealed class RotateHelper : Component
 {
     const float HalfTurn = 180;

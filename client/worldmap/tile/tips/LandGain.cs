@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Describes what land does for its holder.</summary>
+/// <summary>The texts about what land does for its holder.</summary>
 public static class LandGain
 {
     public static string Of(ResourcesblockInfo land)

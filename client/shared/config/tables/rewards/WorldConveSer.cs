@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Gives access to the login rewards. Finds nothing if their table is missing.</summary>
+/// <summary>The login rewards. If their table is missing, there are none.</summary>
 public sealed class WorldConveSer
 {
     public static WorldConveSer Ins { get; } = new();

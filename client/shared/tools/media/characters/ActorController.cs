@@ -2,7 +2,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.Launch.Utils.Character;
 
-/// <summary>Animates soldiers and heroes, in battles and panels.</summary>
+/// <summary>The animation of soldiers and heroes, in battles and panels.</summary>
 public sealed class ActorController(CharacterData? data) : DirectedController(data)
 {
     public const string CHARACTER_STAND = "Stand", CHARACTER_RUN = "Run", CHARACTER_ATTACK = "Attack", CHARACTER_DEATH = "Death",

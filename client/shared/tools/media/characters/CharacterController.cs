@@ -1,8 +1,8 @@
 namespace Ordovan.Launch.Utils.Character;
 
 /// <summary>
-/// Controls the animation of a figure: selects it from the figure's data, plays it with the component on the same object, and forwards its
-/// events. The object itself belongs to the code that has placed the figure.
+/// The base of the controllers for animated figures. A controller selects the animation from the figure's data, plays it with the component
+/// on the same object, and forwards its events. The object itself belongs to the code that has placed the figure.
 /// </summary>
 public class CharacterController : EventDispatcher
 {

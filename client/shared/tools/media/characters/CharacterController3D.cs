@@ -2,7 +2,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.Launch.Utils.Character;
 
-/// <summary>Controls a 3D figure, which turns smoothly and blends from one animation into the next.</summary>
+/// <summary>The controller of a 3D figure, which turns smoothly and blends from one animation into the next.</summary>
 public class CharacterController3D : EventDispatcher
 {
     /// <summary>The angle in degrees by which figures lean back, because the battlefield is seen from above.</summary>
@@ -92,7 +92,7 @@ public class CharacterController3D : EventDispatcher
     public void SetGrey(bool grey) => SetColor(grey ? new(0.5f, 0.5f, 0.5f) : new(1, 1, 1));
 }
 
-/// <summary>Controls a 3D soldier, who stands until another animation is started.</summary>
+/// <summary>The controller of a 3D soldier, who stands until another animation is started.</summary>
 public sealed class BattleActorController3D(ClipPlayer? animator) : CharacterController3D(animator)
 {
     public override void AutoPlay()
@@ -117,8 +117,8 @@ public sealed class CharacterData3D : Component
 }
 
 /// <summary>
-/// Receives the events of a 3D figure's clips, which call these methods by name. The tables AnimationKeyTrigger and AnimationSound define
-/// what happens then.
+/// The receiver of the events of a 3D figure's clips, which call these methods by name. The tables AnimationKeyTrigger and AnimationSound
+/// define what happens then.
 /// </summary>
 public sealed class ActorAnimatorEventMono : Component
 {

@@ -3,8 +3,8 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 namespace Ordovan.Launch.Utils.Character;
 
 /// <summary>
-/// Creates figures from sprite sheets. The sprites of a figure have names such as NAME_3Run2: the direction (starting at 1), the action and
-/// the frame. So a figure has all actions for which there are sprites. Flags are drawn from one side only, as NAME_2.
+/// The source of figures, which are made from sprite sheets. The sprites of a figure have names such as NAME_3Run2: the direction (starting
+/// at 1), the action and the frame. So a figure has all actions for which there are sprites. Flags are drawn from one side only, as NAME_2.
 /// </summary>
 public sealed class CharacterModels : IAssetSource
 {

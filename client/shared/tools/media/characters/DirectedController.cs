@@ -2,7 +2,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.Launch.Utils.Character;
 
-/// <summary>Controls a figure that faces the direction in which it moves.</summary>
+/// <summary>The controller of a figure that faces the direction in which it moves.</summary>
 public abstract class DirectedController(CharacterData? data) : CharacterController(data)
 {
     public Direction direction { get; protected set; } = Direction.Right;

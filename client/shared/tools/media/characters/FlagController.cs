@@ -2,7 +2,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.Launch.Utils.Character;
 
-/// <summary>Controls the flag of an army. The flag is only drawn once, blowing to the left.</summary>
+/// <summary>The controller of an army's flag. The flag is only drawn once, blowing to the left.</summary>
 public sealed class FlagController : DirectedController
 {
     public const string CHARACTER_STAND = "Idle";

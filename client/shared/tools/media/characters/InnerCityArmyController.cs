@@ -2,7 +2,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.Launch.Utils.Character;
 
-/// <summary>Controls soldiers who stand and march in the city. Their objects come from a pool and return to it.</summary>
+/// <summary>The controller of soldiers who stand and march in the city. Their objects come from a pool and return to it.</summary>
 public sealed class InnerCityArmyController : DirectedController
 {
     public const string CHARACTER_RUN = "Run";

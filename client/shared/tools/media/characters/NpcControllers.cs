@@ -3,7 +3,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 namespace Ordovan.Launch.Utils.Character;
 
 /// <summary>
-/// Controls people who walk through the city. Each of them starts at a different frame. The images for the left are mirrored.
+/// The controller of people who walk through the city. Each of them starts at a different frame. The images for the left are mirrored.
 /// </summary>
 public abstract class SceneNpcController(CharacterData? data) : DirectedController(data)
 {
@@ -45,7 +45,7 @@ public sealed class SingleDirNpcController(CharacterData? data) : SceneNpcContro
     protected override DirectedData? Drawn => singleDireData;
 }
 
-/// <summary>Controls figures without a direction, such as work at a building, birds and clouds.</summary>
+/// <summary>The controller of figures without a direction, such as work at a building, birds and clouds.</summary>
 public sealed class NoDirController(CharacterData? data) : CharacterController(data)
 {
     public const string CHARACTER_IDLE = "Idle";

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Manages one message dialog. Requests that arrive while the dialog is still loading are kept, but only the last one is shown. A closed
-/// dialog stays loaded for a minute.
+/// The service of a message dialog. Requests that arrive while the dialog is still loading are kept, but only the last one is shown. A
+/// closed dialog stays loaded for a minute.
 /// </summary>
 public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where TPanel : MessageDialog, new()
 {

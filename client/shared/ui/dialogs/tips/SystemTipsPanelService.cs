@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows tips one after the other. Releases its panel after a minute without tips.</summary>
+/// <summary>The service that shows tips one after the other. It releases its panel after a minute without tips.</summary>
 public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
 {
     readonly record struct TypeConntext(SystemType type, string Conntext);

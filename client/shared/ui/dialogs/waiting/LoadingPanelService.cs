@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows the loading screen. All loads share one panel, which is hidden in between.</summary>
+/// <summary>The service of the loading screen. All loads share one panel, which is hidden in between.</summary>
 public sealed class LoadingPanelService : BaseService
 {
     const float Whole = 100;

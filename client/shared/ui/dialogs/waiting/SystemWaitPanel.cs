@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Covers the screen while the game waits for something without a known progress.</summary>
+/// <summary>The panel that covers the screen while the game waits for something without a known progress.</summary>
 [Layout("SystemWaitPanel")]
 public sealed class SystemWaitPanel() : IPanel(Name)
 {

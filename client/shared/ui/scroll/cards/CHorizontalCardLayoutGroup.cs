@@ -142,7 +142,7 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     }
 }
 
-/// <summary>Calculates the positions of the cards along the curve of the strip that was created last.</summary>
+/// <summary>The positions of the cards along the curve of the strip that was created last.</summary>
 public static class CScrollRectUnility
 {
     const int DepthSteps = 10000;

@@ -23,7 +23,7 @@ public sealed class CScrollRect : ScrollView
 /// <summary>A drop target in the background of a list.</summary>
 public sealed class ScrollBackDrop : DropHandler;
 
-/// <summary>Drags a card out of its strip. The floating copy is a cell from the strip's own pool.</summary>
+/// <summary>The drag of a card out of its strip. The floating copy is a cell from the strip's own pool.</summary>
 public abstract class ScrollDragBaseLogic : DragBaseLogic
 {
     protected CHorizontalCardLayoutGroup? group;
@@ -58,8 +58,8 @@ public abstract class ScrollDragBaseLogic : DragBaseLogic
 }
 
 /// <summary>
-/// Handles drags on a card: a sideways drag scrolls the strip, any other pulls the card out. When all cards are visible, a sideways drag
-/// also pulls the card out.
+/// The handler for drags on a card: a sideways drag scrolls the strip, any other pulls the card out. When all cards are visible, a sideways
+/// drag also pulls the card out.
 /// </summary>
 public sealed class ScrollDrag : DragHandler
 {

@@ -1,8 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Shows an endless list on the surface of a drum: the item in the middle has its full size, the others move closer together towards the
-/// edges and disappear behind them. A few items are reused for any number of entries. The grid must be in the content of an
+/// An endless list on the surface of a drum: the item in the middle has its full size, the others move closer together towards the edges
+/// and disappear behind them. A few items are reused for any number of entries. The grid must be in the content of an
 /// <see cref="LScrollRect"/>.
 /// </summary>
 public sealed partial class LoopGrid : CanvasPart

@@ -1,8 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Fills the free space of a grid with empty slots, which are copies of the list's child "Place". Lists that scroll have none. Neither have
-/// empty lists, which show a note instead.
+/// Empty slots in the free space of a grid. They are copies of the list's child "Place". Lists that scroll have none. Neither have empty
+/// lists, which show a note instead.
 /// </summary>
 public sealed class EmptyPlaces : Component
 {

@@ -1,8 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Shows a sign at the far end of a list while more entries are hidden there, because lists have no scroll bar. The sign is the list's
-/// child "More", or "Beyond" next to the list. A vertical list doesn't need it while an entry is visibly cut off.
+/// A sign at the far end of a list while more entries are hidden there, because lists have no scroll bar. The sign is the list's child
+/// "More", or "Beyond" next to the list. A vertical list doesn't need it while an entry is visibly cut off.
 /// </summary>
 public sealed class MoreBeyond : Component
 {

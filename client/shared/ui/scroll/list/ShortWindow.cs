@@ -1,9 +1,9 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Reduces the height of a window, or of a single list, when its lists have few entries. The lists must be anchored to the window's upper
-/// and lower edges. The longest list decides, so that the height doesn't change when the player switches between them. A page without a
-/// list gets the full height. Siblings that lie over the window are moved or resized with it.
+/// A component that reduces the height of a window, or of a single list, when its lists have few entries. The lists must be anchored to the
+/// window's upper and lower edges. The longest list decides, so that the height doesn't change when the player switches between them. A
+/// page without a list gets the full height. Siblings that lie over the window are moved or resized with it.
 /// </summary>
 public sealed class ShortWindow : Component
 {

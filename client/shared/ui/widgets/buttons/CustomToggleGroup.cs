@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Turns the buttons below its object into a row of tabs, of which one is selected. Tabs beyond a limit can be locked.</summary>
+/// <summary>A row of tabs, made from the buttons below its object. One tab is selected, and those beyond a limit can be locked.</summary>
 public sealed class CustomToggleGroup : CanvasPart
 {
     /// <summary>The name of the tab's child that shows the red point.</summary>

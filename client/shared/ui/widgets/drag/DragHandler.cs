@@ -75,7 +75,7 @@ public abstract class DragBaseLogic : IEventDispatcher
     }
 }
 
-/// <summary>Makes its object draggable, with the behaviour that its logic defines.</summary>
+/// <summary>A component that makes its object draggable, with the behaviour that its logic defines.</summary>
 public class DragHandler : CanvasPart, IDragBegin, IDrag, IDragEnd
 {
     protected DragBaseLogic? baseLogic;

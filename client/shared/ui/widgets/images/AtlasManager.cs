@@ -3,7 +3,7 @@ namespace VexaEngine.UI.Extends;
 public delegate void ImageAtlasLoadedDelegate(ImageAtlas? imageAtlas, VarStore? varStore);
 public delegate void TextureAtlasLoadedDelegate(TextureAtlas? textureAtlas, VarStore? varStore);
 
-/// <summary>Loads each atlas once by name, and keeps it until the scene changes or a window clears it.</summary>
+/// <summary>The atlases by name. Each is loaded once, and kept until the scene changes or a window clears it.</summary>
 public sealed class AtlasManager : Singleton<AtlasManager>
 {
     /// <summary>The atlas for all sprites that don't belong to another one.</summary>

@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Shows a large picture, such as a hero, that is loaded in the background.</summary>
+/// <summary>A large picture, such as a hero, that is loaded in the background.</summary>
 public class CPhotoImage : Picture, IReconstruct, IDiscrete
 {
     public delegate void LoadedCallBack(bool loaded, VarStore varStore);

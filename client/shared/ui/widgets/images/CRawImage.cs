@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Shows a picture file that doesn't belong to an atlas.</summary>
+/// <summary>A picture file that doesn't belong to an atlas.</summary>
 public class CRawImage : RawPicture, IDiscrete
 {
     /// <summary>
@@ -19,7 +19,7 @@ public class CRawImage : RawPicture, IDiscrete
     }
 }
 
-/// <summary>Covers everything except one circle, or one or two rectangles. Touches inside these holes reach what lies below.</summary>
+/// <summary>A cover for everything except one circle, or one or two rectangles. Touches inside these holes reach what lies below.</summary>
 public sealed class HoleImage : CRawImage
 {
     const float LeastRadius = 0.01f;

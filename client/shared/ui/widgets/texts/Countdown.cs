@@ -1,8 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Counts down to a moment on the server's clock, and shows the remaining time in the text on the same object. The countdown ends with its
-/// object, so a window needn't stop it. The time is also correct after the object was hidden or the game was paused.
+/// A countdown to a moment on the server's clock. The remaining time is in the text on the same object. The countdown ends with its object,
+/// so a window needn't stop it. The time is also correct after the object was hidden or the game was paused.
 /// </summary>
 public sealed class Countdown : Component
 {

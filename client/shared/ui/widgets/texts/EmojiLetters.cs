@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Converts small emoji: each is a single letter while the player types, and a code such as [bq05] in the text that is sent.
+/// The conversion of small emoji: each is a single letter while the player types, and a code such as [bq05] in the text that is sent.
 /// </summary>
 public static partial class EmojiLetters
 {

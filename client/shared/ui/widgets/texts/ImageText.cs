@@ -188,7 +188,7 @@ public partial class ImageText : CText, IClick
     private static partial Regex Links_();
 }
 
-/// <summary>Draws the inline pictures of the text above it, and plays the animated ones.</summary>
+/// <summary>The inline pictures of the text above it. Animated ones are played.</summary>
 public sealed class ImageGraphic : Graphic
 {
     const float FrameSeconds = 0.15f;
