@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>Of all that comes at once, only the beginning passes in each minute. From any thread.</summary>
+/// <summary>A limit for log lines, which allows only a certain number of them per minute. It can be used from any thread.</summary>
 sealed class Flood(int most)
 {
     const int Minute = 60_000;

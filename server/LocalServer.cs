@@ -202,7 +202,10 @@ public sealed class LocalServer : IAsyncDisposable
         if (notes.Begins()) Log(line);
     }
 
-    /// <summary>Nobody fills the disk: of a flood only its beginning is written in each minute. What stands in code is long.</summary>
+    /// <summary>
+    /// Limits for log lines, so that nobody can fill the disk with them. Errors in the code have a lower limit, because their texts are
+    /// long.
+    /// </summary>
     readonly Flood notes = new(600), stumbles = new(60);
 
     public GameHost Game { get; }
@@ -222,7 +225,10 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>Runs an action after the next save, so that nobody is told of a change that the server could still lose.</summary>
     internal void WhenSaved(Action tell) => unsaid.Add(tell);
 
-    /// <summary>For what somebody outside goes by, as a store by its answer: it comes once all that was done for it is saved. From any thread.</summary>
+    /// <summary>
+    /// Runs a function on the world's thread, and returns its result after the next save. Use it when somebody outside relies on the
+    /// result, such as a store that has reported a payment. It can be called from any thread.
+    /// </summary>
     public async Task<T> Saved<T>(Func<T> deed)
     {
         var saved = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -236,7 +242,9 @@ public sealed class LocalServer : IAsyncDisposable
         return answer;
     }
 
-    /// <summary>Since the world cannot be saved, it stands still, and what was already done waits to be told.</summary>
+    /// <summary>
+    /// Whether the world stands still because it can't be saved. Clients are told of the last changes once it is saved again.
+    /// </summary>
     internal bool Halted { get; private set; }
 
     void Settled()

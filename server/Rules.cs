@@ -65,7 +65,7 @@ public sealed class Rules
         Feature<CityFeature>().Founded(player);
         Feature<TaskFeature>().Open(player);
     }
-    /// <summary>From wherever it is, with all that it carries.</summary>
+    /// <summary>Brings an army home from wherever it is, with everything that it carries.</summary>
     public void CallHome(Player player, Thing army) => Feature<MarchFeature>().Recall(player, army);
     public void BuildingRaised(Player player, Row building)
     {

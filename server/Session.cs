@@ -136,7 +136,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     async Task<(string?, LoginError)> Vouched(PartnerAccounts partner, LoginRequest asked)
     {
         var back = asked.Way is LoginWay.Return;
-        // A client can also send a session in the field for the password.
+        // Clients that don't log in with a ticket send the session of the partner's platform in place of the password.
         var ticket = asked.Way is LoginWay.Ticket ? asked.Ticket : asked.Password;
         var owner = back ? await Server.Loop.Run(() => partner.Returns(asked.Ticket)) : await partner.Owner(ticket, asked.Account);
         if (owner is null) return (null, back ? LoginError.Expired : LoginError.Unconfirmed);

@@ -6,7 +6,10 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
     const int OwnGrade = 0;
 
     readonly OnNextEnterFrameDelegate change;
-    /// <summary>What he has said of each army, also of those that are not there for a moment, after a lost connection.</summary>
+    /// <summary>
+    /// Whether the player has selected each army, by the army's ID. Armies that are missing for a moment after a reconnect keep their
+    /// entry.
+    /// </summary>
     readonly Dictionary<string, bool> choices = [];
     List<ArenaArmyItemCellData> mArmyInfo = [];
 
@@ -40,7 +43,7 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
     {
         foreach (var army in mArmyInfo) choices[army.UID] = army.BChoosed;
         mArmyInfo = [.. ArmyPanelService.GetAllArmyGenerals().Select(static army => new ArenaArmyItemCellData(army))];
-        // Nobody chooses from one.
+        // A single army is selected from the start, because there is nothing to choose.
         var only = choices.Count == 0 && mArmyInfo.Count == 1;
         foreach (var army in mArmyInfo) army.BChoosed = choices.GetValueOrDefault(army.UID, only);
         Shown?.RefreshArmyData(mArmyInfo);

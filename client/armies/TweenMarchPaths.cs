@@ -9,7 +9,7 @@ public sealed class TweenMarchPaths : TweenBase
     Vector3[] paths = [];
     long[] times = [];
     Vector3 from, to;
-    /// <summary>Of the whole way, and of what follows this leg.</summary>
+    /// <summary>The length of the whole route, and of the part after the current leg.</summary>
     float length, beyond;
     ArmyObject? armyObject;
     PathLine? pathLine;
@@ -18,8 +18,8 @@ public sealed class TweenMarchPaths : TweenBase
     public int Index { get; private set; }
     public Vector3 value { get => Transform.LocalPosition; set => Transform.LocalPosition = value; }
 
-    /// <param name="times">Server seconds at each point.</param>
-    /// <param name="length">Of the whole way: the line shows how much of it is done.</param>
+    /// <param name="times">The server time at each point, in seconds.</param>
+    /// <param name="length">The length of the whole route, for the progress that the line shows.</param>
     public static TweenMarchPaths Begin(SceneObject go, Vector3[] paths, long[] times, int index, ArmyObject? army, PathLine? line, float length)
     {
         var tween = Begin<TweenMarchPaths>(go, 1);

@@ -267,7 +267,10 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         });
     }
 
-    /// <summary>Unless the player has only opened it anew, from another window.</summary>
+    /// <summary>
+    /// Ends the conversation with the window that it has opened. It continues if the window is open again, because the player has opened it
+    /// from another window.
+    /// </summary>
     void GoWithWindow(VarStore? _)
     {
         if (mDCDialogInfo is { OpenPanel: { Length: > 0 } window, HasNextDialog: false } && !API.UIService.StateRunning(window)) RefreshNextDialog(0);

@@ -6,7 +6,7 @@ public abstract class HallGiftPanelService<TPanel>(HallGifts gifts) : WindowServ
     {
         gifts.Keep(Subscriptions, Refresh);
         foreach (var property in gifts.Properties) Follow(property, Refresh);
-        // A new day changes no property.
+        // Follow the red points too: a new day brings new gifts, but changes none of the properties above.
         Listen(EventDefine.OnRedPointChange, _ => Refresh());
     }
 

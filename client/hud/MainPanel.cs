@@ -23,9 +23,12 @@ public sealed partial class MainPanel : IPanel
 
     const string GuideWatch = "MainPanelGuideDataService";
     const float GuideWatchSeconds = 0.1f, VeryWide = 2;
-    /// <summary>Until the server has named the next guide, the player is still being shown around.</summary>
+    /// <summary>
+    /// How long the activity buttons stay hidden after a guide. The server only names the next guide after a moment, and the buttons would
+    /// flash up between the two.
+    /// </summary>
     const float NextGuideSeconds = 2;
-    /// <summary>This guide shows the player the activities.</summary>
+    /// <summary>The guide that explains the activity buttons, so they must be visible.</summary>
     const int GuideOfActivities = 29;
 
     static readonly Vector2 phone = new(1408, 792), widePhone = new(1280, 720), desktop = new(1600, 900);
@@ -104,11 +107,11 @@ public sealed partial class MainPanel : IPanel
         var shown = API.Role.GuideID == GuideOfActivities;
         if (guide.HasGuide() && !shown)
         {
-            // Behind a story too, or they would be there for a moment when it ends.
+            // Also hide them behind an opening scene, otherwise they would be visible for a moment when it ends.
             unguidedSeconds = 0;
             ShowRightMidPart(false);
         }
-        // Whoever chooses armies sees them alone, until he is done.
+        // Don't show the buttons while the player is choosing an army, because the other parts of the main screen are hidden then.
         else if (IsShow() && NodeOf(PartType.RightTop) is { ActiveSelf: true } && (shown || (unguidedSeconds += GuideWatchSeconds) >= NextGuideSeconds))
         {
             Helper.Timer.DestroyTimer(GuideWatch);

@@ -138,7 +138,7 @@ public enum AllianceOrders
     CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE = 58,
     /// <summary>Calls all members to a province. Values: province id and, optionally, x and y of the fort where they should meet.</summary>
     CS_GUILD_REQUEST_GUILD_START_ASSEMBLY = 59,
-    /// <summary>No longer calls the members to a province. Values: province id.</summary>
+    /// <summary>Cancels the call of all members to a province. Values: province id.</summary>
     CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY = 60,
     /// <summary>Upgrades a famous city. Values: x, y.</summary>
     CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP = 61,
@@ -386,6 +386,6 @@ public enum AllianceAnswers
     SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE = 83,
     /// <summary>The nation's shop has new goods. No values.</summary>
     SC_GUILD_QUERY_SHOP_UPDATE_NOTICE = 84,
-    /// <summary>Another member bought something in the nation's shop. Values: award id, how many are left, how many there were.</summary>
+    /// <summary>A member bought something in the nation's shop. Values: award id, how many are left, how many there were.</summary>
     SC_GUILD_NATION_SHOP_UNITINFO = 85,
 }

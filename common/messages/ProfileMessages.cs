@@ -39,7 +39,7 @@ public enum PlayerMedalC2S
 {
     /// <summary>Shows a medal in the player's profile. Values: item id.</summary>
     CS_SUB_MSG_MEDAL_SHOW = 0,
-    /// <summary>No longer shows a medal in the player's profile. Values: item id.</summary>
+    /// <summary>Hides a medal from the player's profile. Values: item id.</summary>
     CS_SUB_MSG_MEDAL_CANCEL = 1,
     /// <summary>Gives a copy of a medal to a friend. Values: item id, player id, 1.</summary>
     CS_SUB_MSG_MEDAL_GIVE = 2,

@@ -270,7 +270,8 @@ public static class Cities
     }
 
     /// <summary>
-    /// Nobody lives there any more. Its heroes go to the main city with what they carried, and all soldiers join the reserves there.
+    /// Clears a city that the player loses, gives up or turns into an outpost. Its armies are disbanded: the heroes go to the main city
+    /// with the goods that they carried, and all soldiers join the reserves there.
     /// </summary>
     public static void Clear(LocalServer server, Player player, Thing home)
     {

@@ -98,7 +98,7 @@ public sealed class ArenaJourney : ServerJourney
         Player.Until("ArenaSignArmyItemCell");
         Player.Wait(1);
         Player.Tap("ArenaSignArmyItemCell");
-        // After a lost connection the armies are there a moment later than the player. What he has said of them stands.
+        // After a reconnect the armies arrive a moment later. The player's selection must be kept.
         API.DataService.Get<ArmyInfoService>()!.ArmyList.Clear();
         API.UIService.Get<BattleArenaSignUpPanelService>()!.OnChangeArmy();
         Player.Cut();

@@ -136,7 +136,7 @@ public sealed class GameHallJourney : ServerJourney
         Player.Wait(1);
         TakeAll("QQWelfarePanel", "Welcome", RedPointType.QQDT_Noob, 1);
         TakeAll("QQWelfarePanel", "Daily", RedPointType.QQDT_DiaryGift, 1);
-        // Whoever waits there for the next day takes its gift at once.
+        // A player whose window is open at midnight can take the next day's gift at once.
         Player.Later(24 * 3600);
         Player.Until(static () => API.RedPoint.GetRedResult(RedPointType.QQDT_DiaryGift), "the next day brings nothing");
         TakeAll("QQWelfarePanel", "Daily", RedPointType.QQDT_DiaryGift, 1);

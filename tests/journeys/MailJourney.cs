@@ -53,7 +53,7 @@ public sealed class MailJourney : ServerJourney
             Player.Until(() => SceneView.Find(goesOn) == null, "The end of the letter can't be reached");
         }
 
-        // After a lost connection the letters are there a moment later than the player. He reads on.
+        // After a reconnect the mails arrive a moment later. The same mail must still be open.
         var read = Read();
         Assert.NotEqual(0, read);
         Helper.Net.Record.Empty(RecordOwner.Player);
@@ -61,7 +61,7 @@ public sealed class MailJourney : ServerJourney
         Player.Cut();
         Assert.Equal(read, Read());
 
-        // The second half of a double click is not meant for the letter that comes in the place of the first.
+        // The second click of a double-click must not delete the mail that takes the place of the first.
         Hand.TapTwice(SceneView.Find("MailPanel/Content/BtnDelete")!);
         Player.Until(() => Mails.MailData.Count == 1, "The letter was not deleted");
         Player.Wait(0.5);

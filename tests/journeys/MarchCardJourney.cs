@@ -147,7 +147,7 @@ public sealed class MarchCardJourney : ServerJourney
         Player.Until(static () => SceneView.Find("RetreatInfoScrollCell") is null, "The army still watches the field");
     }
 
-    /// <summary>The view goes with it, and leaves the tile whose card was open.</summary>
+    /// <summary>The view follows the army and leaves the tile whose card was open, so the card must close.</summary>
     [Fact]
     public void Whoever_looks_at_his_city_can_call_an_army_home()
     {

@@ -297,7 +297,7 @@ public sealed class TileJourney : ServerJourney
         WildWork.Show(MarchType.PURPOSE_TYPE_SALVAGE);
         Player.Until(static () => SceneView.Tree(SceneView.Find("SystemTipsPanel")!).Contains("no sea yet"), "He is led into the fog");
 
-        // Whoever needs more men with javelins sees their land chosen, the last of a long row.
+        // A search for the land that teaches javelin throwers must select it, and scroll to it, because it is the last of a long row.
         const int unlocksSoldiers = 4, javelins = 3507;
         API.UIService.Open<ResearchPanelService>(VarStores.Of(unlocksSoldiers, javelins));
         Player.Until("ResearchPanel");

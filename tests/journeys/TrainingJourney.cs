@@ -19,7 +19,7 @@ public sealed class TrainingJourney : ServerJourney
             return true;
         });
         Player.Wait(1);
-        // Whoever was led here, and comes again by the hero's own page, stays.
+        // The window must stay open if a conversation has opened it first, and then the hero's page again.
         const int lessons = 10002;
         API.GoToTools.OpenCDialogPanel(lessons);
         Player.Until("TrainGeneralPanel");

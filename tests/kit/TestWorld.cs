@@ -13,11 +13,11 @@ public static class TestWorld
         for (; seconds > 0; seconds -= step) server.Clock.Advance(Math.Min(seconds, step));
     }
 
-    /// <summary>The store says that an order is paid.</summary>
-    /// <returns>Whether the goods came.</returns>
+    /// <summary>Reports an order as paid, as a store does.</summary>
+    /// <returns>Whether the goods were delivered.</returns>
     public static bool Paid(this LocalServer server, string order, string product) => Payments.Paid(server, order, product).GetAwaiter().GetResult();
 
-    /// <summary>Each hero of a player's first army has so many soldiers, rested and well.</summary>
+    /// <summary>Gives each hero of a player's first army this many soldiers and this much stamina, and heals their wounds.</summary>
     /// <returns>The army's id.</returns>
     public static string Arm(this LocalServer server, string name, int soldiers, float stamina = 100) => server.Loop.Ask(() =>
     {

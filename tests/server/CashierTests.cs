@@ -58,7 +58,7 @@ public sealed class CashierTests
         int Rebates(string name) => (int)server.World.PlayerNamed(name)!.Thing.Long("Rebate");
     }
 
-    /// <summary>The platform asks him for the money by itself.</summary>
+    /// <summary>The platform asks the player for the money even after the connection is lost, so the order must be recorded.</summary>
     [Fact]
     public async Task Who_leaves_before_his_order_is_made_gets_what_he_pays_for()
     {

@@ -179,7 +179,7 @@ public sealed class ErrandTests : IAsyncDisposable
             home.X, home.Y, home.X + 20, home.Y);
     }
 
-    /// <summary>They come home with what they carry, and their work no longer counts among that of the day.</summary>
+    /// <summary>The armies must bring their goods home, and must no longer count among those that are working that day.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void Armies_whose_city_is_given_up_lose_nothing(bool carries)
     {
@@ -205,7 +205,7 @@ public sealed class ErrandTests : IAsyncDisposable
             + Anna.Own(Schema.CityOwner).Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind)));
     }
 
-    /// <summary>A second city.</summary>
+    /// <summary>Founds a second city for Anna.</summary>
     Thing Found() => Ask(() =>
     {
         var city = server.World.Give(Anna, Schema.CityOwner, server.Rules.NewCity);

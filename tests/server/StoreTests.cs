@@ -126,7 +126,7 @@ public sealed class StoreTests : IDisposable
         Run(database, "BEGIN IMMEDIATE");
         client.Ask(Count);
         Assert.Equal("ServerCannotSave", client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1]);
-        // A store would never tell of an order again whose goods were forgotten.
+        // The store must not get an answer before the goods are saved. Otherwise it would never report the order again if they were lost.
         var paid = Server.Features.Payments.Paid(server, "A1", "silver.1");
         client.Ask(Count);
         Assert.Equal("ServerCannotSave", client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1]);

@@ -154,7 +154,7 @@ public sealed class WelfareTests
         var twin = Order(client, "40up98");
         for (var i = 0; i < 3; i++) Assert.True(Buy(server, client, "40up98", "rise"));
         Assert.All(server.Loop.Ask(() => Anna(server).Own(Schema.HeroOwner)), static hero => Assert.Equal(20, hero.Int("Level")));
-        Assert.False(server.Paid(twin, "rise"));               // nobody is left who could rise
+        Assert.False(server.Paid(twin, "rise"));               // all heroes have this level already
 
         Assert.True(Buy(server, client, "Silver2", "silver.2"));
         client.Ask(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT);

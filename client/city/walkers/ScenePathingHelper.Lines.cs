@@ -167,7 +167,7 @@ public sealed partial class ScenePathingHelper
         return (paths, times);
     }
 
-    /// <summary>Puts an army where it must be now, and lets it walk on from there.</summary>
+    /// <summary>Puts an army at its current position on the route, from where it marches on.</summary>
     static void Place(InnerArmyObject army, Vector3[] paths, long[] times, long end)
     {
         if (army.gameObject is not { } figure || paths.Length < 2) return;

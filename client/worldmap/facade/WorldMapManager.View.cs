@@ -31,7 +31,7 @@ public sealed partial class WorldMapManager
         Helper.Timer.CreateNormalTimer(DelayClickTileTimer, ClickAfter, DelayClickTile, VarStores.Of(dataX, dataY));
     }
 
-    /// <summary>The view leaves its tile, as when the player drags the map: what lay beside it would lie anywhere.</summary>
+    /// <summary>Closes the tile's card before the view moves away, because the card would no longer be beside its tile.</summary>
     static void CloseCard()
     {
         if (API.UIService.StateRunning<RedeployPanelService>()) API.UIService.Close<RedeployPanelService>();

@@ -91,7 +91,7 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         kinds = [.. groups[group]];
         mKinds.SelectedIndex = Math.Max(0, kinds.FindIndex(kind => kind.ResType == type));
         mKinds.SetObjectsToFill(kinds);
-        // Four of them are in sight.
+        // Four kinds are visible at a time, so scroll until the selected one is the last of them.
         const int before = 3;
         mKinds.GoTo(mKinds.SelectedIndex - before);
     }

@@ -32,11 +32,11 @@ public sealed partial class MapTools
     public static List<int> AllBigFragments() => [.. Enumerable.Range(1, AreaGrid.MapSize / nBigFragment * (AreaGrid.MapSize / nBigFragment))];
     public List<int> MiniMapFragmentNumbers(IntVector2 at) => MapFragmentNumbersRotate(at, MiniWindowVec, 1, nSmallFragment);
 
-    /// <summary>The pieces under a turned window.</summary>
+    /// <summary>Returns the numbers of the pieces that the window shows. The map is turned by 45 degrees in it.</summary>
     public List<int> MapFragmentNumbersRotate(IntVector2 at, IntVector2 window, float scale, int side)
     {
         var (columns, found) = (AreaGrid.MapSize / side, new List<int>());
-        // How far it reaches along its own edges, and along those of the map.
+        // The size of the window in tiles along its own edges, and how far it reaches along the axes of the map.
         float across = window.x / (Diagonal * scale), down = window.y / (Diagonal * scale), reach = (across + down) / 2;
         for (var row = First(at.y); row <= Last(at.y); row++)
             for (var column = First(at.x); column <= Last(at.x); column++)

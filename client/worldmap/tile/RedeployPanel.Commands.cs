@@ -251,7 +251,8 @@ public sealed partial class RedeployPanel
     public void ShowLand(List<PlayerGridInfo> land)
     {
         this.land = land;
-        // Whoever took a field reads his own name there, and from land that he has just won he gets farther.
+        // Request the details again if the player has taken or lost this field. Other new land can bring the tile within reach of the
+        // armies.
         if (mTileDetailInfo is { } detail
             && (mBuildInfo is null && Held is not null != (detail.strOwnerName == API.Role.Name) || fields != land.Count)) AskAgain();
         fields = land.Count;

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Players name their cities.</summary>
+/// <summary>The names that players give their cities.</summary>
 sealed class CityNameFeature : IFeature
 {
     const int Yes = 0, No = 1;

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Heroes learn talents from books, and forget them.</summary>
+/// <summary>The talents that heroes learn from books, and can forget again.</summary>
 sealed class TalentBookFeature(LocalServer server) : IFeature
 {
     const string Slot = "node id", Book = "talent book id", Known = "skill_learn_rec";

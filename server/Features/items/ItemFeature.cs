@@ -42,7 +42,7 @@ sealed class ItemFeature : IFeature
             else Tell(session, item, became);
             return;
         }
-        // What he has is counted first: ten thousand chests take their time, and all others would wait for chests that nobody has.
+        // Count the player's items first: opening ten thousand chests takes a while, and all other players would have to wait for it.
         var needed = amount * Math.Max(1, GameTables.Get("Hero").Find("ID", item)?.Int("ComNeedCount") ?? 1);
         if (amount is < 1 or > MostAtOnce || Bag.Count(session.Me, item) < needed || Contents(session.Me, item, amount, target) is not { } drops
             || !Bag.Take(session.Me, item, needed))
@@ -76,8 +76,9 @@ sealed class ItemFeature : IFeature
         else Alliances.Donate(alliance, session.Me, Alliances.Order, amount, session.Clock.Now);
     }
 
-    /// <summary>Donates copies of a medal to the alliance, which grows by them, and rewards the player. One copy always stays with the
-    /// player.</summary>
+    /// <summary>
+    /// Donates copies of a medal to the alliance, which grows by them, and rewards the player. One copy always stays with the player.
+    /// </summary>
     static void GiveMedals(Session session, string medal, int amount)
     {
         var drops = GameTables.Get("DonateAward").Find("ConfigID", medal)?.Int("DropID") ?? 0;

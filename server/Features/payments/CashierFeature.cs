@@ -8,8 +8,9 @@ sealed class CashierFeature(LocalServer server) : IFeature
 {
     static readonly TimeSpan timeout = TimeSpan.FromSeconds(10);
 
-    /// <summary>Players who are waiting for an answer. Each can ask only one question at a time, so that no client can flood the
-    /// cashier.</summary>
+    /// <summary>
+    /// Players who are waiting for an answer. Each can ask only one question at a time, so that no client can flood the cashier.
+    /// </summary>
     readonly HashSet<Player> asking = [];
 
     public void Register(Router router)
@@ -26,13 +27,13 @@ sealed class CashierFeature(LocalServer server) : IFeature
         {
             if (Offers.For(session, args.Text()) is not { } product) return;
             var (player, account) = (session.Me, AccountOf(session.Me));
-            // The platform asks him for the money by itself, also when his connection has just broken.
+            // Record the order even if the connection has just been lost, because the platform asks the player for the money anyway.
             Ask(session, cashier => cashier.Order(account, product.Row), order =>
             {
                 if (!Payments.RecordCashierOrder(server, player, order, product)) session.Refuse(Offers.NotNow);
             }, evenAway: true);
         });
-        // Each game asks as it begins. Whoever buys nothing need not hear that nobody answers.
+        // Clients ask for this when they start. Don't report a failure then, because most players don't want to buy anything.
         router.On(ChargeNetStateType.CS_STARM_GET_USERINFO, (session, _) =>
         {
             var account = AccountOf(session.Me);
@@ -50,7 +51,7 @@ sealed class CashierFeature(LocalServer server) : IFeature
             server.Loop.After(Answer(), answer =>
             {
                 asking.Remove(player);
-                // Meanwhile he may have left.
+                // The player may have left in the meantime.
                 var isHere = session.Player == player;
                 if (answer is { Length: > 0 } && (isHere || evenAway)) then(answer);
                 else if (isHere) Refuse();

@@ -33,8 +33,9 @@ public static class Payments
             player.Thing[StandingOrders] = Math.Max(player.Thing.Long(StandingOrders), server.Clock.Now + DaysOfYear * Day);
     }
 
-    /// <summary>Updates the properties by which clients remind players of offers. They leave out what a player already has, or can't buy
-    /// here.</summary>
+    /// <summary>
+    /// Updates the properties by which clients remind players of offers. They leave out what a player already has, or can't buy here.
+    /// </summary>
     internal static void Remember(LocalServer server, Player player)
     {
         player.Thing["FirstPayGift"] = !Sells(server) || PlanFeature.HasFirstGift(player) ? 1 : 0;
@@ -50,8 +51,10 @@ public static class Payments
     internal static bool Has(Player player, string id) => DaysOf(player, id).Any();
     internal static bool HasPaid(Player player) => player.Thing.Table(Charged).Rows.Count > 0;
 
-    /// <summary>Records an order that the cashier has just made for a player. If anybody else has guessed its number and reported it first,
-    /// they lose it.</summary>
+    /// <summary>
+    /// Records an order that the cashier has just made for a player. If anybody else has guessed its number and reported it first, they
+    /// lose it.
+    /// </summary>
     internal static bool RecordCashierOrder(LocalServer server, Player player, string order, Product product)
     {
         foreach (var other in server.World.Players)
@@ -77,11 +80,12 @@ public static class Payments
         ? new(JsonSerializer.Deserialize<Dictionary<string, string>>(goods)!) : Find(server, order.Text("product"));
 
     /// <summary>
-    /// The store has the money. It may say so twice, late, or while the player is away: he gets the goods once. It hears when they are
-    /// saved, and tells of the order again when it never does.
+    /// Delivers the goods of a paid order. Stores can report a payment late, twice, or while the player is offline, and the goods are
+    /// delivered once. The task ends when they have been saved. If the store gets no answer, it reports the payment again.
     /// </summary>
-    /// <param name="product">What was paid for, as the store calls it. What the client said of the order has to agree.</param>
-    /// <returns>False when the money has to go back: nobody has ordered this, or another order brought him the last one that he may have.</returns>
+    /// <param name="product">The product that was paid for, by the store's name for it. It must match the order.</param>
+    /// <returns>False if the money must be returned: there is no such order, or the player can't have another one of this
+    /// product.</returns>
     public static Task<bool> Paid(LocalServer server, string order, string product) => server.Saved(() => Hand(server, order, product));
 
     static bool Hand(LocalServer server, string order, string product)

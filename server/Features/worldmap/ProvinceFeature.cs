@@ -25,7 +25,9 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
             foreach (var player in server.World.Players) if (player.Thing.Int("IsMainCityExist") == 0) ForgetNations(player.Thing);
     }
 
-    /// <summary>When he was here last this server had some, and he didn't join any: now a province is all that he can choose.</summary>
+    /// <summary>
+    /// Lets a player choose a province instead of an old nation. The server had nations when the player was last online, but has none now.
+    /// </summary>
     static void ForgetNations(Thing role)
     {
         role["CreateRoleCountryNew"] = "";

@@ -62,7 +62,7 @@ public sealed partial class CommonUIHelper
 
     public void CloseWaitPanel()
     {
-        // A caller that waited for several answers calls this after each of them.
+        // The panel may already be closed, because code that waits for several answers calls this after each of them.
         if (SystemWait?.Status != ServiceBaseManager.Stoped) SystemWait?.Stop();
     }
 

@@ -257,7 +257,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
             if (itemTypeEnd < totalCount) Fill(Content![i++], itemTypeEnd++);
             else Return(Content![i], false);
         }
-        // A last line that was not full may be in sight: whoever joins it shows at once.
+        // If the last line wasn't full, add cells for its new entries, because this line may already be visible.
         while (LiveCells % contentConstraintCount > 0 && itemTypeEnd < totalCount && Make(itemTypeEnd) is not null) itemTypeEnd++;
     }
 
