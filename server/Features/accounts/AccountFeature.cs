@@ -3,8 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Requests about accounts that a partner keeps. The partner must confirm each of them, because a client can claim
-/// anything.</summary>
+/// <summary>
+/// Requests about accounts that a partner keeps. The partner must confirm each of them, because a client can claim anything.
+/// </summary>
 sealed class AccountFeature(LocalServer server) : IFeature
 {
     const string PhoneBound = "PhoneBindState";
@@ -18,8 +19,9 @@ sealed class AccountFeature(LocalServer server) : IFeature
             OnDelete(session, args.Int(), args.Text(), args.Text(), args.Text(), args.Text()));
     }
 
-    /// <summary>Gives the reward for a confirmed phone number. Each player gets it once, even if they later confirm another
-    /// number.</summary>
+    /// <summary>
+    /// Gives the reward for a confirmed phone number. Each player gets it once, even if they later confirm another number.
+    /// </summary>
     void OnPhone(Session session)
     {
         var player = session.Me;

@@ -4,8 +4,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Activities that run for a few days and then restart. Each counts something that players do, and gives rewards at certain
-/// counts.</summary>
+/// <summary>
+/// Activities that run for a few days and then restart. Each counts something that players do, and gives rewards at certain counts.
+/// </summary>
 sealed class ActivityFeature(LocalServer server) : IFeature
 {
     const int TooEarly = 1, Taken = 2, Ready = 3, Given = 1;
@@ -78,8 +79,9 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         return row;
     }
 
-    /// <summary>Restarts all activities whose round is over. Rewards that the player earned but never took arrive in a single
-    /// letter.</summary>
+    /// <summary>
+    /// Restarts all activities whose round is over. Rewards that the player earned but never took arrive in a single letter.
+    /// </summary>
     void RestartRounds(Player player)
     {
         var (taken, left) = (player.Thing.Table("activity_award_rec"), new List<int>());

@@ -38,8 +38,9 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
         offer.Int("Times") - (player.Thing.Table(Bought).Rows.FirstOrDefault(row => IsNow(row, offer))?.Int("times") ?? 0);
     bool IsNow(Row row, PlainRow offer) => row.Int("goods") == offer.Int("ID") && row.Long("week") == Week;
 
-    /// <summary>Sends the goods as text, separated by bars. Each has sixteen fields, separated by semicolons, and none may be
-    /// empty.</summary>
+    /// <summary>
+    /// Sends the goods as text, separated by bars. Each has sixteen fields, separated by semicolons, and none may be empty.
+    /// </summary>
     void Tell(Session session)
     {
         var (from, to) = (Date(Clock.FirstDayOf(Week)), Date(Clock.FirstDayOf(Week + 1) - 1));

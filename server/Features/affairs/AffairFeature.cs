@@ -3,8 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Townspeople ask the player to decide their affairs. Each brings a new one the day after a decision, and waits until
-/// then.</summary>
+/// <summary>
+/// Townspeople ask the player to decide their affairs. Each brings a new one the day after a decision, and waits until then.
+/// </summary>
 sealed class AffairFeature(LocalServer server) : IFeature
 {
     const int Open = 0, Over = 1;

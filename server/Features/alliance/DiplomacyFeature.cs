@@ -4,8 +4,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Relations between alliances. Friendship needs the agreement of both, but an alliance can declare another its enemy
-/// alone.</summary>
+/// <summary>
+/// Relations between alliances. Friendship needs the agreement of both, but an alliance can declare another its enemy alone.
+/// </summary>
 sealed class DiplomacyFeature(LocalServer server) : IFeature
 {
     const int No = 0, Yes = 1, Nothing = 0, Friend = 1, Enemy = 2, Vassal = 3, Liege = 4;

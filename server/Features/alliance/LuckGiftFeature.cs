@@ -4,8 +4,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Gifts for the members of an alliance, who can take one portion each while there are any. Large packs in the shop include
-/// them.</summary>
+/// <summary>
+/// Gifts for the members of an alliance, who can take one portion each while there are any. Large packs in the shop include them.
+/// </summary>
 sealed class LuckGiftFeature(LocalServer server) : IFeature
 {
     const int No = 0, Yes = 1;

@@ -67,8 +67,9 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
     static bool IsLeader(Session session, Thing alliance) => Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
 
-    /// <summary>Whether the player may give a member an office. Both the new office and the member's current one must rank below the
-    /// player's.</summary>
+    /// <summary>
+    /// Whether the player may give a member an office. Both the new office and the member's current one must rank below the player's.
+    /// </summary>
     static bool CanAppoint(Session session, Thing alliance, Row member, int office)
     {
         var mine = Alliances.Rank(Alliances.OfficeOf(alliance, session.Me));
@@ -275,8 +276,9 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
     // ---------- groups
 
-    /// <summary>Sends the groups, one for each office that has the right to lead one. The last entry counts the members without a
-    /// group.</summary>
+    /// <summary>
+    /// Sends the groups, one for each office that has the right to lead one. The last entry counts the members without a group.
+    /// </summary>
     void TellGroups(Session session, Args _, Thing alliance)
     {
         var groups = OfficesOf(alliance).Where(office => Alliances.LeadsGroup(alliance, office) && HolderOf(alliance, office).Value != "")

@@ -53,8 +53,9 @@ public sealed class OrderRights : IFeature
 
     static readonly Dictionary<Order, Guarded> guarded = All.ToDictionary(static line => line.Order);
 
-    /// <summary>Checks the right before each order. Players without an alliance pass, because the feature itself tells them that they need
-    /// one.</summary>
+    /// <summary>
+    /// Checks the right before each order. Players without an alliance pass, because the feature itself tells them that they need one.
+    /// </summary>
     public void Register(Router router) => router.Gate = static (session, order) =>
         (guarded.GetValueOrDefault(order) ?? guarded.GetValueOrDefault(new(order.Message))) is { } line && session.Role.Text("GuildName").Length > 0
             && !Alliances.HasRight(session.Me, line.Right)

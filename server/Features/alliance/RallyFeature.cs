@@ -55,8 +55,10 @@ sealed class RallyFeature(LocalServer server) : IFeature
 
     static long Hours(string setting) => GameTables.Setting(setting) * 3600L;
 
-    /// <summary>Returns when a rally to the fort's province ends and when the next one can be called, for the fort's card. 0 stands for
-    /// times in the past.</summary>
+    /// <summary>
+    /// Returns when a rally to the fort's province ends and when the next one can be called, for the fort's card. 0 stands for times in the
+    /// past.
+    /// </summary>
     public static (long Ends, long Next) Of(LocalServer server, Thing fort)
     {
         if (Forts.AllianceOf(server.World, fort) is not { } alliance) return default;

@@ -29,8 +29,10 @@ sealed class ArenaFeature(LocalServer server) : IFeature
 
     // ---------- days
 
-    /// <summary>The players' ranks by grade, taken before the first player is judged: somebody who changes grade must not move the others
-    /// up or down.</summary>
+    /// <summary>
+    /// The players' ranks by grade, taken before the first player is judged: somebody who changes grade must not move the others up or
+    /// down.
+    /// </summary>
     readonly Dictionary<int, Dictionary<Player, int>> places = [];
 
     int PlaceOf(Player player, int grade)
@@ -61,8 +63,9 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         void Move(int to, int with) => (role["ArenaRegion"], role["ArenaScore"], role["ArenaRank"]) = (to, with, 0);
     }
 
-    /// <summary>Starts the player's next day. The previous one may still have to be judged, if the server wasn't running when it
-    /// ended.</summary>
+    /// <summary>
+    /// Starts the player's next day. The previous one may still have to be judged, if the server wasn't running when it ended.
+    /// </summary>
     void Begin(Player player, long days)
     {
         EndDay(player);

@@ -11,8 +11,9 @@ sealed class ArenaFights(LocalServer server) : IFeature
 
     const int Success = 0, Nobody = 1;
     const int Opponents = 8, Lords = 4, MostRefills = 3;
-    /// <summary>How many ids are reserved for the offers before each fight, with plenty to spare for new offers when opponents
-    /// leave.</summary>
+    /// <summary>
+    /// How many ids are reserved for the offers before each fight, with plenty to spare for new offers when opponents leave.
+    /// </summary>
     const int Round = 1000;
     const int Keeper = 0, Lord = 1, Card = 2;
     const int Draw = 0, AllFell = 3;

@@ -4,8 +4,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Reports of arena fights, which players can read, watch and share. They are kept apart from the reports of battles on the
-/// map.</summary>
+/// <summary>
+/// Reports of arena fights, which players can read, watch and share. They are kept apart from the reports of battles on the map.
+/// </summary>
 sealed class ArenaReports(LocalServer server) : IFeature
 {
     public const string Reports = "arena_report_rec";

@@ -90,8 +90,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Dismisses all of the player's armies, as a last resort that is available once a day. Even marching armies return at once, except
-    /// those
-    /// that are fighting or trading.
+    /// those that are fighting or trading.
     /// </summary>
     void OnDismissAll(Session session)
     {
@@ -132,8 +131,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Sends the number of armies in each city and the most that it could have. That depends on the city's slots and on how many more
-    /// armies
-    /// the player may lead. Armies that live in a fort keep their slot in the city.
+    /// armies the player may lead. Armies that live in a fort keep their slot in the city.
     /// </summary>
     static void TellCounts(Session session)
     {

@@ -78,8 +78,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
 
     /// <summary>
     /// Returns the armies at a place that fight against the player's army. On open land, armies of allies don't. In a city they do, because
-    /// its
-    /// lord may have left it to the alliance, and any member can then defend it against the others.
+    /// its lord may have left it to the alliance, and any member can then defend it against the others.
     /// </summary>
     public static List<(Player Owner, Thing Army)> Garrison(LocalServer server, Player player, (int X, int Y) place)
     {
@@ -156,8 +155,10 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                 Alliances.Tell(alliance, server.Clock.Now, news, NewsKind.War, player.Name, own?.Text("name") ?? "", "", "", what, $"{place.X}", $"{place.Y}");
     }
 
-    /// <summary>Attacks a fort. It can't be captured: once its walls are broken, it is gone. Without defenders, the leader of its alliance
-    /// gets the report.</summary>
+    /// <summary>
+    /// Attacks a fort. It can't be captured: once its walls are broken, it is gone. Without defenders, the leader of its alliance gets the
+    /// report.
+    /// </summary>
     Outcome OnFort(Thing fort)
     {
         var (prize, now, builders) = (BattlePrize.Fort(fort), server.Clock.Now, Forts.AllianceOf(server.World, fort));
@@ -190,8 +191,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
 
     /// <summary>
     /// Decides what becomes of a city whose walls fell. The victor takes an outpost. A lord who lives there loses part of their stores and
-    /// can't
-    /// be attacked for a while. A branch city stays where it is, but a main city has to move.
+    /// can't be attacked for a while. A branch city stays where it is, but a main city has to move.
     /// </summary>
     BattlePrize Fall(MapCity city, long now, BattlePrize prize)
     {

@@ -100,8 +100,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Whether an enemy army is marching to attack the place, or waits beside it to fight again after a draw. The place may belong to an
-    /// ally or
-    /// the alliance, so the armies of all players count.
+    /// ally or the alliance, so the armies of all players count.
     /// </summary>
     bool IsAttacked(Player player, (int X, int Y) place)
     {

@@ -35,8 +35,9 @@ sealed class ErrandFeature(LocalServer server) : IFeature
             ("training type", rounds > 0 ? 1 : 0), ("maximum", rounds), ("begin time", now));
     }
 
-    /// <summary>Ends an army's work before it goes home. If it is recalled early, finished rounds of training count, but other work brings
-    /// nothing.</summary>
+    /// <summary>
+    /// Ends an army's work before it goes home. If it is recalled early, finished rounds of training count, but other work brings nothing.
+    /// </summary>
     public void End(Player player, Thing army)
     {
         var underway = player.Thing.Table(Underway);

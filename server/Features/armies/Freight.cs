@@ -57,8 +57,9 @@ public static class Freight
         public void Put(long kind, long amount) => city.State![FamousCities.Stock(kind)] = Of(kind).Held + amount;
     }
 
-    /// <summary>A fort, which takes goods from members of its alliance. One that houses no armies takes neither food nor
-    /// soldiers.</summary>
+    /// <summary>
+    /// A fort, which takes goods from members of its alliance. One that houses no armies takes neither food nor soldiers.
+    /// </summary>
     sealed class OfFort(Thing fort) : IStore
     {
         const int Crop = 1;
@@ -67,8 +68,9 @@ public static class Freight
             && (IsResource(kind) || IsSoldiers(kind)) && (Forts.HousesArmies(fort) || kind is > Crop and <= Purse.Kinds);
         public (long Held, long Most) Of(long kind) => (Forts.Amount(fort, (int)kind), Forts.Room(fort, (int)kind));
         public void Put(long kind, long amount) => Forts.Add(fort, (int)kind, amount);
-        /// <summary>Adds the delivery to the fort's log, and tells the founder that something came. The amounts are only in the
-        /// log.</summary>
+        /// <summary>
+        /// Adds the delivery to the fort's log, and tells the founder that something came. The amounts are only in the log.
+        /// </summary>
         public void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> brought)
         {
             Forts.Tell(fort, server.Clock.Now, FortNews.Delivered, [from.Name, .. Each(brought)]);

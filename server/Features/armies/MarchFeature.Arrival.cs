@@ -8,8 +8,9 @@ partial class MarchFeature
 {
     /// <summary>The "sub-state" of a march whose army has arrived and is fighting.</summary>
     public const int InFight = 5;
-    /// <summary>The length of a fight, and the pause after a draw. Fights against other players take longer, so that both sides can
-    /// watch.</summary>
+    /// <summary>
+    /// The length of a fight, and the pause after a draw. Fights against other players take longer, so that both sides can watch.
+    /// </summary>
     const long FightSeconds = 3, BattleSeconds = 10, DrawSeconds = 60;
     const int MostDraws = 3;
 
@@ -139,8 +140,8 @@ partial class MarchFeature
 
     /// <summary>
     /// Returns the reason why an army can't do what it came for any more, as a text key, or null if it can. An army that came for a
-    /// treasure or
-    /// a lord's city doesn't take the plain land or the town that is left there, and nobody attacks while under a truce of their own.
+    /// treasure or a lord's city doesn't take the plain land or the town that is left there, and nobody attacks while under a truce of
+    /// their own.
     /// </summary>
     /// <param name="row">The march that has arrived, or the stay of an army that is waiting for another fight.</param>
     string? RefusalAt(Player player, Thing army, Row row, (int X, int Y) place, Func<LocalServer, Player, int, int, int, string?> ofPlace) =>

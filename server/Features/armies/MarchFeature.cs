@@ -13,8 +13,7 @@ readonly record struct MarchOrder(int Purpose, (int X, int Y) Target, int Rounds
 
 /// <summary>
 /// Marches over the map: out to a place, where the army fights or stays, and home again. Each march is a row in its player's table, with
-/// the
-/// path and the time at each point, so that it can be called back and survives a restart of the server.
+/// the path and the time at each point, so that it can be called back and survives a restart of the server.
 /// </summary>
 sealed partial class MarchFeature(LocalServer server) : IFeature
 {
@@ -98,8 +97,9 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         return Troops.IsFull(army) || !Armies.IsIdle(army);
     }
 
-    /// <summary>Reads the target of a march. Clients send a whole path, but the server finds its own and uses only the last
-    /// point.</summary>
+    /// <summary>
+    /// Reads the target of a march. Clients send a whole path, but the server finds its own and uses only the last point.
+    /// </summary>
     public static (int X, int Y) TargetOf(Args args)
     {
         var (numbers, target) = (args.Int(), (0, 0));
@@ -163,8 +163,9 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             && Alliances.Of(host) is { } others && others != Alliances.Of(player) && !OldNations.AreForNewcomers(server, province);
     }
 
-    /// <summary>Returns the refusal if the player has asked for a truce for the army's city, because they can't attack during it
-    /// either.</summary>
+    /// <summary>
+    /// Returns the refusal if the player has asked for a truce for the army's city, because they can't attack during it either.
+    /// </summary>
     string? OwnTruce(Player player, Thing army)
     {
         // An army that lives in a fort still belongs to its home city.
@@ -201,8 +202,9 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
 
     public void SendHome(Player player, Thing army) => SendHome(player, army, hasWon: false);
 
-    /// <summary>Sends an army home from the tile where it is stationed, even if the land on its way has been closed in the
-    /// meantime.</summary>
+    /// <summary>
+    /// Sends an army home from the tile where it is stationed, even if the land on its way has been closed in the meantime.
+    /// </summary>
     void SendHome(Player player, Thing army, bool hasWon)
     {
         if (Garrisons.Remove(player, army) is not { } place) return;

@@ -22,8 +22,9 @@ sealed class StaminaFeature(LocalServer server) : IFeature
                 if (all || hero.Long("TiredToTime") == now) Rest(hero, now);
     });
 
-    /// <summary>Takes stamina from each hero of an army. Heroes who have too little left for another march are tired until they have
-    /// recovered.</summary>
+    /// <summary>
+    /// Takes stamina from each hero of an army. Heroes who have too little left for another march are tired until they have recovered.
+    /// </summary>
     public static void UseStamina(Player player, Thing army, int price, long now)
     {
         foreach (var hero in Armies.HeroesOf(player, army)) Take(hero, price, now);
@@ -37,8 +38,9 @@ sealed class StaminaFeature(LocalServer server) : IFeature
         foreach (var hero in Armies.HeroesOf(player, army)) hero["Stamina"] = Math.Min((float)hero["Stamina"], hero.Int("MaxStamina"));
     }
 
-    /// <summary>Takes stamina from a hero. Everything that tires heroes must use this method, because it also starts their
-    /// recovery.</summary>
+    /// <summary>
+    /// Takes stamina from a hero. Everything that tires heroes must use this method, because it also starts their recovery.
+    /// </summary>
     public static void Take(Thing hero, float price, long now)
     {
         Rest(hero, now);

@@ -8,8 +8,9 @@ public static class Targets
 {
     public const string JustWon = "March_JustWon";
 
-    /// <summary>Returns the reason why a player's armies can't march to a place for a purpose, as a text key, or null if they
-    /// can.</summary>
+    /// <summary>
+    /// Returns the reason why a player's armies can't march to a place for a purpose, as a text key, or null if they can.
+    /// </summary>
     public static string? Refusal(LocalServer server, Player player, int purpose, int x, int y)
     {
         if (TradeHouses.At(x, y) is not null) return purpose == March.ToHouse ? null : "March_NoField";
@@ -49,19 +50,21 @@ public static class Targets
 
     /// <summary>
     /// Like <see cref="Refusal"/>, but for an army that has already set out. It can attack land that was won a moment ago. Otherwise
-    /// friends
-    /// could pass their land to each other whenever an enemy approaches, and nobody could win back what they have just lost.
+    /// friends could pass their land to each other whenever an enemy approaches, and nobody could win back what they have just lost.
     /// </summary>
     public static string? RefusalOnTheWay(LocalServer server, Player player, int purpose, int x, int y) =>
         Refusal(server, player, purpose, x, y) is var why && why != JustWon ? why : null;
 
-    /// <summary>Like <see cref="RefusalOnTheWay"/>, but for an army that is already there. Robbers may be on their guard only because it
-    /// has fought them.</summary>
+    /// <summary>
+    /// Like <see cref="RefusalOnTheWay"/>, but for an army that is already there. Robbers may be on their guard only because it has fought
+    /// them.
+    /// </summary>
     public static string? RefusalOfStanding(LocalServer server, Player player, int purpose, int x, int y) =>
         RefusalOnTheWay(server, player, purpose, x, y) is var why && why != WildFeature.OnGuard ? why : null;
 
-    /// <summary>Returns what armies fight for at a place: 0 for plain land, 2 for a city where a player lives, 1 for anything
-    /// else.</summary>
+    /// <summary>
+    /// Returns what armies fight for at a place: 0 for plain land, 2 for a city where a player lives, 1 for anything else.
+    /// </summary>
     public static int WorthOf(LocalServer server, (int X, int Y) place)
     {
         if (Cities.At(server, place.X, place.Y) is { } city) return city.IsOutpost ? 1 : 2;
@@ -117,8 +120,10 @@ public static class Targets
             ? "March_NoRoomForCity" : null;
     }
 
-    /// <summary>Whether the player who breaks the city's walls takes it over. Lords keep the cities where they live, unless they left them
-    /// to their allies.</summary>
+    /// <summary>
+    /// Whether the player who breaks the city's walls takes it over. Lords keep the cities where they live, unless they left them to their
+    /// allies.
+    /// </summary>
     public static bool IsForVictor(Player player, MapCity city) => city.IsOutpost || Cities.IsLeft(city) && AreAllies(player, city.Owner!);
 
     static string? FortRefusal(LocalServer server, Player player, int purpose, Thing fort)
@@ -155,16 +160,16 @@ public static class Targets
         return holder is not null && Alliances.Between(own, holder) != enemies ? "March_NoEnemy" : null;
     }
 
-    /// <summary>Checks an attack by a stratagem of the player's alliance. It reaches the cities of all enemy members, however far away they
-    /// are.</summary>
+    /// <summary>
+    /// Checks an attack by a stratagem of the player's alliance. It reaches the cities of all enemy members, however far away they are.
+    /// </summary>
     static string? StormRefusal(LocalServer server, Player player, MapCity? city) =>
         city?.Owner is { } owner && Wars.Uses(server.World, Alliances.Of(player), Alliances.Of(owner), Wars.Storm, server.Clock.Now)
             ? CityRefusal(server, player, city, storms: true) : "March_NoStorm";
 
     /// <summary>
     /// Checks a fight against guards for experience. It can be repeated on the player's own land and around the famous cities and wonders
-    /// of
-    /// their alliance.
+    /// of their alliance.
     /// </summary>
     static string? SweepRefusal(LocalServer server, Player player, MapCity? city, int x, int y)
     {
@@ -174,8 +179,9 @@ public static class Targets
         return Fields.HolderOf(server.World, x, y) == player || AllianceLand.IsOurs(player, x, y) ? null : "March_Foreign";
     }
 
-    /// <summary>Checks a place for gathering or training, which need a good field. It must be the player's own, or for training an
-    /// ally's.</summary>
+    /// <summary>
+    /// Checks a place for gathering or training, which need a good field. It must be the player's own, or for training an ally's.
+    /// </summary>
     static string? WorkRefusal(LocalServer server, Player player, MapCity? city, int purpose, int x, int y)
     {
         const int leastLevel = 2;
@@ -206,8 +212,10 @@ public static class Targets
     public static bool AreAllies(Player one, Player other) => one == other || one.Thing.Text("GuildName") is { Length: > 0 } alliance
         && alliance == other.Thing.Text("GuildName");
 
-    /// <summary>Whether a place is in reach. Cities and fields open their own area and those around it, and the alliance's forts all within
-    /// their range.</summary>
+    /// <summary>
+    /// Whether a place is in reach. Cities and fields open their own area and those around it, and the alliance's forts all within their
+    /// range.
+    /// </summary>
     static bool IsInReach(LocalServer server, Player player, int x, int y)
     {
         var (goals, alliance) = (FamousCities.AreasAt(server, x, y).ToList(), Alliances.Of(player));

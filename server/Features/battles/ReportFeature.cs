@@ -4,8 +4,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Battle reports: players read the details, watch battles again, keep some reports for good, and see those of their
-/// alliance.</summary>
+/// <summary>
+/// Battle reports: players read the details, watch battles again, keep some reports for good, and see those of their alliance.
+/// </summary>
 sealed class ReportFeature(LocalServer server) : IFeature
 {
     const int Personal = 0, Alliance = 1, Kept = 2, Shared = 3;
@@ -27,8 +28,9 @@ sealed class ReportFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => BattleReports.ListKept(player));
     }
 
-    /// <summary>Sends the reports that the player keeps, or those of other alliance members. Clients already have the player's
-    /// own.</summary>
+    /// <summary>
+    /// Sends the reports that the player keeps, or those of other alliance members. Clients already have the player's own.
+    /// </summary>
     void OnList(Session session, Args args)
     {
         var (source, kind, start, amount) = (args.Int(), args.Int(), args.Int(), args.Int());
@@ -52,8 +54,9 @@ sealed class ReportFeature(LocalServer server) : IFeature
 
     IEnumerable<Player> Allies(Player me) => server.World.Players.Where(other => other != me && Targets.AreAllies(me, other));
 
-    /// <summary>Sends the details of a battle. If it was shared in the chat, the reader's client doesn't have its report yet, so that is
-    /// sent, too.</summary>
+    /// <summary>
+    /// Sends the details of a battle. If it was shared in the chat, the reader's client doesn't have its report yet, so that is sent, too.
+    /// </summary>
     void OnDetail(Session session, Args args)
     {
         var (source, uid) = (args.Int(), args.Text());

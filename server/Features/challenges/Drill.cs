@@ -42,8 +42,10 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     /// <summary>Whether the player has a try and an opponent left. The city shows a red point in that case.</summary>
     protected virtual bool HasOpenTry(Row state) => state.Int("count") < state.Int("total count") && state.Int("armies") > 0;
 
-    /// <summary>Returns when the army arrives or is back. Clients animate both ways by the milliseconds since it set out, so the server
-    /// counts the same way.</summary>
+    /// <summary>
+    /// Returns when the army arrives or is back. Clients animate both ways by the milliseconds since it set out, so the server counts the
+    /// same way.
+    /// </summary>
     long DueOf(Row state)
     {
         const long milliseconds = 1000;

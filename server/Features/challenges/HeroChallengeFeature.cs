@@ -10,8 +10,9 @@ namespace Server.Features;
 sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, HeroKind, "GeneralChallenge", "RoundID")
 {
     const int HeroKind = 2;
-    /// <summary>The stages that are open with the first castle, and that each further level adds. The highest level opens all that are
-    /// left.</summary>
+    /// <summary>
+    /// The stages that are open with the first castle, and that each further level adds. The highest level opens all that are left.
+    /// </summary>
     const int FirstStages = 5, StagesOfLevel = 5;
 
     public override void Register(Router router)

@@ -5,8 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Rewards for the time that the player is away. Each hour brings experience to the heroes in armies, and items to the player. They
-/// increase
-/// with the player's progress in the hero challenge. Nothing accumulates for longer than a day.
+/// increase with the player's progress in the hero challenge. Nothing accumulates for longer than a day.
 /// </summary>
 sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
 {

@@ -14,8 +14,9 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
     const int Taken = 1;
     const string Prizes = "rank_reward_rec", States = "challenge_rec_rank", Beaten = "RankChallengeVecNum", Seasons = "ranked season", List = "rank_challenge_list";
 
-    /// <summary>Returns the difficulty for a player. At the highest castle level it rises with the era, because heroes still become
-    /// stronger.</summary>
+    /// <summary>
+    /// Returns the difficulty for a player. At the highest castle level it rises with the era, because heroes still become stronger.
+    /// </summary>
     int DifficultyFor(Player player) => !BuildingFeature.IsHighestCastle(player.Thing.Int("MainCityLevel")) ? 50
         : Eras.Now(Server.World) switch { >= 5 => 80, >= 3 => 70, _ => 60 };
 

@@ -30,8 +30,9 @@ abstract class StagedDrill(LocalServer server, int kind, string stages, string n
     }
 }
 
-/// <summary>A staged challenge with a few tries a day. Players can also spend a try on the reward of the last stage they won, without a
-/// fight.</summary>
+/// <summary>
+/// A staged challenge with a few tries a day. Players can also spend a try on the reward of the last stage they won, without a fight.
+/// </summary>
 abstract class DailyDrill(LocalServer server, int kind, string stages) : StagedDrill(server, kind, stages, "ArmyIndex")
 {
     int Tries => GameTables.Get("ChallengeConf").Find("ChallengeType", Kind)?.Int("DailyCount") ?? 0;

@@ -12,8 +12,7 @@ sealed partial class ChatFeature
     const int MostLines = 200;
     /// <summary>
     /// The most letters of earlier lines that are sent to a player who enters a room. Clients enter all rooms at once, so on a slow network
-    /// a lot
-    /// of text would delay everything else until the connection times out.
+    /// a lot of text would delay everything else until the connection times out.
     /// </summary>
     const int MostLetters = 20_000;
     const string Said = "said";
@@ -61,8 +60,9 @@ sealed partial class ChatFeature
         else Tell(room, player.Name, ChatWords.About(player), text);
     }
 
-    /// <summary>Tells everybody some news in the name of the herald. Clients know that name, and show the text in the reader's
-    /// language.</summary>
+    /// <summary>
+    /// Tells everybody some news in the name of the herald. Clients know that name, and show the text in the reader's language.
+    /// </summary>
     public void Proclaim(string text, IEnumerable<object> about) =>
         Tell(RoomAt(ChatTypeData.CHATROOMTYPE_SYSTEM, HeraldRoom), "", "",
             ChatText.CodedBegin + News.Write(text, about) + ChatText.CodedEnd);

@@ -16,8 +16,10 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
 
     readonly Dictionary<string, Player> tickets = [];
     readonly Dictionary<Player, ChatLine> lines = [];
-    /// <summary>Set while the player has paid for a message to the whole realm, but not sent it. Payment and message come over different
-    /// connections.</summary>
+    /// <summary>
+    /// Set while the player has paid for a message to the whole realm, but not sent it. Payment and message come over different
+    /// connections.
+    /// </summary>
     const string Leave = "may tell the realm";
 
     public void Register(Router router)
@@ -124,8 +126,9 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
 
     // ---------- limits
 
-    /// <summary>The number of lines that a player can send at once. After that they can send one per second, however many connections they
-    /// use.</summary>
+    /// <summary>
+    /// The number of lines that a player can send at once. After that they can send one per second, however many connections they use.
+    /// </summary>
     const int MostAtOnce = 6;
     readonly Dictionary<Player, long> quotaFullAt = [];
 

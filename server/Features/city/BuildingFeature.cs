@@ -127,8 +127,9 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         session.Reply(SCBuildConstuct.CardUsed, plot);
     }
 
-    /// <summary>Gives the reward for a range of levels, once for each. Players who didn't ask in time also get those of the earlier
-    /// ranges.</summary>
+    /// <summary>
+    /// Gives the reward for a range of levels, once for each. Players who didn't ask in time also get those of the earlier ranges.
+    /// </summary>
     static void OnReward(Session session, Args args)
     {
         var (type, plot) = (args.Int(), args.Int());
@@ -180,8 +181,10 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         if (queue.RowBy("chunk id of the queue slot", building.Int("chunk id")) is { } crew) queue.Remove(crew);
     }
 
-    /// <summary>Whether a plot of a free region can hold a type of building. An empty one takes all types in its list, others only what
-    /// stands there.</summary>
+    /// <summary>
+    /// Whether a plot of a free region can hold a type of building. An empty one takes all types in its list, others only what stands
+    /// there.
+    /// </summary>
     static bool IsAllowed(Thing city, PlainRow plot, int type, Row? standing) =>
         city.Table("UnlockAreaRec").RowBy("region id", plot.Int("AreaID"))?.Int("region state") == FreeRegion
         && (standing != null ? standing.Int("building type") == type : plot.List("BuildTypeList").Contains(type.ToString()));

@@ -3,8 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The levels of cities on the world map. Each requires a certain castle, costs resources and time, and strengthens the
-/// walls.</summary>
+/// <summary>
+/// The levels of cities on the world map. Each requires a certain castle, costs resources and time, and strengthens the walls.
+/// </summary>
 sealed class CityLevelFeature(LocalServer server) : IFeature
 {
     const long NoWork = -1;

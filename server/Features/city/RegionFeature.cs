@@ -12,8 +12,9 @@ sealed class RegionFeature(LocalServer server) : IFeature
     const int Locked = 0, Guarded = 1, Open = 2;
     const int Forward = 1, Back = 2;
     const int FightForRegion = 3, InView = 1;
-    /// <summary>Seconds after which the player gets a region even if their client hasn't reported that they have watched the
-    /// victory.</summary>
+    /// <summary>
+    /// Seconds after which the player gets a region even if their client hasn't reported that they have watched the victory.
+    /// </summary>
     const long LongestReplaySeconds = 45;
 
     public void Register(Router router)
@@ -61,8 +62,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Whether the player has already freed this region in a city that they have given up since. The region is then free in their next
-    /// city.
-    /// Otherwise they could beat the same guards, and get the reward, again and again.
+    /// city. Otherwise they could beat the same guards, and get the reward, again and again.
     /// </summary>
     static bool IsBeaten(Player player, int region) => Totals.Of(player, new(GameEvent.RegionFreed, $"{region}"))
         > player.Own(Schema.CityOwner).Count(city => city.Table("UnlockAreaRec").RowBy("region id", region)?.Int("region state") == Open);
@@ -147,8 +147,9 @@ sealed class RegionFeature(LocalServer server) : IFeature
         line["due time"] = line.Long("due time") + (server.Sessions.ContainsKey(player) ? LongestReplaySeconds : 0);
     }
 
-    /// <summary>Gives the player a region once they have watched the fight for it. Other fights are ignored: their rewards don't wait for
-    /// that.</summary>
+    /// <summary>
+    /// Gives the player a region once they have watched the fight for it. Other fights are ignored: their rewards don't wait for that.
+    /// </summary>
     void OnSeen(Player player, string fight)
     {
         foreach (var city in player.Own(Schema.CityOwner).ToList())

@@ -3,8 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Taxes. Players collect them a few times a day, with a pause in between that silver skips, and can buy decrees for
-/// more.</summary>
+/// <summary>
+/// Taxes. Players collect them a few times a day, with a pause in between that silver skips, and can buy decrees for more.
+/// </summary>
 sealed class TaxationFeature : IFeature
 {
     const int Free = 1;
@@ -58,8 +59,9 @@ sealed class TaxationFeature : IFeature
         }
     }
 
-    /// <summary>Returns what a collection brings on average, including the bonuses from the alliance's gold and from
-    /// technologies.</summary>
+    /// <summary>
+    /// Returns what a collection brings on average, including the bonuses from the alliance's gold and from technologies.
+    /// </summary>
     static int BaseOf(Session session) => RowOf(session.Me) is not { } row ? 0
         : (int)(row.Int("TaxationCount") * CastleFactor(session.Me) + FamousCities.TaxesOf(session.Server, session.Me)
             + Buffs.OfScholars(session.Me, "TaxCount"));

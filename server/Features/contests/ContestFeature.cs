@@ -113,8 +113,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Gives the prizes of a contest. The first prize goes to all places up to the first limit, the second to those up to the next, and so
-    /// on.
-    /// Alliances with the same number of cities share a place, as the contest's window says.
+    /// on. Alliances with the same number of cities share a place, as the contest's window says.
     /// </summary>
     void Reward(PlainRow contest, string[] prizes)
     {
@@ -142,8 +141,9 @@ sealed class ContestFeature(LocalServer server) : IFeature
     Thing? WarOf(Player player) => Alliances.Of(player) is { } alliance
         ? Wars.Of(server.World, alliance).MaxBy(war => Wars.EarnedBy(war, player) + Wars.BrokenBy(war, player)) : null;
 
-    /// <summary>Whether the player's alliance holds the city that the war is about. Its members need to break fewer walls for a
-    /// prize.</summary>
+    /// <summary>
+    /// Whether the player's alliance holds the city that the war is about. Its members need to break fewer walls for a prize.
+    /// </summary>
     bool HoldsCity(Player player, Thing war) => Wars.HolderAt(server, war.Int("x"), war.Int("y")) is { } holder && Alliances.Of(player) == holder;
 
     int WorldType => WorldTypes.Of(Eras.Now(server.World));
@@ -204,8 +204,9 @@ sealed class ContestFeature(LocalServer server) : IFeature
         WideText Name(string alliance) => new(server.World.Find(Alliances.Kind, alliance)?.Text("name") ?? "");
     }
 
-    /// <summary>Returns the place of an alliance in a war: for the defender the city that it is about, for the attacker the home of its
-    /// leader.</summary>
+    /// <summary>
+    /// Returns the place of an alliance in a war: for the defender the city that it is about, for the attacker the home of its leader.
+    /// </summary>
     int PlaceOf(Thing war, string alliance)
     {
         if (war.Text("target") == alliance) return war.Int("x") << TileBits | war.Int("y");

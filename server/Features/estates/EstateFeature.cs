@@ -4,8 +4,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Estates: players build on their land, and can raise or give up what stands there. Clients learn of changes only from the
-/// record.</summary>
+/// <summary>
+/// Estates: players build on their land, and can raise or give up what stands there. Clients learn of changes only from the record.
+/// </summary>
 sealed class EstateFeature(LocalServer server) : IFeature
 {
     const int Rising = 0, Stands = 1, Growing = 2;
@@ -130,8 +131,9 @@ sealed class EstateFeature(LocalServer server) : IFeature
         return Estates.At(lord, x, y) is { } building && building.Int("state") != Stands ? null : "Fort_NoWork";
     }
 
-    /// <summary>Lets an army that has arrived shorten the remaining work. If enough armies are helping already, it makes no
-    /// difference.</summary>
+    /// <summary>
+    /// Lets an army that has arrived shorten the remaining work. If enough armies are helping already, it makes no difference.
+    /// </summary>
     public void Help(int x, int y, Player player, Thing army)
     {
         if (Fields.HolderOf(server.World, x, y) is not { } lord || Estates.At(lord, x, y) is not { } building) return;
@@ -187,8 +189,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Updates a building on the map. The map contains only what everybody may know, and makes the owner's client read the rest again.
-    /// Armies
-    /// that help to build show how long the work still takes.
+    /// Armies that help to build show how long the work still takes.
     /// </summary>
     void Show(Row building)
     {

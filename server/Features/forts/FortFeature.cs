@@ -107,8 +107,10 @@ sealed class FortFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Pays for work on a fort: with the alliance's orders, goods from the fort, and the player's own possessions. Takes all of it
-    /// or nothing.</summary>
+    /// <summary>
+    /// Pays for work on a fort: with the alliance's orders, goods from the fort, and the player's own possessions. Takes all of it or
+    /// nothing.
+    /// </summary>
     /// <param name="fort">Null for one that has yet to be built.</param>
     static bool Pay(Session session, Thing alliance, Thing? fort, PlainRow level, string orders)
     {

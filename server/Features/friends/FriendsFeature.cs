@@ -60,8 +60,9 @@ sealed class FriendsFeature(LocalServer server) : IFeature
         if (Add(session.Me, list, other) is null && !Has(session.Me, list, other)) session.Refuse(list == Blocked ? "UIFunc_NoRoomIgnored" : "UIFunc_NoRoom");
     }
 
-    /// <summary>Sends a friend request. Requests from blocked players are dropped, because their client has already told them that they are
-    /// blocked.</summary>
+    /// <summary>
+    /// Sends a friend request. Requests from blocked players are dropped, because their client has already told them that they are blocked.
+    /// </summary>
     void Ask(Session session, Player other, Args args)
     {
         var message = args.Text();

@@ -55,8 +55,7 @@ sealed class HallFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Asks the partner whether the player is a member. The partner knows the account that has logged in here, so a client can't get
-    /// somebody
-    /// else's membership by sending another id.
+    /// somebody else's membership by sending another id.
     /// </summary>
     void AskForMembership(Player player)
     {

@@ -102,8 +102,10 @@ sealed class GrowthFeature : IFeature
         HeroValues.Reckon(session.Me, hero);
     }
 
-    /// <summary>Returns a hero to the first level, and turns their experience into cards for others. Stars, skill, soldiers and the level
-    /// limit stay.</summary>
+    /// <summary>
+    /// Returns a hero to the first level, and turns their experience into cards for others. Stars, skill, soldiers and the level limit
+    /// stay.
+    /// </summary>
     static void OnReset(Session session, Thing hero, Args args)
     {
         if (Heroes.HeldBy(session.Me, hero) is not null) { session.Refuse(Heroes.Busy); return; }

@@ -162,8 +162,9 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     static bool IsReadyFor(Player player, PlainRow work) =>
         player.Thing.Int("CityStable") >= work.Int("NeedStable") && player.Thing.Int("CityBoom") >= work.Int("NeedBoom");
 
-    /// <summary>Offers an officer new work that the city is ready for. Otherwise they could get stuck, because only finished work develops
-    /// the city.</summary>
+    /// <summary>
+    /// Offers an officer new work that the city is ready for. Otherwise they could get stuck, because only finished work develops the city.
+    /// </summary>
     static void Offer(Player player, Thing hero)
     {
         var offers = hero.Table("EventRec");
@@ -188,8 +189,9 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Ends an officer's work. The hero and the city gain from it at once, and the reward waits until the player takes
-    /// it.</summary>
+    /// <summary>
+    /// Ends an officer's work. The hero and the city gain from it at once, and the reward waits until the player takes it.
+    /// </summary>
     void Finish(Player player, Thing hero)
     {
         var work = GameTables.Get("AJEvent").Find("ID", hero.Int("CurEventID"));

@@ -5,16 +5,16 @@ namespace Server.Features;
 
 /// <summary>
 /// The pub, to which players invite guests by letter. The letter to the city is there from the first day. Others come as the player rises,
-/// or
-/// while their alliance holds a city. Talking with the guests belongs to <see cref="PubTalkFeature"/>.
+/// or while their alliance holds a city. Talking with the guests belongs to <see cref="PubTalkFeature"/>.
 /// </summary>
 sealed class PubFeature(LocalServer server) : IFeature
 {
     const int Success = 1;
     const int FirstGuests = 0, City = 1, Region = 2, World = 3, Alliance = 4;
 
-    /// <summary>The letters by their ids in the table, and the place of each on the pub's desk. The region has one for each class of
-    /// soldiers.</summary>
+    /// <summary>
+    /// The letters by their ids in the table, and the place of each on the pub's desk. The region has one for each class of soldiers.
+    /// </summary>
     static readonly (int Id, int Source)[] letters = [(1, FirstGuests), (2, City), (3, Region), (6, Region), (7, Region), (4, World), (5, Alliance)];
 
     const int FirstLetter = 1, CityLetter = 2;
@@ -203,8 +203,9 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     static bool LeadsInfantry(string hero) => GameTables.Get("Hero").Find("ID", hero)!.Int("ColSoldierType") == 0;
 
-    /// <summary>Returns everybody whom a letter may bring: heroes who are of use to the player, except those whom they will get as a gift
-    /// anyway.</summary>
+    /// <summary>
+    /// Returns everybody whom a letter may bring: heroes who are of use to the player, except those whom they will get as a gift anyway.
+    /// </summary>
     static IEnumerable<PubGuests.Guest> PossibleGuests(Player player, int letter)
     {
         // The first guests are heroes whom the player doesn't have yet, because one of them joins as a hero and not as a card. The one in
@@ -218,8 +219,9 @@ sealed class PubFeature(LocalServer server) : IFeature
             .Select(row => new PubGuests.Guest(row["ConfigID"], row.Float("Weight"), !first || LeadsInfantry(row["ConfigID"])));
     }
 
-    /// <summary>Draws guests and sorts them from best to worst. Among the first guests, the one who was drawn first stays in
-    /// front.</summary>
+    /// <summary>
+    /// Draws guests and sorts them from best to worst. Among the first guests, the one who was drawn first stays in front.
+    /// </summary>
     static List<PlainRow> Invite(IEnumerable<PubGuests.Guest> possible, int seats, bool first)
     {
         var guests = PubGuests.Draw(possible, seats, Random.Shared.NextSingle).ConvertAll(static id => GameTables.Get("Hero").Find("ID", id)!);
@@ -234,8 +236,9 @@ sealed class PubFeature(LocalServer server) : IFeature
         session.Reply(PubAnswers.Chances, [letter, .. chances.SelectMany(static guest => (object[])[guest.Id, (float)guest.Chance])]);
     }
 
-    /// <summary>Returns the heroes whom the player will get as a reward: for their first days, for main tasks, and for other
-    /// achievements.</summary>
+    /// <summary>
+    /// Returns the heroes whom the player will get as a reward: for their first days, for main tasks, and for other achievements.
+    /// </summary>
     public static HashSet<string> PromisedHeroes(Player player)
     {
         var rewarded = player.Thing.Table("TaskRewardRecord");

@@ -6,8 +6,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Talks with guests of the pub. Guests who like the player enough join, and those who have heard enough leave. How much they like the
-/// player
-/// is kept for the next visit. Some ask for a favour, and like the player better once it is done, even if they have left by then.
+/// player is kept for the next visit. Some ask for a favour, and like the player better once it is done, even if they have left by then.
 /// </summary>
 sealed class PubTalkFeature(LocalServer server) : IFeature
 {
@@ -39,8 +38,9 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.ErrandDone, (player, task, _) => CompleteFavour(player, task));
     }
 
-    /// <summary>Returns what the player can talk about with a guest. The first guests are looking for a lord, so the first one who is asked
-    /// joins.</summary>
+    /// <summary>
+    /// Returns what the player can talk about with a guest. The first guests are looking for a lord, so the first one who is asked joins.
+    /// </summary>
     public static IEnumerable<int> Topics(PlainRow guest, bool first)
     {
         var topics = (guest.Int("Color"), IsHero: guest.Int("ItemType") == 0) switch
@@ -70,8 +70,9 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
 
     // ---------- dialogue
 
-    /// <summary>One entry of a dialogue, in the format that clients read. A game also has a stake and winnings, and a favour its
-    /// task.</summary>
+    /// <summary>
+    /// One entry of a dialogue, in the format that clients read. A game also has a stake and winnings, and a favour its task.
+    /// </summary>
     sealed record Talk(int What, int Stake = 0, int Task = 0, int State = 0, int Favor = 0, string Gift = "", int Gifts = 0, int Money = 0, long Won = 0)
     {
         public override string ToString() => $"{What}:{Stake}:{Task}:{State}:{Favor}:{Gift}:{Gifts}:{Money}:{Won}";

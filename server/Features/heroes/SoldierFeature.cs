@@ -113,8 +113,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Offers a hero other soldiers in exchange. The offer stays until the player answers it, and is paid only once, even if the player
-    /// asks again
-    /// with other soldiers to give up.
+    /// asks again with other soldiers to give up.
     /// </summary>
     static void OnReplace(Session session, Thing hero, Args args)
     {
@@ -128,8 +127,9 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, SoldiersToReplace(hero), hero.Int(Offered), hero.Uid);
     }
 
-    /// <summary>Returns the soldiers that would be replaced by those on offer. Their type may have changed since, because they have been
-    /// trained.</summary>
+    /// <summary>
+    /// Returns the soldiers that would be replaced by those on offer. Their type may have changed since, because they have been trained.
+    /// </summary>
     static int SoldiersToReplace(Thing hero) =>
         Soldiers.LedBy(hero).FirstOrDefault(type => Soldiers.HaveOneOrigin(type, hero.Int(GivenUp)));
 

@@ -3,8 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Training of heroes in the camp of their soldiers. In later eras, masters can also raise them to the standard of the era at
-/// once.</summary>
+/// <summary>
+/// Training of heroes in the camp of their soldiers. In later eras, masters can also raise them to the standard of the era at once.
+/// </summary>
 sealed class TrainingFeature : IFeature
 {
     const int Once = 1;
@@ -23,8 +24,7 @@ sealed class TrainingFeature : IFeature
 
     /// <summary>
     /// Trains a hero once, or several times as long as it is free and the resources last. One request covers no more lessons than are free
-    /// in a
-    /// day. Heroes who are far below the level limit can train as often as the player asks.
+    /// in a day. Heroes who are far below the level limit can train as often as the player asks.
     /// </summary>
     static void OnTrain(Session session, Thing hero, Args args)
     {

@@ -3,8 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Fragments that can be put together to a hero, or to a star for one whom the player has. The result is drawn among those still
-/// of use.</summary>
+/// <summary>
+/// Fragments that can be put together to a hero, or to a star for one whom the player has. The result is drawn among those still of use.
+/// </summary>
 static class Fragments
 {
     const int Combined = 0;
@@ -69,8 +70,7 @@ static class Fragments
 
     /// <summary>
     /// Whether the player needs an item to awaken a hero, either the card or fragments of it. They do if heroes can awaken in the current
-    /// world,
-    /// and they have neither the card nor awakened the hero. True for all other items.
+    /// world, and they have neither the card nor awakened the hero. True for all other items.
     /// </summary>
     public static bool NeedsAwakening(Player player, string item)
     {

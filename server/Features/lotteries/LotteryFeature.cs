@@ -28,8 +28,9 @@ sealed class LotteryFeature : IFeature
         public float Weight { get; } = Things.Count == 0 ? 0 : GameTables.Get("LotteryRule").Find("ID", Row["ID"])?.Float("Weight") ?? 0;
     }
 
-    /// <summary>Returns the fields of a wheel. As in the pub, they leave out heroes whom the player will get as a gift, or who have all
-    /// their stars.</summary>
+    /// <summary>
+    /// Returns the fields of a wheel. As in the pub, they leave out heroes whom the player will get as a gift, or who have all their stars.
+    /// </summary>
     static List<Place> PlacesOf(Player player, PlainRow wheel)
     {
         var promised = PubFeature.PromisedHeroes(player);

@@ -72,8 +72,9 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
         return share;
     }
 
-    /// <summary>Calculates a player's bonuses again after a change. Comparing hashes here means that no code that makes such changes has to
-    /// do it.</summary>
+    /// <summary>
+    /// Calculates a player's bonuses again after a change. Comparing hashes here means that no code that makes such changes has to do it.
+    /// </summary>
     void Follow(Player player, int share)
     {
         if (lastShares.GetValueOrDefault(player) == share) return;

@@ -73,8 +73,9 @@ sealed class NationFeature(LocalServer server) : IFeature
         Reply(session, AllianceAnswers.SC_GUILD_STATE_REGION_COLOUR, [land.Count, .. land.SelectMany(static city => new object[] { city.Province, city.Colour, new WideText(city.Name) })]);
     }
 
-    /// <summary>Tells clients when a colour has changed or become free. Nations can end in several ways, so this compares them every
-    /// second.</summary>
+    /// <summary>
+    /// Tells clients when a colour has changed or become free. Nations can end in several ways, so this compares them every second.
+    /// </summary>
     void UpdateColours(long now)
     {
         foreach (var alliance in server.World.All(Alliances.Kind))

@@ -3,8 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Packs that each player can buy only a few times. Some return every week or month, others appear once a hero has a certain
-/// level.</summary>
+/// <summary>
+/// Packs that each player can buy only a few times. Some return every week or month, others appear once a hero has a certain level.
+/// </summary>
 sealed class PackFeature(LocalServer server) : IFeature
 {
     const int NotYet = 0, Sold = 1, AllBought = 2;

@@ -5,8 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Rewards in steps for purchases: one for the very first purchase, those of a fund with the player's level, and those of a plan day by
-/// day.
-/// Each waits until the player takes it. If nothing is sold here, there are only those for earlier purchases.
+/// day. Each waits until the player takes it. If nothing is sold here, there are only those for earlier purchases.
 /// </summary>
 sealed class PlanFeature(LocalServer server) : IFeature
 {
@@ -35,8 +34,9 @@ sealed class PlanFeature(LocalServer server) : IFeature
     static string ProductOf(WelfareType type) => products.First(entry => entry.Value == type).Key;
     static bool Owns(Player player, WelfareType type) => type == WelfareType.FirstCharge ? Payments.HasPaid(player) : Payments.Has(player, ProductOf(type));
 
-    /// <summary>Returns the player's level, or the day of their plan, which begins with 1 on the day of the purchase. It is -1 without a
-    /// purchase.</summary>
+    /// <summary>
+    /// Returns the player's level, or the day of their plan, which begins with 1 on the day of the purchase. It is -1 without a purchase.
+    /// </summary>
     static long Reached(Player player, WelfareType type) => !Owns(player, type) ? -1 : type switch
     {
         WelfareType.FirstCharge => long.MaxValue,

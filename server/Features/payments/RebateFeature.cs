@@ -3,8 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Silver that players get back for certain purchases, as much as the shop's list says. It waits until the player takes
-/// it.</summary>
+/// <summary>
+/// Silver that players get back for certain purchases, as much as the shop's list says. It waits until the player takes it.
+/// </summary>
 sealed class RebateFeature(LocalServer server) : IFeature
 {
     const string Waiting = "Rebate";

@@ -3,8 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>A purchase that raises one hero to a high level at once. Among the best heroes below that level, it is the one with the
-/// lowest.</summary>
+/// <summary>
+/// A purchase that raises one hero to a high level at once. Among the best heroes below that level, it is the one with the lowest.
+/// </summary>
 sealed class RiseFeature(LocalServer server) : IFeature
 {
     const int Shown = 1;

@@ -5,8 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Buffs on a player or one of their cities. Some work for a limited time, and the player is told when they end. Others are permanent,
-/// because
-/// they come from the land on which a city stands.
+/// because they come from the land on which a city stands.
 /// </summary>
 sealed class BuffFeature(LocalServer server) : IFeature
 {
@@ -58,8 +57,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Updates the bonuses of all heroes, which come from the buffs on the player and on the city where a hero's army lives. Their number
-    /// of
-    /// soldiers also depends on the Command Hall of the main city.
+    /// of soldiers also depends on the Command Hall of the main city.
     /// </summary>
     public void Encourage(Player player)
     {

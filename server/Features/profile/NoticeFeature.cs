@@ -5,8 +5,9 @@ namespace Server.Features;
 /// <summary>The events about which players want notifications on their device. This server sends none, but saves the choice.</summary>
 sealed class NoticeFeature(LocalServer server) : IFeature
 {
-    /// <summary>The number of these events: declared wars, the opening of the ruins, and returning fleets. Clients have a text for
-    /// each.</summary>
+    /// <summary>
+    /// The number of these events: declared wars, the opening of the ruins, and returning fleets. Clients have a text for each.
+    /// </summary>
     const int Events = 3;
 
     public void Register(Router router)

@@ -51,8 +51,9 @@ sealed class PortraitFeature : IFeature
         return true;
     }
 
-    /// <summary>Makes sure that the player keeps the portrait from their first login. It can be that of any hero, even one whom they never
-    /// win.</summary>
+    /// <summary>
+    /// Makes sure that the player keeps the portrait from their first login. It can be that of any hero, even one whom they never win.
+    /// </summary>
     public static void Entered(Player player)
     {
         if (GameTables.Get("RoleHeadInfo").Find("HeadID", player.Thing.Int("PhotoID")) is { } head && !IsAllowed(player, head))

@@ -79,8 +79,9 @@ sealed class StandingFeature(LocalServer server) : IFeature
         role["CreateArmyMaxCounts"] = role.Int("CreateArmyMaxCounts") + BuildingEffects.MoreArmies(player);
     }
 
-    /// <summary>Returns the player's position in a common order of ranks and honours. Each honour is just below the rank with the same
-    /// number.</summary>
+    /// <summary>
+    /// Returns the player's position in a common order of ranks and honours. Each honour is just below the rank with the same number.
+    /// </summary>
     public static int RankOf(Player player) => Math.Max(2 * player.Thing.Int("PlayerNobility"), 2 * player.Thing.Int("HonourNobility") - 1);
 
     static IEnumerable<(string Name, double Value)> BonusesOf(string pack) => GameTables.Get("CityPropPack").Find("ID", pack)?.Bonuses("PropList") ?? [];
@@ -89,8 +90,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Gives a player a higher rank or honour. An honour only requires deeds, and is always the next one above both the rank and the honour
-    /// that
-    /// the player has. It brings gifts instead of higher limits.
+    /// that the player has. It brings gifts instead of higher limits.
     /// </summary>
     static void Rise(Session session, NobilityAnswers kind, string held, int rank)
     {

@@ -82,8 +82,10 @@ sealed class StyleFeature : IFeature
 
     static int PriceAt(PlainRow look, int level) => look.List("Price").ElementAtOrDefault(level - 1) is { } price ? int.Parse(price) : 0;
 
-    /// <summary>Takes the price of a look, in fragments as far as possible and the rest in silver. Some looks can't be bought with
-    /// fragments, only raised.</summary>
+    /// <summary>
+    /// Takes the price of a look, in fragments as far as possible and the rest in silver. Some looks can't be bought with fragments, only
+    /// raised.
+    /// </summary>
     static bool Pay(Session session, PlainRow look, int price, bool raises = false)
     {
         var counts = (raises || look.Int("Epoch") != Never) && Eras.Now(session.World) >= look.Int("Epoch");

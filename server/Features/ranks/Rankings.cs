@@ -16,8 +16,9 @@ sealed class Rankings(LocalServer server)
     /// <param name="Of">Returns any other value of this player or alliance by its name.</param>
     readonly record struct Ranked(string Uid, long Value, Func<string, object> Of);
 
-    /// <summary>For each ranking, the value that it is sorted by, and the others in the order in which they follow it in a row's
-    /// text.</summary>
+    /// <summary>
+    /// For each ranking, the value that it is sorted by, and the others in the order in which they follow it in a row's text.
+    /// </summary>
     static readonly Dictionary<string, (string Value, string[] Others)> players = new()
     {
         ["personal_rank_list"] = ("nobility", ["exploit", "level", "cities", "fields", "name", "wealth", "score", "member", "degree", "annual", "conquest"]),

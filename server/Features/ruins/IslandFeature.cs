@@ -5,8 +5,9 @@ using Part = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
 
 namespace Server.Features;
 
-/// <summary>The battle on the island. Players sail there with their cities, and are sent home when their walls fall. Those who remain get
-/// the prize.</summary>
+/// <summary>
+/// The battle on the island. Players sail there with their cities, and are sent home when their walls fall. Those who remain get the prize.
+/// </summary>
 sealed class IslandFeature(LocalServer server) : IFeature
 {
     const string Prize = "IslandReward", Joined = "IslandDay";
@@ -70,8 +71,9 @@ sealed class IslandFeature(LocalServer server) : IFeature
         GoHome(player, Part.ISP_DROP, letter);
     }
 
-    /// <summary>Ends the battle when its time is over or only one player is left. A player who had no opponents goes home without a
-    /// prize.</summary>
+    /// <summary>
+    /// Ends the battle when its time is over or only one player is left. A player who had no opponents goes home without a prize.
+    /// </summary>
     void EndBattle(IReadOnlyCollection<Player> players, bool over)
     {
         var standing = players.Where(Island.IsInside).ToList();

@@ -5,8 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// The ruins, which open twice a day. Players move their cities there for half an hour and fight each other without getting tired. Those
-/// whose
-/// walls fall return early. Exploit and tasks count for one day.
+/// whose walls fall return early. Exploit and tasks count for one day.
 /// </summary>
 sealed class RuinsFeature(LocalServer server) : IFeature
 {

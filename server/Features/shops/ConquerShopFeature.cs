@@ -3,8 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>A shop with a few fixed goods, mostly for points that players get for breaking walls. Each good is limited, and sold once a
-/// day.</summary>
+/// <summary>
+/// A shop with a few fixed goods, mostly for points that players get for breaking walls. Each good is limited, and sold once a day.
+/// </summary>
 sealed class ConquerShopFeature : IFeature
 {
     const string Bought = "CSShopRec";

@@ -5,8 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// The markets of cities. Each has a few goods, which are replaced several times a day. "MarketToTime" is the time of the next goods. When
-/// all
-/// are sold, it is set back to that of the last ones, because until then clients remind the player that there is something to buy.
+/// all are sold, it is set back to that of the last ones, because until then clients remind the player that there is something to buy.
 /// </summary>
 sealed class MarketFeature(LocalServer server) : IFeature
 {

@@ -6,8 +6,7 @@ namespace Server.Features;
 
 /// <summary>
 /// The shops of nations. Each sells new goods to its members every day, and more of them with each famous city. The stock is shared, so
-/// what
-/// one member buys is gone for the others.
+/// what one member buys is gone for the others.
 /// </summary>
 sealed class NationShopFeature(LocalServer server) : IFeature
 {
@@ -38,8 +37,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Fills the shop for a new day. Most goods are drawn by weight, but those for famous cities are always there. If the nation takes a
-    /// city
-    /// during the day, its goods are added at once.
+    /// city during the day, its goods are added at once.
     /// </summary>
     void Fill(Thing alliance)
     {

@@ -3,8 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Two shops that take points, one for exploit and one for victories in the arena. New goods come every day, or at once for
-/// silver.</summary>
+/// <summary>
+/// Two shops that take points, one for exploit and one for victories in the arena. New goods come every day, or at once for silver.
+/// </summary>
 sealed class PointShopFeature : IFeature
 {
     const int Places = 8, Sold = 1;

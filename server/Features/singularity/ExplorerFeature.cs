@@ -5,8 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Armies with explorers. They study singularities, search land that nobody holds for treasures, secrets and further singularities, or lift
-/// the
-/// fog from a part of the map.
+/// the fog from a part of the map.
 /// </summary>
 sealed class ExplorerFeature(LocalServer server) : IFeature
 {
@@ -56,8 +55,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Returns how much an army learns about a singularity in a minute. Every hero with the right skills contributes, even without the
-    /// policy that
-    /// at least one of them needs.
+    /// policy that at least one of them needs.
     /// </summary>
     public static float RateOf(Player player, Thing army, PlainRow place) => Armies.HeroesOf(player, army).Where(hero => Knows(hero, place, float.MaxValue))
         .Sum(static hero => Explorers.Rate((float)hero["Policy"],

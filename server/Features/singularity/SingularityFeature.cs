@@ -6,8 +6,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Singularities, which are hidden near the cities of players until explorers find them. Then everybody can help to study them. What is
-/// known
-/// of one grows each minute, and in the end everybody who helped gets a share of its yield.
+/// known of one grows each minute, and in the end everybody who helped gets a share of its yield.
 /// </summary>
 sealed class SingularityFeature(LocalServer server) : IFeature
 {
@@ -17,8 +16,9 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     const int Minute = 60, Percent = 100;
     const long RespawnSeconds = 43_200, RetrySeconds = 60, StaySeconds = 3 * 86_400;
 
-    /// <summary>How much a player knows about the singularity near their city: nothing, where to look, or its name. The hint names the
-    /// province.</summary>
+    /// <summary>
+    /// How much a player knows about the singularity near their city: nothing, where to look, or its name. The hint names the province.
+    /// </summary>
     const int Unknown = 0, Rumoured = 1, Known = 2, Province = 2;
 
     readonly HashSet<string> served = [];
@@ -110,8 +110,9 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     static int DistanceSquared(Row place, (int X, int Y) from) =>
         (place.Int("x") - from.X) * (place.Int("x") - from.X) + (place.Int("y") - from.Y) * (place.Int("y") - from.Y);
 
-    /// <summary>Reveals the nearest hidden singularity in range. If somebody has built on its place since, it appears on a free one
-    /// nearby.</summary>
+    /// <summary>
+    /// Reveals the nearest hidden singularity in range. If somebody has built on its place since, it appears on a free one nearby.
+    /// </summary>
     public Row? Find(Player player, (int X, int Y) middle, int range)
     {
         var place = Rows.Where(place => place.Int("found") == 0 && place.Int("x") > 0 && DistanceSquared(place, middle) <= range * range)
@@ -180,8 +181,9 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         place["value"] = place.Int("value") + value;
     }
 
-    /// <summary>Ends a singularity when everything is known or its time is over. Everybody who helped gets their share of its yield by
-    /// mail.</summary>
+    /// <summary>
+    /// Ends a singularity when everything is known or its time is over. Everybody who helped gets their share of its yield by mail.
+    /// </summary>
     void Finish(Row place)
     {
         var (kind, shares) = (KindOf(place), SharesOf(place).ToList());
@@ -223,8 +225,10 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         ]);
     }
 
-    /// <summary>Sends how much the armies learn in a minute, how much is known and how much there is, and the stamina that they have used
-    /// and have left.</summary>
+    /// <summary>
+    /// Sends how much the armies learn in a minute, how much is known and how much there is, and the stamina that they have used and have
+    /// left.
+    /// </summary>
     void TellStudy(Session session, Row place)
     {
         var armies = ArmiesAt(PlaceOf(place));
@@ -234,8 +238,9 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             (int)armies.Sum(static army => Armies.StaminaOf(army.Player, army.Army)));
     }
 
-    /// <summary>Sends what the player knows about the singularity near their city: its name if it has been found, and otherwise roughly
-    /// where it is.</summary>
+    /// <summary>
+    /// Sends what the player knows about the singularity near their city: its name if it has been found, and otherwise roughly where it is.
+    /// </summary>
     public void TellSeed(Session session)
     {
         var place = PlaceNear(session.Me) is { } row && row.Int("x") > 0 ? row : null;
@@ -245,8 +250,10 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             x, y, Province, new WideText(found ? KindOf(place!)["NickNameID"] : ""), 0, 0, 0);
     }
 
-    /// <summary>Returns a place close to a hidden singularity. Explorers still have to find the exact one, but even the least skilled can
-    /// do so from there.</summary>
+    /// <summary>
+    /// Returns a place close to a hidden singularity. Explorers still have to find the exact one, but even the least skilled can do so from
+    /// there.
+    /// </summary>
     static (int X, int Y) Near(Row place)
     {
         const int step = 12;

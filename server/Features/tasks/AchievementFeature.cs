@@ -9,8 +9,9 @@ sealed class AchievementFeature(LocalServer server) : IFeature
     const int Taken = 0, Doing = 1, Done = 2;
     const int CastleLevel = 1, HeroCount = 2, Castle = 1;
 
-    /// <summary>The events that achievements count, by the achievements' ids. Those that aren't listed depend on what the player
-    /// has.</summary>
+    /// <summary>
+    /// The events that achievements count, by the achievements' ids. Those that aren't listed depend on what the player has.
+    /// </summary>
     static readonly Dictionary<int, Wanted> counted = new()
     {
         [3] = new(GameEvent.Taxed, Amount: true), [4] = new(GameEvent.Built), [5] = new(GameEvent.Trained, Amount: true), [6] = new(GameEvent.FieldTaken),
@@ -58,8 +59,9 @@ sealed class AchievementFeature(LocalServer server) : IFeature
             row["state"] = Done;
     }
 
-    /// <summary>Gives the reward for a stage. Clients learn of it by the changed row. After the last stage, the achievement stays marked as
-    /// taken.</summary>
+    /// <summary>
+    /// Gives the reward for a stage. Clients learn of it by the changed row. After the last stage, the achievement stays marked as taken.
+    /// </summary>
     static void Take(Player player, int id)
     {
         if (player.Thing.Table("AchievementRec").RowBy("achievement id", id) is not { } row || row.Int("state") != Done) return;

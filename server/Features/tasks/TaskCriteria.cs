@@ -3,8 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The conditions of tasks, by their numbers in the table. Some depend on what the player has, others count what the player
-/// does.</summary>
+/// <summary>
+/// The conditions of tasks, by their numbers in the table. Some depend on what the player has, others count what the player does.
+/// </summary>
 public static class TaskCriteria
 {
     const int Build = 1, ArmySize = 2, TakeField = 3, TakeRareField = 5, Nobility = 6, HaveCities = 7, TakeFamousCity = 8, AllianceLevel = 9,

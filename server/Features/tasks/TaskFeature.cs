@@ -32,10 +32,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Gives the player their next tasks. Those that are already done can be handed in at once. Branch tasks for buildings are skipped as
-    /// long as
-    /// the city doesn't allow them. Other branch tasks have places of their own, but wait for the building tasks before them. Finished ones
-    /// take no
-    /// place, so that there is always something to do next.
+    /// long as the city doesn't allow them. Other branch tasks have places of their own, but wait for the building tasks before them.
+    /// Finished ones take no place, so that there is always something to do next.
     /// </summary>
     public void Open(Player player)
     {
@@ -67,8 +65,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Whether an open task keeps another one from being given. A main task that needs other people does so only for a day, so that the
-    /// player isn't
-    /// stuck.
+    /// player isn't stuck.
     /// </summary>
     bool BlocksNextTask(Row task) => task.Int("type") switch
     {
@@ -152,8 +149,9 @@ sealed class TaskFeature(LocalServer server) : IFeature
         if (then >= total) task["state"] = Done;
     }
 
-    /// <summary>Takes the goods that a task asks for, and gives a random item for them. The task's own reward can be taken
-    /// afterwards.</summary>
+    /// <summary>
+    /// Takes the goods that a task asks for, and gives a random item for them. The task's own reward can be taken afterwards.
+    /// </summary>
     static void OnExchange(Session session, int id)
     {
         if (session.Role.Table("TaskRecord").RowBy("task id", id) is not { } task || task.Int("state") != Doing

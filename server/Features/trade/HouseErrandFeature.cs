@@ -5,8 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Favours that the keepers of trade houses ask for, one after the other. A player can do only one at a time. For some of them, a ship has
-/// to
-/// sail to another house and back.
+/// to sail to another house and back.
 /// </summary>
 sealed class HouseErrandFeature(LocalServer server) : IFeature
 {
@@ -26,8 +25,9 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>Whether a favour can't be finished, because no ship is sailing for it any more. Until it ends, the player can't accept
-    /// another one.</summary>
+    /// <summary>
+    /// Whether a favour can't be finished, because no ship is sailing for it any more. Until it ends, the player can't accept another one.
+    /// </summary>
     static bool IsLost(Player player, int task) => TaskOf(task)?.Int("CriteriaType") == SailToHouse
         && player.Thing.Table("TaskRecord").RowBy("task id", task)?.Int("state") != Done
         && !player.Own(Schema.ArmyOwner).Any(army => army.Int("TradeHouseTalkTaskID") == task);

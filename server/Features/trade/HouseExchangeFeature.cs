@@ -3,8 +3,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Trade houses where players can exchange certain items for others. They need an army there, can do it a few times a day, and
-/// then have to wait.</summary>
+/// <summary>
+/// Trade houses where players can exchange certain items for others. They need an army there, can do it a few times a day, and then have to
+/// wait.
+/// </summary>
 sealed class HouseExchangeFeature(LocalServer server) : IFeature
 {
     const string Used = "trade_house_player_exchange_rec", Counts = "trade_exchanged_rec";
@@ -21,8 +23,9 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>Updates the houses where the player can exchange items: those that they can sail to, and those where one of their armies
-    /// still is.</summary>
+    /// <summary>
+    /// Updates the houses where the player can exchange items: those that they can sail to, and those where one of their armies still is.
+    /// </summary>
     public static void Open(Player player, IReadOnlyList<PlainRow> known)
     {
         var open = player.Thing.Table("trade_house_exchange_rec");

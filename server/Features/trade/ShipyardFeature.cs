@@ -43,8 +43,7 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Returns the harbours that the player can sail to. They are the nearest ones, depending on the shipyard's level, and any where a
-    /// favour is
-    /// unfinished, because the player may have moved away since.
+    /// favour is unfinished, because the player may have moved away since.
     /// </summary>
     public IReadOnlyList<PlainRow> Known(Player player)
     {

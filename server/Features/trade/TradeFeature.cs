@@ -5,8 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Trade orders. A trade house sends a player's fleet to buy goods at another house, pays for them, and lets the player open some boxes.
-/// Each
-/// house has only one order for a player at a time.
+/// Each house has only one order for a player at a time.
 /// </summary>
 sealed class TradeFeature(LocalServer server) : IFeature
 {

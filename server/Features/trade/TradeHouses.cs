@@ -26,8 +26,9 @@ public static class TradeHouses
 
     static PlainRow? Near(int x, int y, int far) => places.GetValue(Table, static table => TileMap<PlainRow>.Of(PlaceOf, table.Rows))
         .Within(x - far, y - far, x + far, y + far).FirstOrDefault();
-    /// <summary>The places of the houses, cached for each table. When tables are loaded again, rows of the old ones must not be used any
-    /// more.</summary>
+    /// <summary>
+    /// The places of the houses, cached for each table. When tables are loaded again, rows of the old ones must not be used any more.
+    /// </summary>
     static readonly ConditionalWeakTable<PlainTable, TileMap<PlainRow>> places = [];
 
     public static double Distance((int X, int Y) one, (int X, int Y) other) => Math.Sqrt(Math.Pow(one.X - other.X, 2) + Math.Pow(one.Y - other.Y, 2));

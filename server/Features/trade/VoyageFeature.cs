@@ -6,8 +6,9 @@ namespace Server.Features;
 /// <summary>The voyages of fleets between harbours, and the reasons why a fleet can't leave.</summary>
 sealed class VoyageFeature(LocalServer server) : IFeature
 {
-    /// <summary>Seconds after which the server sends a fleet out if the client hasn't done so, for example because the game was
-    /// closed.</summary>
+    /// <summary>
+    /// Seconds after which the server sends a fleet out if the client hasn't done so, for example because the game was closed.
+    /// </summary>
     const long ClientTimeoutSeconds = 10;
 
     public void Register(Router router) => router.EverySecond(now =>

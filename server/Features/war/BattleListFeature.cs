@@ -6,8 +6,7 @@ namespace Server.Features;
 
 /// <summary>
 /// The battle list of an alliance. It shows members the attacks of their alliance on others, and those of others on theirs, from the start
-/// of a
-/// march until the last fight is over. Members are also warned of attacks.
+/// of a march until the last fight is over. Members are also warned of attacks.
 /// </summary>
 sealed class BattleListFeature(LocalServer server) : IFeature
 {
@@ -120,8 +119,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Sends everything that has changed since the last time. When a march ends, clients forget all others that they know by the same
-    /// place, so
-    /// those are sent again.
+    /// place, so those are sent again.
     /// </summary>
     void Tell(Session session)
     {
@@ -168,8 +166,9 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         ];
     }
 
-    /// <summary>Returns a player's title. Clients don't know the rank of other nations, so their leader's title has to contain
-    /// it.</summary>
+    /// <summary>
+    /// Returns a player's title. Clients don't know the rank of other nations, so their leader's title has to contain it.
+    /// </summary>
     static string TitleOf(Thing alliance, Player player) => player.Uid == alliance.Text("leader") && Nations.IsOne(alliance)
         ? $"{Alliances.Leader};PositionID1_Desc_{alliance.Int("state")};0" : Alliances.Written(alliance, Alliances.OfficeOf(alliance, player));
 
@@ -200,8 +199,9 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         TellAll(alliance, x, y, fort.Int("kind"), Whole * walls / allWalls, 0, walls, allWalls, 0, 0, 0, new WideText(fort.Text("name")));
     }
 
-    /// <summary>Ends the alarm for a place that is lost, or from which a city has returned home. Clients know this by the missing
-    /// walls.</summary>
+    /// <summary>
+    /// Ends the alarm for a place that is lost, or from which a city has returned home. Clients know this by the missing walls.
+    /// </summary>
     void EndAlarm(Place lost) => TellAll(lost.Alliance!, lost.X, lost.Y, lost.Kind, 0, 0, 0, 0, 0, 0, 0, new WideText(""));
 
     void TellAll(Thing alliance, params object[] about)

@@ -12,8 +12,9 @@ sealed class CatapultFeature(LocalServer server) : IFeature
     const int Catapult = 145, Price = 1, Reach = 150;
     const long LoadSeconds = 1800, FlightSeconds = 2;
 
-    /// <summary>Messages about hits that wait until the stone has landed. If the server stops before that, the alliance's log still has the
-    /// hit.</summary>
+    /// <summary>
+    /// Messages about hits that wait until the stone has landed. If the server stops before that, the alliance's log still has the hit.
+    /// </summary>
     readonly List<(long Lands, Action Tell)> flying = [];
 
     public void Register(Router router)
@@ -38,8 +39,9 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>Checks whether the alliance can shoot at a place. The catapult that can shoot first does it, or the strongest of
-    /// several.</summary>
+    /// <summary>
+    /// Checks whether the alliance can shoot at a place. The catapult that can shoot first does it, or the strongest of several.
+    /// </summary>
     (Verdict, MapCity?, Thing?) CheckShot(Player player, int x, int y)
     {
         var now = server.Clock.Now;

@@ -4,8 +4,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Wars between alliances. One declares war for a great city of the other, both can use stratagems, and after a day there is
-/// peace.</summary>
+/// <summary>
+/// Wars between alliances. One declares war for a great city of the other, both can use stratagems, and after a day there is peace.
+/// </summary>
 sealed class WarFeature(LocalServer server) : IFeature
 {
     internal const int ByChance = 1;

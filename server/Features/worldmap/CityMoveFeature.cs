@@ -5,8 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Moves of the main city. Players can also make another city the main one, and turn outposts into branch cities and back. A player whose
-/// main
-/// city has been driven away can use any of these ways to give it a new place.
+/// main city has been driven away can use any of these ways to give it a new place.
 /// </summary>
 sealed class CityMoveFeature(LocalServer server) : IFeature
 {
@@ -52,8 +51,9 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Gives a lost main city the place of another city. An outpost is lost by that, but a branch city moves to a free
-    /// place.</summary>
+    /// <summary>
+    /// Gives a lost main city the place of another city. An outpost is lost by that, but a branch city moves to a free place.
+    /// </summary>
     void TakePlaceOf(Session session, Row city)
     {
         var (player, place) = (session.Me, (city.Int("x"), city.Int("y")));
@@ -174,8 +174,10 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             .Select(province => server.Places.Free(province.Id, taken)).FirstOrDefault(static place => place is not null);
     }
 
-    /// <summary>Moves the main city to another region that takes newcomers, the busiest or the quietest. For a lost city, players can name
-    /// a province instead.</summary>
+    /// <summary>
+    /// Moves the main city to another region that takes newcomers, the busiest or the quietest. For a lost city, players can name a
+    /// province instead.
+    /// </summary>
     void OnChooseRegion(Session session, int which)
     {
         const int busiest = 0, quietest = 1;
@@ -216,8 +218,9 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         if (server.Sessions.GetValueOrDefault(player) is { } session) TellMoved(session, city);
     }
 
-    /// <summary>Updates the province and region where the player lives. The chat and tasks of the region and further moves depend on
-    /// these.</summary>
+    /// <summary>
+    /// Updates the province and region where the player lives. The chat and tasks of the region and further moves depend on these.
+    /// </summary>
     static void UpdateRegion(LocalServer server, Player player)
     {
         if (Cities.HomeOf(player) is var (x, y) && server.Places.AreaAt(x, y).Province is > 0 and var province)

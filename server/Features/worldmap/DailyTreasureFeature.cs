@@ -5,8 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Treasures around a player's city. Each day the player can have them placed again, once for free and once for money. After they have
-/// taken
-/// the great treasure, scouts can look for another one.
+/// taken the great treasure, scouts can look for another one.
 /// </summary>
 sealed class DailyTreasureFeature(LocalServer server) : IFeature
 {
@@ -35,8 +34,9 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, (session, args) => Search(session, mayPay: args.Left == 0));
     }
 
-    /// <summary>Sends, for each kind of great treasure, whether one is waiting for the player and whether scouts could find another
-    /// one.</summary>
+    /// <summary>
+    /// Sends, for each kind of great treasure, whether one is waiting for the player and whether scouts could find another one.
+    /// </summary>
     void TellGreat(Session session)
     {
         var more = Treasures.HasTakenAllGreat(session.Me) ? 0 : 1;
@@ -53,8 +53,9 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         else session.Refuse(RefusalOrNoHome(session, "UI_DailyActivity_None"));
     }
 
-    /// <summary>Returns why the player has no treasures. They are around the main city, so a player without a place for it has to find one
-    /// first.</summary>
+    /// <summary>
+    /// Returns why the player has no treasures. They are around the main city, so a player without a place for it has to find one first.
+    /// </summary>
     static string RefusalOrNoHome(Session session, string usual) => Cities.HomeOf(session.Me) is null ? "March_NoHome" : usual;
 
     static int KindOf(Row great) => TreasureFeature.RowOf(great)!.Int("TreasureType");
@@ -76,8 +77,9 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         static int[] Setting(string name, char between) => [.. GameTables.Get("GameConfig").Find("ID", name)!["Value"].Split(between).Select(int.Parse)];
     }
 
-    /// <summary>Sends the place of the player's great treasure. Only if there is none do scouts look for another, which costs
-    /// something.</summary>
+    /// <summary>
+    /// Sends the place of the player's great treasure. Only if there is none do scouts look for another, which costs something.
+    /// </summary>
     /// <param name="mayPay">Whether the player has read the price of a search.</param>
     void Search(Session session, bool mayPay)
     {

@@ -3,8 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Treasure hunts, on certain days. The player's scouts find treasures west or south of their city, which others can take,
-/// too.</summary>
+/// <summary>
+/// Treasure hunts, on certain days. The player's scouts find treasures west or south of their city, which others can take, too.
+/// </summary>
 sealed class HuntDayFeature(LocalServer server) : IFeature
 {
     /// <summary>The properties that say how often the player can still hunt today.</summary>

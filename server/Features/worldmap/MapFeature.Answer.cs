@@ -151,8 +151,10 @@ partial class MapFeature
             return [TileOf(place), place["kind"], place["level"], armies, most, value, ends];
         }
 
-        /// <summary>Returns when the war for a city ends. It doesn't matter to an alliance that has taken the city since, without being
-        /// part of the war.</summary>
+        /// <summary>
+        /// Returns when the war for a city ends. It doesn't matter to an alliance that has taken the city since, without being part of the
+        /// war.
+        /// </summary>
         long WarUntil(int x, int y) => Wars.At(server.World, x, y) is not { } war
             || own is not null && !Wars.IsIn(war, own) && Wars.HolderAt(server, x, y) == own ? Never : war.Long("ends");
 

@@ -6,8 +6,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Passage through provinces, which alliances buy from the holder of the famous city there. Clients calculate the same paths for marches as
-/// the
-/// server, so they are told of every change at once.
+/// the server, so they are told of every change at once.
 /// </summary>
 sealed class PassageFeature(LocalServer server) : IFeature
 {
@@ -127,8 +126,10 @@ sealed class PassageFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Tells members of both alliances who are online, and sends letters to their other diplomats, because foreign armies will
-    /// cross the land.</summary>
+    /// <summary>
+    /// Tells members of both alliances who are online, and sends letters to their other diplomats, because foreign armies will cross the
+    /// land.
+    /// </summary>
     void Announce(Thing buyer, Thing? seller, string text, int province)
     {
         foreach (var (member, _) in Alliances.MembersOf(server.World, buyer).Concat(seller is null ? [] : Alliances.MembersOf(server.World, seller)))

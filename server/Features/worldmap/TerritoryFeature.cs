@@ -6,8 +6,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Who holds each area of the map: the player whose city is there, or the alliance whose famous city is. Clients store this for each
-/// province and
-/// ask for it again only if its version has changed. They are told of single changes at once.
+/// province and ask for it again only if its version has changed. They are told of single changes at once.
 /// </summary>
 sealed class TerritoryFeature(LocalServer server) : IFeature
 {
@@ -59,8 +58,9 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             if (!own.Contains(row.Int("area id"))) row.Table.Remove(row);
     }
 
-    /// <summary>Compares the land with its last state, so that code which moves, takes or removes a city doesn't have to tell
-    /// anybody.</summary>
+    /// <summary>
+    /// Compares the land with its last state, so that code which moves, takes or removes a city doesn't have to tell anybody.
+    /// </summary>
     void Recount()
     {
         var now = new Dictionary<int, (int Province, Holder Holder)>();
@@ -148,8 +148,9 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         else if (row is not null) table.Remove(row);
     }
 
-    /// <summary>Returns a hash of who holds what in a province. Unlike a counter, it doesn't have to be saved for the next start of the
-    /// server.</summary>
+    /// <summary>
+    /// Returns a hash of who holds what in a province. Unlike a counter, it doesn't have to be saved for the next start of the server.
+    /// </summary>
     static long VersionOf(IEnumerable<KeyValuePair<int, (int Province, Holder Holder)>> province)
     {
         const ulong start = 14695981039346656037, factor = 1099511628211;

@@ -8,8 +8,9 @@ namespace Server.Features;
 sealed class TileFeature(LocalServer server) : IFeature
 {
     const int MostHolders = 1000;
-    /// <summary>The size of a tile in pixels, in which clients send the size of their view, and the farthest that a view can reach in
-    /// tiles.</summary>
+    /// <summary>
+    /// The size of a tile in pixels, in which clients send the size of their view, and the farthest that a view can reach in tiles.
+    /// </summary>
     const int PixelsOfTile = 170, FarthestSight = 64;
     /// <summary>What armies may be able to do on a tile, with the bit by which clients know it.</summary>
     static readonly (int Purpose, int Bit)[] signs =
@@ -19,8 +20,10 @@ sealed class TileFeature(LocalServer server) : IFeature
 
     readonly record struct View(int X, int Y, int Across, int Down)
     {
-        /// <summary>Whether the view includes a tile. The distance is a long, because a client may send a position so far away that an int
-        /// would overflow.</summary>
+        /// <summary>
+        /// Whether the view includes a tile. The distance is a long, because a client may send a position so far away that an int would
+        /// overflow.
+        /// </summary>
         public bool Holds(int x, int y) => Math.Abs((long)x - X) <= Across && Math.Abs((long)y - Y) <= Down;
         public bool Meets(int left, int top, int right, int bottom) => left <= X + Across && right >= X - Across && top <= Y + Down && bottom >= Y - Down;
     }
@@ -136,8 +139,9 @@ sealed class TileFeature(LocalServer server) : IFeature
                 : MapAnswers.SC_SUB_MSG_CANCEL_DROP, x, y, land["abandon time"]);
     }
 
-    /// <summary>Returns the reason why a player can't take land that can otherwise be taken, as a text key, or an empty text if they
-    /// can.</summary>
+    /// <summary>
+    /// Returns the reason why a player can't take land that can otherwise be taken, as a text key, or an empty text if they can.
+    /// </summary>
     string BarrierOf(Player player, int x, int y) =>
         Ruins.TakesIn(server, (x, y)) ? Ruins.HasFought(player, server.Clock.Now) ? "Ruins_Again" : "Ruins_Town"
             : Targets.Refusal(server, player, March.Fight, x, y) is var why and ("March_TooFar" or "March_NeedsFort" or "March_ForAlliances"

@@ -19,13 +19,13 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     const long RespawnSeconds = 7_200, RetrySeconds = 60, DaySeconds = 86_400;
     /// <summary>The distance from the city in tiles, and the most points that a path to a treasure can have.</summary>
     const int Nearest = 8, Farthest = 36, LongestWay = 249;
-    /// <summary>How many places and paths are tried. Few places are free among fields and woods, but only finding a path takes
-    /// long.</summary>
+    /// <summary>
+    /// How many places and paths are tried. Few places are free among fields and woods, but only finding a path takes long.
+    /// </summary>
     const int MostPlaces = 1000, MostWays = 30;
     /// <summary>
     /// The treasures that are placed in a second, at most and at least. If finding places takes long, the others follow later, so that
-    /// nobody has to
-    /// wait when many new players arrive at once.
+    /// nobody has to wait when many new players arrive at once.
     /// </summary>
     const int MostPerSecond = 60, LeastPerSecond = 20;
     static readonly TimeSpan enough = TimeSpan.FromMilliseconds(20);
@@ -68,8 +68,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Moves treasures to the player's new home if they are too far from it. A great treasure stays if the player has already had their
-    /// share: others
-    /// can still take theirs, and the next day brings a new one.
+    /// share: others can still take theirs, and the next day brings a new one.
     /// </summary>
     void Follow(Player player, IEnumerable<Row> near)
     {
@@ -78,8 +77,9 @@ sealed class TreasureFeature(LocalServer server) : IFeature
                 row["back"] = server.Clock.Now;
     }
 
-    /// <summary>Moves all small treasures around a player's city, including those that were taken. Those that a mail has told of
-    /// stay.</summary>
+    /// <summary>
+    /// Moves all small treasures around a player's city, including those that were taken. Those that a mail has told of stay.
+    /// </summary>
     public void Renew(Player player)
     {
         foreach (var row in Near(player).Where(static row => !IsGreat(row) && row.Int("once") == 0).ToList()) Hide(row);
@@ -96,8 +96,10 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// <summary>Returns the great treasure near a player's city, if they can take it.</summary>
     public Row? GreatFor(Player player) => Near(player).FirstOrDefault(row => IsGreat(row) && row.Int("x") > 0 && Refusal(player, row) is null);
 
-    /// <summary>Places another great treasure near a player's city instead of the one that they took. It is of a sort that they can still
-    /// take today.</summary>
+    /// <summary>
+    /// Places another great treasure near a player's city instead of the one that they took. It is of a sort that they can still take
+    /// today.
+    /// </summary>
     /// <param name="pay">Called when there is a place for it. Returns false if the player can't pay.</param>
     /// <returns>Null if the player can't take any more today, there is no place, or they didn't pay.</returns>
     public Row? FindGreat(Player player, Func<bool> pay)
@@ -152,8 +154,10 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         return treasure.Int("x") > 0 ? (treasure.Int("x"), treasure.Int("y")) : null;
     }
 
-    /// <summary>Does the same for a treasure that explorers have found near them. If a player leaves too many of a kind untouched, the
-    /// oldest disappears.</summary>
+    /// <summary>
+    /// Does the same for a treasure that explorers have found near them. If a player leaves too many of a kind untouched, the oldest
+    /// disappears.
+    /// </summary>
     public (int X, int Y)? PlaceOnce(Player player, int kind, int level, (int X, int Y) middle, int range)
     {
         if (FreePlace(player, 1, range, middle) is not var (x, y)) return null;

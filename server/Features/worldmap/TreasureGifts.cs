@@ -3,8 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What treasures do for the heroes who take them. They can restore stamina, give experience, or improve one of a hero's
-/// values.</summary>
+/// <summary>
+/// What treasures do for the heroes who take them. They can restore stamina, give experience, or improve one of a hero's values.
+/// </summary>
 static class TreasureGifts
 {
     /// <summary>The property that counts how many springs have refreshed the player's heroes today.</summary>

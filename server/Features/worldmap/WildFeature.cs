@@ -6,15 +6,15 @@ namespace Server.Features;
 
 /// <summary>
 /// Robbers in old keeps and towers around the main city of each player. Whoever drives them out gets their hoard and holds the place for a
-/// day.
-/// Then other robbers move in.
+/// day. Then other robbers move in.
 /// </summary>
 sealed class WildFeature(LocalServer server) : IFeature
 {
     const int Open = 1, Closed = 0;
     const int Reach = 1, Guarded = 60;
-    /// <summary>The most players who get their robbers in a second, so that nobody has to wait when many new players arrive at
-    /// once.</summary>
+    /// <summary>
+    /// The most players who get their robbers in a second, so that nobody has to wait when many new players arrive at once.
+    /// </summary>
     const int MostPerSecond = 10;
     const long HeldSeconds = 86_400, OnGuardSeconds = 14_400, RetrySeconds = 60;
 
@@ -91,8 +91,9 @@ sealed class WildFeature(LocalServer server) : IFeature
 
     // ---------- conditions
 
-    /// <summary>Returns the reason why a player's armies can't march to a place for a purpose, as a text key, or null if they
-    /// can.</summary>
+    /// <summary>
+    /// Returns the reason why a player's armies can't march to a place for a purpose, as a text key, or null if they can.
+    /// </summary>
     public string? Refusal(Player player, int purpose, Row place)
     {
         var holder = HolderOf(place);
