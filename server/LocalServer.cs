@@ -44,15 +44,15 @@ public sealed class ServerOptions
     static string UsualGoods() => File.ReadAllText(Path.Combine(DataFolder.Path ?? "", Common.ShopList.Packed));
 
     /// <summary>
-    /// Keeps the players' accounts elsewhere. Then nobody can create an account here or log in with a password. Without a partner, nobody
-    /// can log in with a ticket.
+    /// The partner who keeps the players' accounts. With one, nobody can create an account here or log in with a password. Without a
+    /// partner, nobody can log in with a ticket.
     /// </summary>
     public IPartner? Partner { get; init; }
 
     /// <summary>If set, only clients with its library can log in. If null, all can, but their passwords are sent unencrypted.</summary>
     public IVerification? Verification { get; init; }
 
-    /// <summary>Creates orders for platforms that want them from the server.</summary>
+    /// <summary>The source of orders for platforms that want them from the server.</summary>
     public ICashier? Cashier { get; init; }
 
     /// <summary>

@@ -125,7 +125,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
 
     ActivityIndex? Find(ACT_DYNAMIC_TYPE type) => mActivityMenuData.Find(entry => entry.ActivityType == type);
 
-    /// <summary>Whether the activity has a page and the server has switched it on.</summary>
+    /// <summary>Returns whether the activity has a page and the server has switched it on.</summary>
     public static bool OpenDynamicFun(ACT_DYNAMIC_TYPE type) => OperationActivityPanel.Parts.ContainsKey(type) && type switch
     {
         ActiveTask => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_ACTIVETASK),
@@ -211,7 +211,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     }
 
     /// <summary>
-    /// Whether a listed activity is meant for this edition of the program. Renaming must also be switched on by the server.
+    /// Returns whether a listed activity is meant for this edition of the program. Renaming must also be switched on by the server.
     /// </summary>
     public static bool IsMeant(int activity, ACT_DYNAMIC_TYPE type) => (type != Rename || OpenDynamicFun(Rename)) && activity switch
     {

@@ -26,7 +26,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     /// <param name="ofCities">Whether to show the contest for destroyed walls, not the one for defeated soldiers.</param>
     public static void OpenWar(bool ofCities) => API.UIService.Open<AllianceActivityPanelService>(VarStores.Of(GetActivityIndex(War(ofCities))));
 
-    /// <summary>Whether a war contest is listed, which is the case while the player's alliance is at war.</summary>
+    /// <summary>Returns whether a war contest is listed, which is the case while the player's alliance is at war.</summary>
     public static bool HasWar(bool ofCities) => AllianceActivityModel.GetAllianceActivityMainList().Exists(entry => entry.MainID == War(ofCities));
 
     static string War(bool ofCities) => Common.WarContests.Of(API.Role.WorldType, ofCities).ToString();

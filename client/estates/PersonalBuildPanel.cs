@@ -52,7 +52,7 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
 
     // ---------- tabs
 
-    /// <summary>Whether farms or mines can be built on the tile. In that case nothing else can.</summary>
+    /// <summary>Returns whether farms or mines can be built on the tile. In that case nothing else can.</summary>
     public bool CanBuildResource() => Kinds?.GetByToggleType(Fields)?.Exists(kind => kind.BuildGridType == mnResType) == true;
 
     void ShowToggleGroup()
@@ -101,7 +101,9 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
         mScroll.RefillCells();
     }
 
-    /// <summary>Whether the building is listed for this tile. Buildings that need a rich field are left out on poorer ones.</summary>
+    /// <summary>
+    /// Returns whether the building is listed for this tile. Buildings that need a rich field are left out on poorer ones.
+    /// </summary>
     bool Suits(DPersonalBuildInfo kind)
     {
         const int rich = 6;

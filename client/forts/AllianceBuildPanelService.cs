@@ -24,7 +24,7 @@ public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBu
             API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true);
     });
 
-    /// <summary>Whether the tile has the kind and level of land that this building needs.</summary>
+    /// <summary>Returns whether the tile has the kind and level of land that this building needs.</summary>
     public static bool Suits(DAllianceBuildInfo kind, Tile? tile) =>
         tile is not null && kind.LevelProp is [var land, ..] && BuildSite.Bears((tile.resId, tile.resLevel), land.ItemName, land.ItemVaule);
 

@@ -32,7 +32,7 @@ public sealed partial class AllianceBuildUPanel
                 yield return OfResource(price.ItemName, price.ItemVaule, stock.lNum);
     }
 
-    /// <summary>Whether the building's own stores, which members fill, lack goods for the next level.</summary>
+    /// <summary>Returns whether the building's own stores, which members fill, lack goods for the next level.</summary>
     bool LacksGoods(DGuidBuildLevelConfInfo next) => next.ConsTab.Exists(price => means.Stock.GetValueOrDefault(price.ItemName).Held < price.ItemVaule);
 
     /// <summary>Returns the condition about how many buildings of this kind are allowed, or null if the table has no limit.</summary>

@@ -54,7 +54,7 @@ public sealed record FortItemCellData(string mCityName, IntVector2 FortPos, stri
         return FighterHelper.Instance.GetReachTime(FortPos, DesPos, marchType, mTroopsSpeed, ref seconds, ref way);
     }
 
-    /// <summary>Whether the place belongs to somebody outside the player's alliance.</summary>
+    /// <summary>Returns whether the place belongs to somebody outside the player's alliance.</summary>
     public static bool IsOfOthers(IntVector2 place)
     {
         var map = WorldMapManager.Instance;

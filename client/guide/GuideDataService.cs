@@ -188,7 +188,7 @@ public sealed partial class GuideDataService : BaseService
 
     // ---------- state
 
-    /// <summary>Whether the player is in the tutorial.</summary>
+    /// <summary>Returns whether the player is in the tutorial.</summary>
     public bool HasGuide() => Role.GuideID != 0 && Role.GuideID != over && !Finished;
 
     /// <summary>Returns whether a new hero may be shown in a separate window.</summary>

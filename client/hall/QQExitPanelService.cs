@@ -37,8 +37,8 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
     }
 
     /// <summary>
-    /// Whether a suggestion still makes sense, for example whether a builder is free, more land can be taken, or the player has no alliance
-    /// yet.
+    /// Returns whether a suggestion still makes sense, for example whether a builder is free, more land can be taken, or the player has no
+    /// alliance yet.
     /// </summary>
     static bool IsOpen(DQQTaskInfo hint) => (Where)hint.Local switch
     {

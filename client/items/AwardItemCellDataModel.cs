@@ -96,7 +96,7 @@ public static class AwardItemCellDataModel
 
     public static ItemType GetItemType(string? itemName) => ItemKinds.OfRow(itemName);
 
-    /// <summary>Whether the player has less than this amount.</summary>
+    /// <summary>Returns whether the player has less than this amount.</summary>
     public static bool BeNoStatics(AwardItemData? awardItem)
     {
         if (awardItem is null) return false;

@@ -23,7 +23,7 @@ public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
         API.UIService.Close(this);
     });
 
-    /// <summary>Whether the item can be used here, and not only looked at.</summary>
+    /// <summary>Returns whether the item can be used here, and not only looked at.</summary>
     public static bool CanUse(MaterialCard card) =>
         card.nCardType is HeroManager.Card_Type.ITEMTYPE_MEDAL || ItemUsePanel.UseOf(card, null) is not ItemUsePanel.UseType.CantUse;
 

@@ -103,7 +103,7 @@ public sealed partial class LoginPanel
         if (Pointers.Selected is null) FirstEmptyField().Focus();
     }
 
-    /// <summary>After a wrong password, opens the form behind the error message, so that the player can type it again.</summary>
+    /// <summary>Opens the form behind the error message after a wrong password, so that the player can type it again.</summary>
     void OnLoginRefused(ObjectEvent e)
     {
         if (e.data?.GetInt(0) == (int)EnumErrorCode.GS_LOGIN_PASSWORD_ERROR && OwnAccounts && !mChildAccountPanel.ActiveSelf) OnClickQuorlAccount();

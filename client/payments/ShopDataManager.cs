@@ -10,7 +10,7 @@ public abstract class ShopDataManager
     readonly List<PaymentConfigData> products = [];
     string lastList = "";
 
-    /// <summary>Whether the platform's store sells this product.</summary>
+    /// <summary>Returns whether the platform's store sells this product.</summary>
     protected virtual bool Confirms(PaymentConfigData product) => true;
     /// <summary>Asks the store for its prices. Without a store, those of the file are used.</summary>
     public virtual void RequestProductData() { }

@@ -77,6 +77,6 @@ public sealed class HeroScores(HeroScoreSerializer table, WorldTrendDataService 
         float Over(float value, float aLevel) => MathF.Ceiling(MathF.Floor(value) - aLevel * levels);
     }
 
-    /// <summary>Whether the tile yields special resources, not one of the common ones.</summary>
+    /// <summary>Returns whether the tile yields special resources, not one of the common ones.</summary>
     static bool IsSpecial(PlayerGridInfo tile) => tile.mResType > LastCommonKind && tile.mResType != (int)ResType.RESOURCE_TYPE_FISH;
 }

@@ -33,7 +33,7 @@ static class PromoWays
         }
     }
 
-    /// <summary>Whether a way exists in this world. Some worlds lack the kind of land that it needs.</summary>
+    /// <summary>Returns whether a way exists in this world. Some worlds lack the kind of land that it needs.</summary>
     public static bool Leads(PromoWayEnum way) => way switch
     {
         PromoWayEnum.SpecialRes => Lies(CreatureLand),

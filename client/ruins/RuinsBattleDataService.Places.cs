@@ -13,12 +13,12 @@ public sealed partial class RuinsBattleDataService
 
     public bool InvisibleRegionInfo(int regionID) => Open && regionID == Island;
     /// <summary>
-    /// Whether a place on the island is secret at the moment, so that neither its coordinates nor what stands there may be shown.
+    /// Returns whether a place on the island is secret at the moment, so that neither its coordinates nor what stands there may be shown.
     /// </summary>
     public static bool Hides(int x, int y) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true;
     /// <summary>Returns a name with its coordinates, or with a placeholder for them when the place is secret.</summary>
     public static string Write(string name, int x, int y) => Hides(x, y) ? $"{name} {Wording.HiddenPlace}" : Wording.Place(name, x, y);
-    /// <summary>Whether the name of another player's city must be hidden too, because it contains the name of its owner.</summary>
+    /// <summary>Returns whether the name of another player's city must be hidden too, because it contains the name of its owner.</summary>
     public static bool HidesLord(WorldBuildInfo build) =>
         build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name && Hides(build.ServerX, build.ServerY);
     public bool InvisiblePosInfo(int areaID) => Open && TileMap.list is [{ mapData: { } map }, ..] && InvisiblePosInfo(map.GetAreaByIndex((ushort)areaID));
@@ -26,7 +26,7 @@ public sealed partial class RuinsBattleDataService
     public bool InvisiblePosInfo(int x, int y) => Open && (WorldMapManager.GetRegionCityName2(x, y) == IslandName || InvisibleSeaArea(x, y));
     public bool InvisibleSeaArea(int x, int y) => Open && IsPointInRectangle(new(x, y), a, b, c, d);
 
-    /// <summary>Whether a point lies inside the rectangle. Points on its edges are outside.</summary>
+    /// <summary>Returns whether a point lies inside the rectangle. Points on its edges are outside.</summary>
     public static bool IsPointInRectangle(Vector2 p, Vector2 A, Vector2 B, Vector2 C, Vector2 D) =>
         Cross(A - B, A - p) * Cross(C - D, C - p) > 0 && Cross(D - A, D - p) * Cross(B - C, B - p) > 0;
 
@@ -40,12 +40,12 @@ public sealed partial class RuinsBattleDataService
     public static bool IsAway => API.Role.IsInRuinsVal == 1
         || API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER;
 
-    /// <summary>Whether a province belongs to the ruins of any era.</summary>
+    /// <summary>Returns whether a province belongs to the ruins of any era.</summary>
     public static bool bRuinsBattle(int regionid) =>
         API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo().Exists(row => Regions(row).Contains(regionid)) == true;
 
     /// <summary>
-    /// Whether the tile holds the city of an opponent in the ruins or on the island. Marches against them cost no stamina.
+    /// Returns whether the tile holds the city of an opponent in the ruins or on the island. Marches against them cost no stamina.
     /// </summary>
     public static bool IsFoe(IntVector2 place) => WorldMapManager.Instance is { } map && map.GetArea(place.x, place.y) is { } area
         && (API.Role.IsInRuinsVal == 1 && bRuinsBattle(area.parent)

@@ -200,7 +200,7 @@ public sealed partial class SystemSettingManager
     public const int Plainest = 1, Finest = 3;
 
     /// <summary>
-    /// Sets everything that is slow on weak machines at once: clouds, lighting, and the details of battles and marches. Each can be changed
+    /// The level of everything that is slow on weak machines: clouds, lighting, and the details of battles and marches. Each can be changed
     /// separately afterwards.
     /// </summary>
     public int GraphicQuality

@@ -10,10 +10,10 @@ public sealed class WelfarePanel() : IPanel("WelfarePanel")
     }
 
     public const int ChooseWelfareSubPanelEvent = 10001;
-    /// <summary>Asks to collect a reward. Carries its id.</summary>
+    /// <summary>The request to collect a reward, with the reward's id.</summary>
     public const int GetReward = 10003;
     public const int FirstChargeGoTo = 10004;
-    /// <summary>Asks to buy a product. Carries its id.</summary>
+    /// <summary>The request to buy a product, with the product's id.</summary>
     public const int Buy = 10006;
 
     [Child("btnClose")] CButton mCloseBtn = null!;

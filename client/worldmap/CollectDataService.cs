@@ -33,7 +33,9 @@ public sealed class CollectDataService : BaseService
     int GetBegun(CollectType collectType) => GetCount(collectType) + collectRecord.Data.Count(work => work.collectType == collectType)
         + (API.DataService.Running<MarchingRecordService>()?.MineArmy.Count(march => MarchKind.Of(march.eventType).Work == collectType) ?? 0);
 
-    /// <summary>Whether the player has used none of the day's gathering and double rewards yet, so that a red dot reminds them.</summary>
+    /// <summary>
+    /// Returns whether the player has used none of the day's gathering and double rewards yet, so that a red dot reminds them.
+    /// </summary>
     public bool ShowActivityRed() => GetCount(CollectType.CT_COLLECT) + GetCount(CollectType.CT_SEARCH) + GetCount(CollectType.CT_SALVAGE) == 0
         && API.Role.DoubleExpLeftCount >= DoubleTime.FirstOfDay && API.Role.DoubleSilverLeftCount >= DoubleTime.FirstOfDay;
 }

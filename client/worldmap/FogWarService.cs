@@ -94,7 +94,7 @@ public sealed class FogWarService : BaseService
         foreach (var province in regionList) UnlockProvince(province);
     }
 
-    /// <summary>Whether a tile is clear of fog. Tiles without an area are not.</summary>
+    /// <summary>Returns whether a tile is clear of fog. Tiles without an area are not.</summary>
     public bool bHasMyRegion(int x, int y) => WorldMapManager.Instance.GetArea(x, y) is { } area && bHasMyRegion(area.index);
     public bool bHasMyRegion(int nAreaID) => nAreaID == 0 || bMapClearRegion(nAreaID);
     public bool bMapClearRegion(int nAreaID) => mFogRegionList.Contains((ushort)nAreaID);
@@ -140,7 +140,9 @@ public sealed class FogWarService : BaseService
         mTempLockFogList.Clear();
     }
 
-    /// <summary>Whether listeners may learn of the change. Hidden places are left out while the player's city is on the island.</summary>
+    /// <summary>
+    /// Returns whether listeners may learn of the change. Hidden places are left out while the player's city is on the island.
+    /// </summary>
     static bool IsShown(UnlockFogAreaInfo row) =>
         Island is not { } island || !(row.nType == OneArea ? island.InvisiblePosInfo((int)row.sAreaID) : island.InvisibleRegionInfo(row.sAreaID));
 

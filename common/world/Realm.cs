@@ -67,7 +67,7 @@ public sealed class Realm
     internal RealmLand Land { get; }
     internal RealmRivers Rivers { get; }
 
-    /// <summary>Finds the routes of marches.</summary>
+    /// <summary>The search for the routes of marches.</summary>
     public Ways Ways => ways.Value;
 
     public GreatPlaces Great => great.Value;

@@ -24,8 +24,8 @@ public static class Pointers
     public static SceneObject? Selected => selected is { Active: true } ? selected : null;
 
     /// <summary>
-    /// Whether this finger is over a canvas or was pressed on one. This stays true in the frame of its release, so that a tap that closes a
-    /// window doesn't also tap what lies behind it.
+    /// Returns whether this finger is over a canvas or was pressed on one. This stays true in the frame of its release, so that a tap that
+    /// closes a window doesn't also tap what lies behind it.
     /// </summary>
     public static bool OverCanvas(int id = 0) => Of(id) is { } e && (e.OnCanvas || e.Under is { Active: true });
 

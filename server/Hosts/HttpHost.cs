@@ -17,7 +17,7 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
     const int LongestHead = 16384, LongestBody = 16 << 20, MostKept = 1 << 16;
 
     /// <summary>
-    /// Lets one request through at a time. Some need the world's thread, so players in the game wait for at most one of them.
+    /// A lock that lets one request through at a time. Some need the world's thread, so players in the game wait for at most one of them.
     /// </summary>
     readonly SemaphoreSlim turn = new(1);
 

@@ -18,7 +18,7 @@ public sealed class GameWorld(IChanges changes, Events events)
     uint lastNumber = (uint)Random.Shared.Next(1 << 30);
 
     public Events Events { get; } = events;
-    /// <summary>Finds things on the map by their place.</summary>
+    /// <summary>The things on the map by their place.</summary>
     public Tiles Tiles { get; } = new(changes);
     public IReadOnlyCollection<Player> Players => players.Values;
 

@@ -95,7 +95,7 @@ public sealed class FullWindowsJourney : ServerJourney
             : content.Width <= box.Width || list.NormalizedPosition.X > 1 - nearly;
     }
 
-    /// <summary>Whether the mouse can reach the part. Its cell may be scrolled out of view.</summary>
+    /// <summary>Returns whether the mouse can reach the part. Its cell may be scrolled out of view.</summary>
     static bool IsInReach(Component part)
     {
         for (var hit = Pointers.At(Hand.Middle(part.Owner))?.Transform; hit is not null; hit = hit.Parent)

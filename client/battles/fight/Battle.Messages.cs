@@ -29,7 +29,7 @@ public sealed partial class Battle
     /// <summary>The flags and talents of both sides. Must be set before the armies are created.</summary>
     public ArmyDataPlus? mArmyDataPlus { get; set; }
 
-    /// <summary>Shows the heroes' skills: one after the other before the fight, and all at once during it.</summary>
+    /// <summary>The phase that shows the heroes' skills: one after the other before the fight, and all at once during it.</summary>
     public PhaseBase? SkillPhase { get; private set; }
 
     void EndPhase()

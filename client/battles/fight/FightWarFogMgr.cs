@@ -22,7 +22,7 @@ public sealed class FightWarFogMgr
     /// Where the darkening begins, as a part of the way from the middle to the edge. The field inside stays as bright as it is painted.
     /// </summary>
     const float Bright = 0.7f;
-    /// <summary>Makes the picture slightly larger than the screen, because a shaking camera looks past the edge.</summary>
+    /// <summary>The picture's size relative to the screen. It is slightly larger, because a shaking camera looks past the edge.</summary>
     const float BeyondEdge = 1.05f;
 
     static readonly Color night = new(0.0375f, 0.0625f, 0.1625f, 0.3f);

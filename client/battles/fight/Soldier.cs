@@ -40,7 +40,9 @@ public sealed class Soldier
     /// </summary>
     const float BrightSeconds = 0.4f, DustySeconds = 4, FleeingSeconds = 2.6f;
     const float Lunge = 0.07f, LungeSpeed = 16, StepsOfUnit = 15, StepHeight = 0.035f, DustySteps = 4;
-    /// <summary>Makes most men look left or right rather than into the picture, so that both sides are easy to recognise.</summary>
+    /// <summary>
+    /// The factor that makes most men look left or right rather than into the picture, so that both sides are easy to recognise.
+    /// </summary>
     const float AsideOnly = 0.45f, RiderAsideOnly = 0.4f;
     /// <summary>A man who is nearer than this to his place was only pushed by others, and doesn't turn towards it.</summary>
     const float Pushed = 0.12f;

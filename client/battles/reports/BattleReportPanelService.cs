@@ -95,7 +95,7 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
         return true;
     }
 
-    /// <summary>When the player comes from a battle, returns to where they were before it.</summary>
+    /// <summary>Returns to where the player was before the battle, if they come from one.</summary>
     protected override void OnClose(BubbleEventBase e)
     {
         base.OnClose(e);

@@ -98,7 +98,7 @@ public sealed partial class ChatDataTool
     /// <param name="splitParam">The character between a key and its arguments.</param>
     public string ProcessMailContent(string strContent, char splitParam) => CheckContent(Decoded(strContent, splitParam)).Replace("bqrep", "bq64");
 
-    /// <summary>The same without links, for places where the player can't click them.</summary>
+    /// <summary>Does the same without links, for places where the player can't click them.</summary>
     public static string Decoded(string coded, char afterKey) =>
         string.Concat((coded ?? "").Split(ChatText.BetweenPieces, StringSplitOptions.RemoveEmptyEntries).Select(piece =>
         piece.Split(afterKey, StringSplitOptions.RemoveEmptyEntries) switch

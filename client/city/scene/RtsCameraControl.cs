@@ -18,7 +18,7 @@ public sealed class RtsCameraControl : Component
     bool pressed;
     (Vector3 To, bool Snap)? jump;
 
-    /// <summary>Makes the ground follow the finger exactly, whatever the size of the window is.</summary>
+    /// <summary>The factor with which the ground follows the finger exactly, whatever the size of the window is.</summary>
     public float AllowPanRata => 2 / DistanceOfSize / Thousandth / Math.Max(1, Screen.Height);
     public float PanSpeed => (Rts?.Distance ?? 0) * AllowPanRata;
 

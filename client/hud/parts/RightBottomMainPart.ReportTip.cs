@@ -79,7 +79,7 @@ public sealed partial class RightBottomMainPart
         mReportTween.Play(true);
     }
 
-    /// <summary>Whether the player can see the place of the battle.</summary>
+    /// <summary>Returns whether the player can see the place of the battle.</summary>
     static bool InOutScreen(int x, int y)
     {
         if (!OnWorldMap || WorldMapManager.PositionOf(x, y) is not { } place || API.Camera.MainCamera is not { } camera) return false;

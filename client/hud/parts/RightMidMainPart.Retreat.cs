@@ -68,7 +68,7 @@ public sealed partial class RightMidMainPart
         Fill(left);
     }
 
-    /// <summary>Whether one of the player's armies is still out, either with an order or on watch at this place.</summary>
+    /// <summary>Returns whether one of the player's armies is still out, either with an order or on watch at this place.</summary>
     static bool IsOut(RetreatInfoCellData row) =>
         Armies?.GetArmyInfoByUID(row.strArmyUID)?.GetMoveStatus() is not (null or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL)
         || Armies?.OnWatch((int)row.verEndPos.X, (int)row.verEndPos.Y).Exists(army => army.strUID == row.strArmyUID) == true;

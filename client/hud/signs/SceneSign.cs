@@ -56,7 +56,7 @@ public static class SceneSign
     public static bool Meets(Rect one, Rect other) =>
         one.X < other.X + other.Width && other.X < one.X + one.Width && one.Y < other.Y + other.Height && other.Y < one.Y + one.Height;
 
-    /// <summary>Whether a marked part covers some of the sign.</summary>
+    /// <summary>Returns whether a marked part covers some of the sign.</summary>
     public static bool IsCovered(Rect sign, bool pushes = false)
     {
         foreach (var bar in Bars(pushes))

@@ -22,7 +22,7 @@ public sealed class RewardPanelService : RewardListService<RewardPanel>
         base.ShowAwardPanel(shown);
     }
 
-    /// <summary>Whether this is a single book of talents. It has its own window, which the server opens.</summary>
+    /// <summary>Returns whether this is a single book of talents. It has its own window, which the server opens.</summary>
     static bool IsTalentBook(List<AwardItemCellData> list) => list is [{ strID: { } id, ItemCount: 1 }]
         && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(id)?.ItemType == (int)HeroManager.Card_Type.TalentBook;
 

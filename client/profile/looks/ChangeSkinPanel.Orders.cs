@@ -100,7 +100,7 @@ public sealed partial class ChangeSkinPanel
 
     void Order(StyleOrders what, StyleConfInfo row) => DispatchEvent(new BubbleEvent(BUY_EVENT, VarStores.Of(what, row.ID, (int)row.Type)));
 
-    /// <summary>Whether fragments count towards the upgrade. This includes looks that must be bought with silver.</summary>
+    /// <summary>Returns whether fragments count towards the upgrade. This includes looks that must be bought with silver.</summary>
     static bool RaisedByFragments(StyleConfInfo row) => Era is { } era && (int)era.CurAgeId >= row.Epoch;
 
     static int UpgradeCost(StyleConfInfo row) =>

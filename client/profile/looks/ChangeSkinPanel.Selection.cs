@@ -72,7 +72,7 @@ public sealed partial class ChangeSkinPanel
         if (resets) Countdown.Start(mBtnReset, API.Role.StyleResetCDTime, null, OnResetTimerHandler);
     }
 
-    /// <summary>Whether this look can be bought with fragments in the current era.</summary>
+    /// <summary>Returns whether this look can be bought with fragments in the current era.</summary>
     static bool FragmentsCount(StyleConfInfo row) => row.Epoch != Never && Era is { } era && (int)era.CurAgeId >= row.Epoch;
 
     void OnResetTimerHandler(long left)

@@ -53,8 +53,8 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
         public List<string>? MedalList;
 
         /// <summary>
-        /// Whether this is the player with the given name. A late answer can be about a player whose card was open before. Old messages
-        /// contain former names, so these count too.
+        /// Returns whether this is the player with the given name. A late answer can be about a player whose card was open before. Old
+        /// messages contain former names, so these count too.
         /// </summary>
         public bool IsAbout(string name) => Typed.Same(Name, name) || Typed.Same(LastName, name);
 

@@ -49,7 +49,9 @@ public sealed class CityConvertService : BaseService
         void MakeMain() => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, CityUID);
     }
 
-    /// <summary>Whether armies are still marching although the main city is lost. A new main city would take away their home.</summary>
+    /// <summary>
+    /// Returns whether armies are still marching although the main city is lost. A new main city would take away their home.
+    /// </summary>
     public bool bMarchArmyInfo() => !API.Role.IsMainCityExist && API.DataService.Running<MarchingRecordService>() is { MineArmy.Count: > 0 };
 
     // ---------- change of a city's kind

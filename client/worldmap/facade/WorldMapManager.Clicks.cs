@@ -135,11 +135,11 @@ public sealed partial class WorldMapManager
     public bool bFogWarTile(int tileX, int tileY) =>
         API.DataService.Running<FogWarService>() is not { } fog || GetArea(tileX, tileY) is not { } area || fog.bHasMyRegion(area.index);
 
-    /// <summary>Whether a place lies in a province that an expedition has to discover.</summary>
+    /// <summary>Returns whether a place lies in a province that an expedition has to discover.</summary>
     public bool ShowExplorerTip(int x, int y) =>
         API.DataService.Get<FogWarService>() is not null && Explorers && GetArea(x, y) is { } area && OpensLate(area.index);
 
-    /// <summary>Whether a place borders on an undiscovered province of that kind.</summary>
+    /// <summary>Returns whether a place borders on an undiscovered province of that kind.</summary>
     public bool FogNeedExplore(int x, int y) => API.DataService.Get<FogWarService>() is { } fog && Explorers && GetArea(x, y) is { } area
         && area.neightbors.Exists(next => !fog.bHasMyRegion(next) && OpensLate(next));
 

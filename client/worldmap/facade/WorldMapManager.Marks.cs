@@ -31,7 +31,7 @@ public sealed partial class WorldMapManager
 
     public void SetTileMapAdscrip(int x, int y) => SetTileMapAdscrip(WorldTile.GetTileInfo(x, y));
 
-    /// <summary>Whether the tile's owner is secret, because the battle for the island is on.</summary>
+    /// <summary>Returns whether the tile's owner is secret, because the battle for the island is on.</summary>
     static bool HiddenOnIsland(TileInfo tile) =>
         API.DataService.Get<RuinsBattleDataService>() is { mIslandSurviveState: >= IslandPhase.IS_PREPARE and <= IslandPhase.IS_BEGIN } ruins
         && ruins.InvisiblePosInfo(tile.ServerX, tile.ServerY);

@@ -55,7 +55,7 @@ public sealed partial class WorldMapManager
     public List<Area> GetSubRegion(int nRegion) => MapData?.GetSubRegionAreas(nRegion) ?? [];
     public TypeOfRegion GetTypeOfRegion(int nRegion) => GetRegionClass()?.GetSubRegionType(nRegion) ?? TypeOfRegion.None;
 
-    /// <summary>Whether the province's name is derived from its id.</summary>
+    /// <summary>Returns whether the province's name is derived from its id.</summary>
     static bool IsProvince(int id) => id is >= FirstNumbered and <= LastNumbered;
 
     /// <summary>Returns the text key of a tile's province.</summary>
@@ -90,7 +90,7 @@ public sealed partial class WorldMapManager
         return null;
     }
 
-    /// <summary>Whether a tile is clear of fog and, as far as the client knows, has no holder, building or treasure.</summary>
+    /// <summary>Returns whether a tile is clear of fog and, as far as the client knows, has no holder, building or treasure.</summary>
     public static bool IsFree(IntVector2 at) => Instance.bFogWarTile(at.x, at.y) && Instance.WorldBuild.StandingAt(at.x, at.y) is null
         && (GetTileInfo(at.x, at.y) is not { } known || known is { Adscription: TileAds.GRID_BELONG_NULL, BuildId: 0 } && !known.bTreasureBox());
 

@@ -36,7 +36,7 @@ public sealed partial class WorldMapManager
         }
     }
 
-    /// <summary>Whether routes avoid an area. A port counts as closed when ships can't leave it.</summary>
+    /// <summary>Returns whether routes avoid an area. A port counts as closed when ships can't leave it.</summary>
     public bool GetAreaBlock(ushort index) =>
         TileMap?.mapData.GetAreaByIndex(index) is not { } area || !(area.type == AreaType.N ? area.linkOcean : area.link);
 

@@ -52,7 +52,7 @@ public sealed partial class WorldMapManager
 
     public bool NeedJump(Vector3 worldPosition) => TileMap is not null && NeedJumpByDistance(worldPosition);
     /// <summary>
-    /// Whether the camera jumps to the target. Otherwise it only glides there, and nothing must wait for the end of a jump.
+    /// Returns whether the camera jumps to the target. Otherwise it only glides there, and nothing must wait for the end of a jump.
     /// </summary>
     public bool NeedJumpByDistance(Vector3 target) => TileMap?.NeedJump(target) != false;
     public void SetCameraDistance(RtsCameraDistance distance) => TileMap?.SetCameraDistance(distance);

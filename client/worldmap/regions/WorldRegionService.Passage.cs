@@ -14,7 +14,7 @@ public sealed partial class WorldRegionService
 
     public bool bGoTchrough(int x, int y) => At(x, y) is { } area && CanPassInTheArea(area, LandOf(area.parent), true);
 
-    /// <summary>Whether the alliance has the right to pass there, whoever holds the area.</summary>
+    /// <summary>Returns whether the alliance has the right to pass there, whoever holds the area.</summary>
     public bool bGoTchroughS(int x, int y)
     {
         if (At(x, y) is not { } area) return false;
@@ -22,11 +22,13 @@ public sealed partial class WorldRegionService
             || mProvinListWithAllianceBase.Contains(area.parent) && area.type == AreaType.S;
     }
 
-    /// <summary>Whether somebody holds the province of an area, and the player's alliance has no right to pass it.</summary>
+    /// <summary>Returns whether somebody holds the province of an area, and the player's alliance has no right to pass it.</summary>
     public bool NeedsPassage(int areaID) => AreaOf(areaID) is { } area && !IsYoung(area.parent)
         && mUnoccupyFamousCityRecord?.Contains(area.parent) != true && !mProvinceListWithFamous.Contains(area.parent);
 
-    /// <summary>Whether the alliance can pass there because it bought the right from others, who hold the province's great city.</summary>
+    /// <summary>
+    /// Returns whether the alliance can pass there because it bought the right from others, who hold the province's great city.
+    /// </summary>
     public bool HasBought(int areaID) => AreaOf(areaID) is { } area && mProvinceListWithFamous.Contains(area.parent)
         && RealmSource.Realm.Capitals.TryGetValue(area.parent, out var capital) && GetRegionAds(capital) == RegionAds.Other;
 
@@ -94,7 +96,7 @@ public sealed partial class WorldRegionService
         foreach (var area in areas) area.SetBlock(!(RightsTo(area, land, true) with { Young = young, OwnBeginning = newcomersOwn }).MayPass);
     }
 
-    /// <summary>Whether everybody can pass a province, either in the current era or because it belongs to the ruins.</summary>
+    /// <summary>Returns whether everybody can pass a province, either in the current era or because it belongs to the ruins.</summary>
     static bool IsYoung(int province) => (int)(API.DataService.Get<WorldTrendDataService>()?.CurAgeId ?? 0)
         < API.Serial.GetXmlSerializer<RegionThroughSerializer>()?.GetRegionThroughInfo(province)?.NPCPassEra || RuinsBattleDataService.bRuinsBattle(province);
 

@@ -46,7 +46,7 @@ public sealed class ClearNames : Component
     static bool Says(AtlasText text) => text.Owner.Active && text.Text.Length > 0;
 
     /// <summary>
-    /// Whether the text is one of a place's two lines. They are hidden together, because the second one alone, such as "Free", says
+    /// Returns whether the text is one of a place's two lines. They are hidden together, because the second one alone, such as "Free", says
     /// nothing.
     /// </summary>
     static bool IsOfPlace(AtlasText text) => text.Owner.Name is MapCity.NameLine or MapCity.LordLine;

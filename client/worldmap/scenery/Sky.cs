@@ -25,7 +25,7 @@ public abstract class StaticEffectBase(string name, float life, float range) : E
     /// <summary>Whether the player's settings allow effects of this kind.</summary>
     protected virtual bool Wanted => true;
 
-    /// <summary>Whether a place is too near to this effect for a new one of the same kind.</summary>
+    /// <summary>Returns whether a place is too near to this effect for a new one of the same kind.</summary>
     public bool CheckMutex(Vector3 cameraPos) => Vector3.Distance(localPosition, cameraPos) < range;
 
     public override void Update(float time)

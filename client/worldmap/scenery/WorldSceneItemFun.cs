@@ -57,7 +57,7 @@ public static class WorldSceneItemFun
     }
 
     /// <summary>
-    /// Whether the player can turn the building's name off: it belongs to nobody, or is one of the many that players build.
+    /// Returns whether the player can turn the building's name off: it belongs to nobody, or is one of the many that players build.
     /// </summary>
     static bool IsMinor(WorldBuildInfo? build) => build is null || build.isPersonalBuild()
         || build.PlayerName.Length == 0 && build.CityType != CityType.CONF_CITY_TYPE_S && !build.isWonder() && !build.isAllianceFort();

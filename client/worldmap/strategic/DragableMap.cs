@@ -26,7 +26,7 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
     /// <summary>Called when the mouse wheel turns. Values above 0 mean up.</summary>
     public Action<float>? Wheeled { get; set; }
 
-    /// <summary>Sets whether the map can drift. False stops it at once.</summary>
+    /// <summary>Whether the map can drift. Setting this to false stops it at once.</summary>
     public bool CanDrift
     {
         set

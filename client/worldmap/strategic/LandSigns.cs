@@ -100,7 +100,7 @@ public sealed class LandSigns
             }
     }
 
-    /// <summary>Whether a sign would cover the line between two provinces.</summary>
+    /// <summary>Returns whether a sign would cover the line between two provinces.</summary>
     /// <param name="step">The number of tiles along each side in one screen unit.</param>
     static bool CoversBorder(Realm realm, int area, int x, int y, float step)
     {

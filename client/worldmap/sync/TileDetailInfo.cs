@@ -91,7 +91,7 @@ public sealed class TileDetailInfo
         }
     }
 
-    /// <summary>Whether the player can do something of this kind on the tile.</summary>
+    /// <summary>Returns whether the player can do something of this kind on the tile.</summary>
     public bool EnableTileFun(TileState tileState) => (tilePermit >> (int)tileState & 1) != 0;
     public bool bCanAttack => API.DataService.Running<ArmyInfoService>() is { } armies && armies.GetCanAttackByPos(ServerX, ServerY);
     public TileInfo? tileInfo => WorldMapManager.Instance.WorldTile.GetTileInfo(ServerX, ServerY);

@@ -71,7 +71,7 @@ public sealed class WorldBuildInfo : TileBase
         _ => MapBuildType.MapCity,
     };
 
-    /// <summary>Whether a building covers one tile, as bridges, ports and islands do. All others cover three by three.</summary>
+    /// <summary>Returns whether a building covers one tile, as bridges, ports and islands do. All others cover three by three.</summary>
     public static bool OnOneTile(CityType type) => type is CityType.CONF_CITY_TYPE_ISLAND or CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT;
 
     /// <summary>
@@ -90,7 +90,7 @@ public sealed class WorldBuildInfo : TileBase
     /// <summary>Whether somebody lives there or has given it a name.</summary>
     public bool HasOwnName => NativeName is not ("" or City or Fortress or Bridge or Port);
 
-    /// <summary>Whether the building's protection keeps armies from passing.</summary>
+    /// <summary>Returns whether the building's protection keeps armies from passing.</summary>
     public bool CantThroughWhenProtect() => Protected && AvoidState is not (AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO);
     public bool CanManualOpenProtect() =>
         !Protected && AvoidState is AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO or AvoidWarState.AVOID_WAR_GUIDE;

@@ -301,7 +301,7 @@ public sealed partial class WorldSceneService
                 }
         }
 
-        /// <summary>Whether the tile is covered by a building whose middle may lie outside of the rectangle.</summary>
+        /// <summary>Returns whether the tile is covered by a building whose middle may lie outside of the rectangle.</summary>
         static bool Covered(TileInfo tile) => tile.BuildId > 0 && Map.WorldBuild.GetBuildInfo(tile.BuildId) is not null;
         static bool Natural(TileInfo tile) => tile is
         {

@@ -187,7 +187,7 @@ public sealed partial class RedeployPanel
         API.DataService.Running<ArmyInfoService>()?.GetArmyGeneralsUID().Exists(static army => army.ArmyPos == ARMY_POS.GUILD_FORT) == true;
     static StratagemDataService? Stratagems => API.DataService.Running<StratagemDataService>();
     static bool IsOn(string setting) => API.Text.GetGameConfigString(setting) == "1";
-    /// <summary>Whether a kind of sweep is available. A console command can enable all of them.</summary>
+    /// <summary>Returns whether a kind of sweep is available. A console command can enable all of them.</summary>
     static bool IsSwitchedOn(string sweep) => IsOn(sweep) || API.Setting.OpenAutoSaoDang;
     static bool InPeace => API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
     static string NameOf(RedeployPanel panel) => panel.mBuildInfo is { } build ? NameOf(build) : NameOf(panel.mTile!);
@@ -227,7 +227,7 @@ public sealed partial class RedeployPanel
         && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? city : null);
 
     /// <summary>
-    /// Whether a famous city can't be attacked, because it is protected or, in a world with camps, because others hold it.
+    /// Returns whether a famous city can't be attacked, because it is protected or, in a world with camps, because others hold it.
     /// </summary>
     internal static bool IsSpared(WorldBuildInfo? build) => build is { CityType: CityType.CONF_CITY_TYPE_S } city
         && (city.bProtectSCity || city.AllianceName.Length > 0 && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP));
@@ -239,7 +239,7 @@ public sealed partial class RedeployPanel
     /// <summary>Whether an attack is possible at least from a fort, which reaches farther than land.</summary>
     bool MayFight => Permits(TileState.GRID_STATUS_BATTLE) || mTileDetailInfo?.strBarrier is "March_TooFar" or "March_NeedsFort";
 
-    /// <summary>Whether the server allows this action, according to the tile's details.</summary>
+    /// <summary>Returns whether the server allows this action, according to the tile's details.</summary>
     bool Permits(TileState sign) => mTileDetailInfo?.EnableTileFun(sign) == true;
 
     /// <summary>Requests the tile's details again after something has changed what the player can do there.</summary>

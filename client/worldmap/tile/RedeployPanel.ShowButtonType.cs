@@ -99,13 +99,13 @@ public sealed partial class RedeployPanel
         _ => Tile_Enemy,
     };
 
-    /// <summary>Whether only alliances can hold the tile, as with veins of gold and the yards where soldiers are trained.</summary>
+    /// <summary>Returns whether only alliances can hold the tile, as with veins of gold and the yards where soldiers are trained.</summary>
     static bool IsForAlliances(Tile tile) =>
         API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel)?.IsForAlliances == true;
 
     /// <summary>
-    /// Whether alliances can build there: at sea and on the land of their members, but not in provinces with ruins, where battles take
-    /// place.
+    /// Returns whether alliances can build there: at sea and on the land of their members, but not in provinces with ruins, where battles
+    /// take place.
     /// </summary>
     static bool bCanAllianceBuild(Tile tile) => tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
         || API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true

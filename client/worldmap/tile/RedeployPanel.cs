@@ -172,7 +172,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         AskAboutWar();
     }
 
-    /// <summary>Whether the card would cover a city of the player in its usual place to the right of the tile.</summary>
+    /// <summary>Returns whether the card would cover a city of the player in its usual place to the right of the tile.</summary>
     bool HidesHome(Tile tile, TileMap map)
     {
         if (API.Camera.CurSceneCamera is not { Alive: true } camera) return false;
@@ -271,7 +271,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         }
     }
 
-    /// <summary>Whether the tile is on the island and secret, because players are fighting there.</summary>
+    /// <summary>Returns whether the tile is on the island and secret, because players are fighting there.</summary>
     static bool IsHidden(Tile tile) => RuinsBattleDataService.Hides(tile.dataX, tile.dataY);
 
     /// <summary>

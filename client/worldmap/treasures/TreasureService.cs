@@ -7,7 +7,7 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel> where TPan
 
     protected static WorldMapManager Map => WorldMapManager.Instance;
 
-    /// <summary>Whether the treasure is still there.</summary>
+    /// <summary>Returns whether the treasure is still there.</summary>
     protected abstract bool IsThere(int x, int y);
 
     protected virtual (int X, int Y) PlaceOf(VarStore? varStore) => (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);

@@ -40,10 +40,10 @@ public static class LayerSetting
     public static string GetEffectRenderLayerName() => "Effect";
     public static string GetRenderLayerName(int layer) => layer switch { Fog => "Highest", Labels => "Label", Names => "Lowest", _ => "Terrain" };
     public static Color GetLayerColor(TypeEnum type) => layerCls[type];
-    /// <summary>Whether the terrain has a colour on painted maps.</summary>
+    /// <summary>Returns whether the terrain has a colour on painted maps.</summary>
     public static bool HasColor(TypeEnum type) => layerCls.ContainsKey(type);
 
-    /// <summary>Whether something can be built there.</summary>
+    /// <summary>Returns whether something can be built there.</summary>
     public static bool IsWalkableLayer(TypeEnum enumVal)
     {
         if (enumVal is not (TypeEnum.Lake or TypeEnum.Mountain or TypeEnum.SnowMountain or TypeEnum.River)) return true;

@@ -147,7 +147,9 @@ public sealed class Regin
         if (marksStale) PaintMarks();
     }
 
-    /// <summary>Whether a block is in the visible area. That area is turned by 45 degrees, because the map stands on its corner.</summary>
+    /// <summary>
+    /// Returns whether a block is in the visible area. That area is turned by 45 degrees, because the map stands on its corner.
+    /// </summary>
     static bool Touches(Rect seen, Rect block) => FMathf.RectIntersectrect(seen, block, 45, 0);
 
     void CheckFree(List<Rect> freeRects)
@@ -190,7 +192,9 @@ public sealed class Regin
         }
     }
 
-    /// <summary>Whether a higher layer hides this one on the whole tile. Rivers don't, because the land shows through them.</summary>
+    /// <summary>
+    /// Returns whether a higher layer hides this one on the whole tile. Rivers don't, because the land shows through them.
+    /// </summary>
     static bool Covered(ulong terrain, int layer)
     {
         const ulong all = 15;

@@ -67,7 +67,7 @@ public sealed class Scenery
         return Choose(growth.Large, (int)(Hash(tile.dataX, tile.dataY, 0) % 100)) is { } sprite && trees.Contains(sprite);
     }
 
-    /// <summary>Whether nothing grows on a tile, because it is beside the middle of an area with a city.</summary>
+    /// <summary>Returns whether nothing grows on a tile, because it is beside the middle of an area with a city.</summary>
     static bool IsBuiltOver(Tile tile) => tile.area is { type: not (AreaType.J or AreaType.G) } area
         && Math.Abs(tile.dataX - area.center.x) <= CityRoom && Math.Abs(tile.dataY - area.center.y) <= CityRoom;
 
@@ -109,7 +109,7 @@ public sealed class Scenery
         }
     }
 
-    /// <summary>Whether a tile shows its picture mirrored, as about half of them do.</summary>
+    /// <summary>Returns whether a tile shows its picture mirrored, as about half of them do.</summary>
     public static bool IsMirrored(Tile tile) => (Hash(tile.dataX, tile.dataY, 0) & 1) != 0;
 
     /// <summary>Returns which of its land's pictures a tile shows.</summary>

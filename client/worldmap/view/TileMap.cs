@@ -55,7 +55,7 @@ public sealed partial class TileMap : Component
     public OnNewGridHandler? SetMouseStopMovingHandler { get; set; }
     public OnClickTileHandler? SetOnClickTileHandler { get; set; }
     public OnClickTileHandler? SetMouseOverHandler { get; set; }
-    /// <summary>Returns true if the click was meant for the march.</summary>
+    /// <summary>The handler for clicks on marches. It returns true if the click was meant for the march.</summary>
     public OnClickMarchArmyHandler? SetOnClickMarchArmyHandler { get; set; }
     public Action? SetMousePostionHandler { get; set; }
 

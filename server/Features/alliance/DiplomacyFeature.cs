@@ -47,7 +47,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         Answer(session, AllianceAnswers.SC_GUILD_REQUEST_RELATION_RESULT, may, kind);
     }
 
-    /// <summary>Whether an alliance takes no offers from another. It still takes the answer to an offer of its own.</summary>
+    /// <summary>Returns whether an alliance takes no offers from another. It still takes the answer to an offer of its own.</summary>
     static bool RefusesOffersFrom(Thing? own, Thing other) =>
         other.Int("closed") == Yes && !(own is not null && Alliances.IsOffered(other, own));
 
@@ -104,12 +104,12 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         Reply(session, sub, [done ? Yes : No, .. more]);
     }
 
-    /// <summary>Whether two alliances can change their relation. While they are at war they stay enemies.</summary>
+    /// <summary>Returns whether two alliances can change their relation. While they are at war they stay enemies.</summary>
     bool CanChangeRelation(Thing own, Thing other) => Wars.Between(server.World, own, other) is null;
 
     /// <summary>
-    /// Whether members of one alliance are attacking a fort or famous city of the other. Ending the enmity would send these armies home, so
-    /// defenders could stop every attack at the last moment.
+    /// Returns whether members of one alliance are attacking a fort or famous city of the other. Ending the enmity would send these armies
+    /// home, so defenders could stop every attack at the last moment.
     /// </summary>
     bool IsAttacking(Thing attacker, Thing holder) => Alliances.MembersOf(server.World, attacker).SelectMany(static member => AttackedPlaces(member.Player))
         .Any(place => Wars.HolderAt(server, place.X, place.Y) == holder);

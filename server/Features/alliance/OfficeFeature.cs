@@ -68,7 +68,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     static bool IsLeader(Session session, Thing alliance) => Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
 
     /// <summary>
-    /// Whether the player may give a member an office. Both the new office and the member's current one must rank below the player's.
+    /// Returns whether the player may give a member an office. Both the new office and the member's current one must rank below the
+    /// player's.
     /// </summary>
     static bool CanAppoint(Session session, Thing alliance, Row member, int office)
     {

@@ -23,7 +23,9 @@ public static class Arena
     static int SecondsOfDay(Clock clock) => (int)clock.OnTheWall.TimeOfDay.TotalSeconds;
 
     public static BattleTimeState TimeAt(Clock clock) => Hours.At(SecondsOfDay(clock), out _);
-    /// <summary>Whether today's fights are over. The server's day ends some hours after midnight, so they stay over until then.</summary>
+    /// <summary>
+    /// Returns whether today's fights are over. The server's day ends some hours after midnight, so they stay over until then.
+    /// </summary>
     public static bool IsOver(Clock clock) => TimeAt(clock) is BattleTimeState.State3 or BattleTimeState.State4 || SecondsOfDay(clock) < ServerDays.Begins;
     public static int ToOpening(Clock clock) => TimeAt(clock) == BattleTimeState.State2 ? 0 : Hours.ToOpening(SecondsOfDay(clock));
 

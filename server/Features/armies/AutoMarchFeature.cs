@@ -34,7 +34,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
 
     static int PurposeOf(Row order) => order.Int("state") switch { Watches => March.Defend, Sweeps => March.Sweep, _ => March.Fight };
 
-    /// <summary>Whether the army is out for this order, and not for another one.</summary>
+    /// <summary>Returns whether the army is out for this order, and not for another one.</summary>
     static bool IsOutFor(Player player, Thing army, Row order) =>
         player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is { } march
             ? march.Int("purpose") == PurposeOf(order) && march.Text("target tile text") == order.Text("road text")
@@ -99,8 +99,8 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Whether an enemy army is marching to attack the place, or waits beside it to fight again after a draw. The place may belong to an
-    /// ally or the alliance, so the armies of all players count.
+    /// Returns whether an enemy army is marching to attack the place, or waits beside it to fight again after a draw. The place may belong
+    /// to an ally or the alliance, so the armies of all players count.
     /// </summary>
     bool IsAttacked(Player player, (int X, int Y) place)
     {

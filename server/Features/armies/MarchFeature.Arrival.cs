@@ -56,7 +56,7 @@ partial class MarchFeature
         else News.Tell(server, player, "March_TurnedBack", place.X, place.Y, News.Text(refusal));
     }
 
-    /// <summary>Whether an army of the player or an ally is on its way home from a victory at a place.</summary>
+    /// <summary>Returns whether an army of the player or an ally is on its way home from a victory at a place.</summary>
     bool HasAlliedVictory(Player player, (int X, int Y) place) => server.World.Players.Any(ally => Targets.AreAllies(player, ally)
         && ally.Thing.Table("march_rec").Rows.Any(row => row.Int("fight result") == Won && MarchWay.Of(row).Stops[0] is var from && (from.X, from.Y) == place));
 

@@ -151,8 +151,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Whether the army lives in a fort on land whose town belongs to another alliance. Such armies can't attack from there, except in the
-    /// provinces for newcomers.
+    /// Returns whether the army lives in a fort on land whose town belongs to another alliance. Such armies can't attack from there, except
+    /// in the provinces for newcomers.
     /// </summary>
     bool IsGuestInFort(Player player, Thing army)
     {
@@ -305,7 +305,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         ]);
     }
 
-    /// <summary>Whether the army has lost its fight. An army with soldiers left has not, even if heroes are wounded.</summary>
+    /// <summary>Returns whether the army has lost its fight. An army with soldiers left has not, even if heroes are wounded.</summary>
     bool IsBeaten(Thing army) => army.Int("TotalCount") == 0 && Armies.IsHurt(army, server.Clock.Now);
 
     /// <summary>Returns the uid of the player whose land a march threatens, or an empty text.</summary>

@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 static class Stays
 {
-    /// <summary>Whether an army may stay on the tile where it is stationed.</summary>
+    /// <summary>Returns whether an army may stay on the tile where it is stationed.</summary>
     public static bool MayStand(LocalServer server, Player player, Row stay)
     {
         var (purpose, (x, y)) = (stay.Int("purpose"), Garrisons.PlaceOf(stay));
@@ -21,12 +21,14 @@ static class Stays
         return Targets.RefusalOfStanding(server, player, purpose, x, y) is null;
     }
 
-    /// <summary>Whether an army that may not stay came to build or to study, and has nothing left to do.</summary>
+    /// <summary>Returns whether an army that may not stay came to build or to study, and has nothing left to do.</summary>
     public static bool HasDone(LocalServer server, Player player, Row stay) => stay.Int("purpose") == March.Study
         || stay.Int("purpose") == March.Build && Garrisons.PlaceOf(stay) is var (x, y)
         && Targets.Refusal(server, player, March.Build, x, y) == "Fort_NoWork";
 
-    /// <summary>Whether an army may go on living where it does. A fort must still stand, and belong to the player's alliance.</summary>
+    /// <summary>
+    /// Returns whether an army may go on living where it does. A fort must still stand, and belong to the player's alliance.
+    /// </summary>
     public static bool MayLive(Player player, Thing army) =>
         !Forts.LivesInFort(army) || Armies.IsLed(army) && Forts.HomeOf(player, army) is { } fort && Forts.IsOurs(player, fort);
 }

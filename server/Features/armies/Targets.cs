@@ -72,7 +72,7 @@ public static class Targets
             && Forts.At(server.World, place.X, place.Y) is null ? 0 : 1;
     }
 
-    /// <summary>Whether an attack on a place hits other players, who may then strike back.</summary>
+    /// <summary>Returns whether an attack on a place hits other players, who may then strike back.</summary>
     public static bool IsHeld(LocalServer server, (int X, int Y) place) =>
         Forts.At(server.World, place.X, place.Y) is not null || Cities.HolderOf(server, place) is not null;
 
@@ -96,7 +96,7 @@ public static class Targets
         return !IsInReach(server, player, x, y) ? "March_TooFar" : AllianceLand.Refusal(Alliances.Of(player)!, field);
     }
 
-    /// <summary>Whether the player can see and fill the city's stores.</summary>
+    /// <summary>Returns whether the player can see and fill the city's stores.</summary>
     public static bool MaySupply(Player player, MapCity? city) => FamousCities.IsOurs(player, city) || city is { IsOutpost: false, Owner: { } friend }
         && AreAllies(friend, player);
 
@@ -121,8 +121,8 @@ public static class Targets
     }
 
     /// <summary>
-    /// Whether the player who breaks the city's walls takes it over. Lords keep the cities where they live, unless they left them to their
-    /// allies.
+    /// Returns whether the player who breaks the city's walls takes it over. Lords keep the cities where they live, unless they left them
+    /// to their allies.
     /// </summary>
     public static bool IsForVictor(Player player, MapCity city) => city.IsOutpost || Cities.IsLeft(city) && AreAllies(player, city.Owner!);
 
@@ -213,8 +213,8 @@ public static class Targets
         && alliance == other.Thing.Text("GuildName");
 
     /// <summary>
-    /// Whether a place is in reach. Cities and fields open their own area and those around it, and the alliance's forts all within their
-    /// range.
+    /// Returns whether a place is in reach. Cities and fields open their own area and those around it, and the alliance's forts all within
+    /// their range.
     /// </summary>
     static bool IsInReach(LocalServer server, Player player, int x, int y)
     {

@@ -65,10 +65,10 @@ sealed class TruceFeature(LocalServer server) : IFeature
         if (server.World.PlayerOf(city) is var lord && lord != officer) News.Tell(server, lord, text, officer.Name, city.Int("x"), city.Int("y"));
     }
 
-    /// <summary>Whether the city is away for a battle. It can't have a truce there, whoever asks for it.</summary>
+    /// <summary>Returns whether the city is away for a battle. It can't have a truce there, whoever asks for it.</summary>
     bool Fights(Row city) => Away.Holds(server, city.Int("x"), city.Int("y"));
 
-    /// <summary>Whether the city can begin a truce. While it is still protected, for example after a defeat, it can't.</summary>
+    /// <summary>Returns whether the city can begin a truce. While it is still protected, for example after a defeat, it can't.</summary>
     static bool MayBegin(Session session, Row city) => city.Long("next truce") <= session.Clock.Now && !Cities.HasTruce(city, session.Clock.Now);
 
     static void Start(Session session, Row city)

@@ -39,7 +39,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
             _ => null,
         };
 
-    /// <summary>Whether the player has a try and an opponent left. The city shows a red point in that case.</summary>
+    /// <summary>Returns whether the player has a try and an opponent left. The city shows a red point in that case.</summary>
     protected virtual bool HasOpenTry(Row state) => state.Int("count") < state.Int("total count") && state.Int("armies") > 0;
 
     /// <summary>

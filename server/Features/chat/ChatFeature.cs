@@ -141,8 +141,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Whether the player may write in a channel now. Messages to the realm cost money after the first few a day, and only those few can go
-    /// to the region. Players on the island can't write at all, so that they can't give away its secrets.
+    /// Returns whether the player may write in a channel now. Messages to the realm cost money after the first few a day, and only those
+    /// few can go to the region. Players on the island can't write at all, so that they can't give away its secrets.
     /// </summary>
     bool MaySay(Player player, ChatTypeData channel) => !Island.IsInside(player) && channel switch
     {

@@ -182,8 +182,8 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Whether a plot of a free region can hold a type of building. An empty one takes all types in its list, others only what stands
-    /// there.
+    /// Returns whether a plot of a free region can hold a type of building. An empty one takes all types in its list, others only what
+    /// stands there.
     /// </summary>
     static bool IsAllowed(Thing city, PlainRow plot, int type, Row? standing) =>
         city.Table("UnlockAreaRec").RowBy("region id", plot.Int("AreaID"))?.Int("region state") == FreeRegion

@@ -61,8 +61,8 @@ sealed class RegionFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Whether the player has already freed this region in a city that they have given up since. The region is then free in their next
-    /// city. Otherwise they could beat the same guards, and get the reward, again and again.
+    /// Returns whether the player has already freed this region in a city that they have given up since. The region is then free in their
+    /// next city. Otherwise they could beat the same guards, and get the reward, again and again.
     /// </summary>
     static bool IsBeaten(Player player, int region) => Totals.Of(player, new(GameEvent.RegionFreed, $"{region}"))
         > player.Own(Schema.CityOwner).Count(city => city.Table("UnlockAreaRec").RowBy("region id", region)?.Int("region state") == Open);

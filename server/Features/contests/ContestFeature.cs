@@ -142,7 +142,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
         ? Wars.Of(server.World, alliance).MaxBy(war => Wars.EarnedBy(war, player) + Wars.BrokenBy(war, player)) : null;
 
     /// <summary>
-    /// Whether the player's alliance holds the city that the war is about. Its members need to break fewer walls for a prize.
+    /// Returns whether the player's alliance holds the city that the war is about. Its members need to break fewer walls for a prize.
     /// </summary>
     bool HoldsCity(Player player, Thing war) => Wars.HolderAt(server, war.Int("x"), war.Int("y")) is { } holder && Alliances.Of(player) == holder;
 

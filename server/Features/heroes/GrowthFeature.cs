@@ -72,7 +72,7 @@ sealed class GrowthFeature : IFeature
         GameTables.Get("HeroLevel").Rows.Where(row => row.Int("ID") >= hero.Int("Level") && row.Int("ID") <= hero.Int("BreachLevel"))
             .Sum(static row => row.Long("Exp")) - hero.Long("Exp");
 
-    /// <summary>Whether the hero has a full bar at the highest level that they can have now.</summary>
+    /// <summary>Returns whether the hero has a full bar at the highest level that they can have now.</summary>
     public static bool IsFull(Thing hero) => hero.Int("Level") >= hero.Int("BreachLevel") && hero.Long("Exp") >= hero.Long("MaxExp");
 
     static void OnSkillUp(Session session, Thing hero, Args args)

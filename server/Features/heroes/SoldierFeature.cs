@@ -158,7 +158,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
 
     static PlainRow? Evolution(int levelType) => GameTables.Get("SoldierEvolution").Find("SoldierLvType", levelType);
 
-    /// <summary>Whether a hero's level is high enough for soldiers of a certain level.</summary>
+    /// <summary>Returns whether a hero's level is high enough for soldiers of a certain level.</summary>
     static bool IsReady(Session session, Thing hero, int soldierLevel)
     {
         var needed = GameTables.Get("SoldierHeroLv").Find("SoldierLv", soldierLevel)?.Int("HeroLv") ?? 0;

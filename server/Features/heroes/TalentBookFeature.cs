@@ -100,7 +100,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
             && TalentRules.GoesWith(talent.Int("TalentType"), ColorOf(talent["ID"]), held);
     }
 
-    /// <summary>Whether the hero has room for another talent, and the player has a suitable book.</summary>
+    /// <summary>Returns whether the hero has room for another talent, and the player has a suitable book.</summary>
     static bool MayLearnMore(Player player, Thing hero) => Books(hero).Count < SlotsAt(hero.Int("Level"))
         && GameTables.Get("TalentBookEffect").Rows.Any(talent => Bag.Count(player, talent["ID"]) > 0 && IsSuitable(player, hero, talent));
 }

@@ -69,8 +69,8 @@ static class Fragments
         && (card.Int("ItemType") == EvolveCard ? NeedsAwakening(player, id) : Heroes.IsOfUse(player, id));
 
     /// <summary>
-    /// Whether the player needs an item to awaken a hero, either the card or fragments of it. They do if heroes can awaken in the current
-    /// world, and they have neither the card nor awakened the hero. True for all other items.
+    /// Returns whether the player needs an item to awaken a hero, either the card or fragments of it. They do if heroes can awaken in the
+    /// current world, and they have neither the card nor awakened the hero. True for all other items.
     /// </summary>
     public static bool NeedsAwakening(Player player, string item)
     {

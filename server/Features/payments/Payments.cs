@@ -22,7 +22,9 @@ public static class Payments
     internal static Product? Find(LocalServer server, string id) =>
         Sells(server) && server.Sold.FirstOrDefault(row => row.GetValueOrDefault("ID") == id) is { } row ? new(row) : null;
 
-    /// <summary>Whether anything is sold for money here. If not, players can use everything that would otherwise need a purchase.</summary>
+    /// <summary>
+    /// Returns whether anything is sold for money here. If not, players can use everything that would otherwise need a purchase.
+    /// </summary>
     public static bool Sells(LocalServer server) => !server.Off.Contains(ShopList.Switch)
         && ShopList.Sells(GameTables.Get("GameConfig").Find("ID", ShopList.Setting)?["Value"] ?? "", server.Sold.Count);
 
@@ -139,7 +141,7 @@ public static class Payments
     /// <summary>Returns the days that a card is valid after today, or a negative number without a valid card.</summary>
     static int LeftOf(Player player, string card, Clock clock) => (int)((double)player.Thing[card] - Today(clock));
 
-    /// <summary>Whether the player has a valid card: 1 stands for the monthly one, 2 for the quarterly one.</summary>
+    /// <summary>Returns whether the player has a valid card: 1 stands for the monthly one, 2 for the quarterly one.</summary>
     internal static bool Holds(Player player, int card, Clock clock) => card is 1 or 2 && LeftOf(player, card == 1 ? MonthCard : QuarterCard, clock) >= 0;
 
     /// <summary>Returns how many valid cards the player has.</summary>

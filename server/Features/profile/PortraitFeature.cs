@@ -41,7 +41,7 @@ sealed class PortraitFeature : IFeature
     public static PlainRow? FrameIn(string item) => GameTables.Get("HeadFrame").Find("Name", item) is { } frame
         && frame.Int("ObtainType") == FromItem ? frame : null;
 
-    /// <summary>Whether the player has a use for an item. They don't need a frame that they already have.</summary>
+    /// <summary>Returns whether the player has a use for an item. They don't need a frame that they already have.</summary>
     public static bool NeedsFrame(Player player, string item) => FrameIn(item) is not { } frame || !Has(player.Thing, frame) && Bag.Count(player, item) == 0;
 
     public static bool TakeFrame(Player player, PlainRow frame)
@@ -60,7 +60,9 @@ sealed class PortraitFeature : IFeature
             player.Thing.Table("PlayerDysPhotoRec").Add(("portrait id", head.Int("HeadID")), ("icon", head["IconName"]));
     }
 
-    /// <summary>Whether the player may use a portrait. Those of heroes are for players who have the hero, or have had them.</summary>
+    /// <summary>
+    /// Returns whether the player may use a portrait. Those of heroes are for players who have the hero, or have had them.
+    /// </summary>
     static bool IsAllowed(Player player, PlainRow head) => head.Int("HeadType") switch
     {
         ForEverybody => true,

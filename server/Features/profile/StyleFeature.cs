@@ -60,7 +60,7 @@ sealed class StyleFeature : IFeature
         });
     }
 
-    /// <summary>Whether an era lets the player buy further looks with fragments, or raise one that they have.</summary>
+    /// <summary>Returns whether an era lets the player buy further looks with fragments, or raise one that they have.</summary>
     public static bool Brings(Player player, int era) => GameTables.Get("StyleConf").Rows.Any(look => look.Int("Epoch") == era
         || look.Bool("BeUpgrade") && Styles.Held(player.Thing, look)?.Int("level") is { } level && level < look.List("Img").Length
             && era == ErasBeforeRaising + level);

@@ -6,7 +6,9 @@ namespace Server.Features;
 /// <summary>The journey of a main city to a battle in the ruins or on the island, and back home.</summary>
 static class Expedition
 {
-    /// <summary>Whether the player's main city can leave. It needs a place on the map, and all its armies must be at home.</summary>
+    /// <summary>
+    /// Returns whether the player's main city can leave. It needs a place on the map, and all its armies must be at home.
+    /// </summary>
     public static bool MayGo(Session session)
     {
         if (!LostCities.Has(session.Me)) return CityMoveFeature.AreArmiesHome(session, session.Role.Text("MainCityUID"));

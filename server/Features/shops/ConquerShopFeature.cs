@@ -23,7 +23,7 @@ sealed class ConquerShopFeature : IFeature
         });
     }
 
-    /// <summary>Whether the player has the points for a good, and hasn't bought it too often yet.</summary>
+    /// <summary>Returns whether the player has the points for a good, and hasn't bought it too often yet.</summary>
     static bool CanBuy(Player player, PlainRow offer) => offer.Int("CSType") == 0 && player.Thing.Int(currencies[0]) >= offer.Int("NeedAmount")
         && !(player.Thing.Table(Bought).RowBy("good id", offer.Int("ID"))?.Int("times bought") >= offer.Int("MaxCount"));
 

@@ -68,7 +68,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Whether a good contains lessons of masters, although there are none in this era.</summary>
+    /// <summary>Returns whether a good contains lessons of masters, although there are none in this era.</summary>
     bool NeedsOtherEra(int award)
     {
         var training = GameTables.Get("HeroTrain");

@@ -75,7 +75,9 @@ sealed class PointShopFeature : IFeature
         GameTables.Get(shop.Goods).Rows.Where(row => (shop.Goods != "ShopArena" || row.Int("GradeLevel") <= Arena.GradeOf(player))
             && Needs(player, row)), Places);
 
-    /// <summary>Whether the player has a use for a good. Otherwise they would pay for something that stays in their bag for ever.</summary>
+    /// <summary>
+    /// Returns whether the player has a use for a good. Otherwise they would pay for something that stays in their bag for ever.
+    /// </summary>
     static bool Needs(Player player, PlainRow offer)
     {
         var item = offer["GetRes"].Split(':')[1];

@@ -87,7 +87,9 @@ public static class TaskCriteria
 
     public static bool IsBuilding(PlainRow task) => task.Int("CriteriaType") == Build;
 
-    /// <summary>Whether the building that a task asks for stands or has a free plot, and the player's castle allows the level.</summary>
+    /// <summary>
+    /// Returns whether the building that a task asks for stands or has a free plot, and the player's castle allows the level.
+    /// </summary>
     public static bool CityAllows(Player player, PlainRow task)
     {
         const string castle = "1";

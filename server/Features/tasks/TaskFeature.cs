@@ -64,8 +64,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Whether an open task keeps another one from being given. A main task that needs other people does so only for a day, so that the
-    /// player isn't stuck.
+    /// Returns whether an open task keeps another one from being given. A main task that needs other people does so only for a day, so that
+    /// the player isn't stuck.
     /// </summary>
     bool BlocksNextTask(Row task) => task.Int("type") switch
     {

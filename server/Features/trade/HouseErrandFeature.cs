@@ -26,7 +26,8 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Whether a favour can't be finished, because no ship is sailing for it any more. Until it ends, the player can't accept another one.
+    /// Returns whether a favour can't be finished, because no ship is sailing for it any more. Until it ends, the player can't accept
+    /// another one.
     /// </summary>
     static bool IsLost(Player player, int task) => TaskOf(task)?.Int("CriteriaType") == SailToHouse
         && player.Thing.Table("TaskRecord").RowBy("task id", task)?.Int("state") != Done
@@ -51,7 +52,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         return GameTables.Get("TradeErrand").Rows.FirstOrDefault(errand => errand.Int("TradeID") == house && !done.Contains(errand["TaskID"]));
     }
 
-    /// <summary>Whether the player has accepted a favour for a house and not handed it in yet.</summary>
+    /// <summary>Returns whether the player has accepted a favour for a house and not handed it in yet.</summary>
     public static bool Waits(Player player, PlainRow house) => Errands(player).RowBy("source trade", TradeHouses.IdOf(house))?.Int("task id") > 0;
 
     static bool IsBusy(Player player) => Errands(player).Rows.Any(static errand => errand.Int("task id") > 0);

@@ -21,7 +21,7 @@ public static class TradeHouses
 
     /// <summary>Returns the trade house whose centre is on a tile.</summary>
     public static PlainRow? At(int x, int y) => Near(x, y, 0);
-    /// <summary>Whether a trade house covers a tile, either with its centre or with the tiles around it.</summary>
+    /// <summary>Returns whether a trade house covers a tile, either with its centre or with the tiles around it.</summary>
     public static bool Cover(int x, int y) => Near(x, y, Reach) is not null;
 
     static PlainRow? Near(int x, int y, int far) => places.GetValue(Table, static table => TileMap<PlainRow>.Of(PlaceOf, table.Rows))

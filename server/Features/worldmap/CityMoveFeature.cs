@@ -88,7 +88,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         return false;
     }
 
-    /// <summary>Whether the player still has to wait after the last move. If so, they are told how long.</summary>
+    /// <summary>Returns whether the player still has to wait after the last move. If so, they are told how long.</summary>
     static bool IsOnCooldown(Session session, string until, string text = "ImmediatelyMoveCity004")
     {
         if (session.Role.Long(until) - session.Clock.Now is not (> 0 and var left)) return false;
@@ -96,7 +96,9 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         return true;
     }
 
-    /// <summary>Whether all armies of a city are at home. Armies on the map would lose their home, or have it somewhere else.</summary>
+    /// <summary>
+    /// Returns whether all armies of a city are at home. Armies on the map would lose their home, or have it somewhere else.
+    /// </summary>
     internal static bool AreArmiesHome(Session session, string city)
     {
         if (LostCities.Has(session.Me) || Armies.Led(session.Me).Where(army => army.Text("CityUID") == city).All(Armies.IsHome)) return true;

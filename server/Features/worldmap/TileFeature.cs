@@ -21,8 +21,8 @@ sealed class TileFeature(LocalServer server) : IFeature
     readonly record struct View(int X, int Y, int Across, int Down)
     {
         /// <summary>
-        /// Whether the view includes a tile. The distance is a long, because a client may send a position so far away that an int would
-        /// overflow.
+        /// Returns whether the view includes a tile. The distance is a long, because a client may send a position so far away that an int
+        /// would overflow.
         /// </summary>
         public bool Holds(int x, int y) => Math.Abs((long)x - X) <= Across && Math.Abs((long)y - Y) <= Down;
         public bool Meets(int left, int top, int right, int bottom) => left <= X + Across && right >= X - Across && top <= Y + Down && bottom >= Y - Down;
@@ -57,7 +57,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>Whether a part of the map is on the player's screen.</summary>
+    /// <summary>Returns whether a part of the map is on the player's screen.</summary>
     public bool Sees(Player viewer, int left, int top, int right, int bottom) =>
         views.TryGetValue(viewer, out var view) && view.Meets(left, top, right, bottom);
 

@@ -110,7 +110,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         return row;
     }
 
-    /// <summary>Whether the player has taken as many great treasures of every sort as a day allows.</summary>
+    /// <summary>Returns whether the player has taken as many great treasures of every sort as a day allows.</summary>
     public bool HasTakenAllGreat(Player player) =>
         GameTables.Get("BigTreasureData").Rows.All(row => row.Int("ID") is var great && (!CanAppear(great) || HasEnough(player, great)));
 
@@ -141,7 +141,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             : !MasterLessons.IsMaster(kind) ? kind : kind == MasterLessons.Last ? MasterLessons.First : kind + 1;
     }
 
-    /// <summary>Whether a great treasure can appear yet. Some need a later era.</summary>
+    /// <summary>Returns whether a great treasure can appear yet. Some need a later era.</summary>
     bool CanAppear(int great) => GameTables.Get("BigTreasureData").Find("ID", great) is { } row
         && GameTables.Get("BigTreasure").Find("TreasureType", row["TreasureType"])?.Int("RefreshEra") <= Eras.Now(server.World);
 
@@ -217,7 +217,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         return null;
     }
 
-    /// <summary>Whether a tile and all tiles around it are free.</summary>
+    /// <summary>Returns whether a tile and all tiles around it are free.</summary>
     bool IsFree(int x, int y)
     {
         for (var dx = -1; dx <= 1; dx++)
@@ -270,7 +270,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         : !IsGreat(treasure) ? TreasureGifts.Refusal(player, RowOf(treasure))
         : !HasEnough(player, treasure.Int("kind")) ? null : IsChoice(treasure) ? "city_migration_error_70" : "UI_BigTreasureNoAvailable1";
 
-    /// <summary>Whether the player has taken as many great treasures of this sort as a day allows.</summary>
+    /// <summary>Returns whether the player has taken as many great treasures of this sort as a day allows.</summary>
     static bool HasEnough(Player player, int great) => SortOf(great) is var sort && sort == Choice ? player.Thing.Int(ChosenX) != 0
         : player.Thing.Int(counts[sort - 1]) >= GreatTreasures.MostOfDay(sort);
 

@@ -170,6 +170,6 @@ public sealed partial class Lord
     }
     readonly Dictionary<int, int> drilled = [];
 
-    /// <summary>Changes when the heroes have grown. Then a lost fight is worth another try.</summary>
+    /// <summary>A number that changes when the heroes have grown. Then a lost fight is worth another try.</summary>
     int Strength => Told.HeroesOwned.Sum(static hero => hero.Int("Level") + 3 * hero.Int("Stage")) / 5;
 }

@@ -77,7 +77,7 @@ public sealed partial class Lord
         }
     }
 
-    /// <summary>Whether the item is a cart of resources. Carts are kept until the resources are needed.</summary>
+    /// <summary>Returns whether the item is a cart of resources. Carts are kept until the resources are needed.</summary>
     static bool IsStore(string id) => id.StartsWith("Resources", StringComparison.Ordinal);
 
     /// <summary>Opens as many carts as are needed now.</summary>

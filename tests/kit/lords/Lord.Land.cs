@@ -46,7 +46,7 @@ public sealed partial class Lord
         }
     }
 
-    /// <summary>Whether a building has room here: it needs three by three tiles that nobody else holds.</summary>
+    /// <summary>Returns whether a building has room here: it needs three by three tiles that nobody else holds.</summary>
     bool HasRoom(int x, int y) => Enumerable.Range(0, 9)
         .All(tile => (X: x - 1 + tile % 3, Y: y - 1 + tile / 3) is var at && server.Places.IsOpen(at.X, at.Y) && server.Places.ResourceAt(at.X, at.Y).Kind == 0
         && !Role.Table("player_grid_rec").Exists(field => (field.Int("x"), field.Int("y")) == at));

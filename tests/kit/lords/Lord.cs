@@ -155,7 +155,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 
     Dictionary<string, long> Wealth => new() { ["resources"] = Enumerable.Range(1, resources.Length).Sum(Stock), [money[0]] = Money(1), [money[1]] = Money(2) };
 
-    /// <summary>Whether the lord can pay. Notes in the diary what is missing, because that is what stops the lord.</summary>
+    /// <summary>Returns whether the lord can pay. Notes in the diary what is missing, because that is what stops the lord.</summary>
     bool CanPay(IEnumerable<(string Id, long Count)> price)
     {
         foreach (var (id, count) in price)

@@ -8,7 +8,9 @@ public sealed class DelaunayTriangulation
 {
     public sealed class Triangle
     {
-        /// <summary>Makes the circle a little smaller. Otherwise points on the circle could count as inside because of rounding.</summary>
+        /// <summary>
+        /// A factor that makes the circle a little smaller. Otherwise points on the circle could count as inside because of rounding.
+        /// </summary>
         const float Inside = 1 - 1e-5f;
 
         readonly int a, b, c;

@@ -14,7 +14,7 @@ public sealed class CityPoolHelper
     public SceneObject? PopItem(string name) => dictionary.GetValueOrDefault(name);
 
     /// <summary>
-    /// Whether the object is parked here and therefore free. Inactive objects outside of the pool may still belong to the city.
+    /// Returns whether the object is parked here and therefore free. Inactive objects outside of the pool may still belong to the city.
     /// </summary>
     public bool Keeps(SceneObject item) => mCityPool is not null && item.Transform.Parent == mCityPool.Transform;
 

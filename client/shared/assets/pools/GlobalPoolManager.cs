@@ -169,7 +169,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         }
     }
 
-    /// <summary>Whether an asset can be used with a building style: its path contains the name of that style, or of none.</summary>
+    /// <summary>Returns whether an asset can be used with a building style: its path contains the name of that style, or of none.</summary>
     public static bool CheckLanguage(BuildStyle style, string path) =>
         path.Length > 0 && (path.Contains(style.ToString()) || !Array.Exists(Enum.GetNames<BuildStyle>(), path.Contains));
 

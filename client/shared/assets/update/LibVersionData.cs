@@ -39,7 +39,7 @@ public sealed class LibVersionData
     /// <summary>Returns the bytes of the version data that the publisher signs.</summary>
     public static byte[] Signed(string id, string md5, string size, string version) => Encoding.UTF8.GetBytes($"{id}|{md5}|{size}|{version}");
 
-    /// <summary>Whether the publisher has signed this version data, and its library is newer than all local ones.</summary>
+    /// <summary>Returns whether the publisher has signed this version data, and its library is newer than all local ones.</summary>
     public bool IsNewer()
     {
         var signed = new byte[signature.Length];

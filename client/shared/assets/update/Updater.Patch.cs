@@ -23,7 +23,7 @@ public sealed partial class Updater
     }
 
     /// <summary>
-    /// Whether the game has been newly installed. If so, deletes the older patches, because the installed resources are newer.
+    /// Returns whether the game has been newly installed. If so, deletes the older patches, because the installed resources are newer.
     /// </summary>
     static bool CheckFirstInstall()
     {

@@ -10,8 +10,8 @@ public class EnterFrame
     public EnterFrame() => bubbleEvent = new(EVENT_KEY);
 
     /// <summary>
-    /// Starts a routine on the scene object of the API, where it runs over several frames. Only set for the list of every frame, not for
-    /// the late and fixed ones.
+    /// The function that starts a routine on the scene object of the API, where it runs over several frames. Only set for the list of every
+    /// frame, not for the late and fixed ones.
     /// </summary>
     public StartCoroutineDelegate? StartRoutine { get; set; }
     public StopCoroutineDelegate? StopRoutine { get; set; }

@@ -5,9 +5,9 @@ public delegate void OnTimerCountEvent(int iCount, VarStore? varStore);
 
 public static class TIMERMODE
 {
-    /// <summary>Runs once, or a given number of times.</summary>
+    /// <summary>A timer that runs once, or a given number of times.</summary>
     public const byte TM_Normal = 1;
-    /// <summary>Runs until it is destroyed.</summary>
+    /// <summary>A timer that runs until it is destroyed.</summary>
     public const byte TM_Repeat = 2;
     /// <summary>Counts down in seconds.</summary>
     public const byte TM_Count = 3;

@@ -6,7 +6,9 @@ namespace Ordovan.GameLogic.Tools;
 /// <summary>Map positions in texts, and values as texts.</summary>
 public sealed partial class UtilTools
 {
-    /// <summary>Marks a position in texts that are sent to other players, so that their clients show it as a link.</summary>
+    /// <summary>
+    /// The character that marks a position in texts that are sent to other players, so that their clients show it as a link.
+    /// </summary>
     public const char PositionMark = '\u0003';
 
     const int FirstProvince = 1001, EndOfProvinces = 10030;

@@ -93,8 +93,8 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
         API.Scene.CurSceneType == SceneType.MainScene && Place(WorldMapManager.PositionOf(TileX, TileY), Camera.Main, ref vector3);
 
     /// <summary>
-    /// Whether the prestige was earned in a city other than the shown one. Without this check it would appear here too, because all cities
-    /// use the same ids for plots and regions.
+    /// Returns whether the prestige was earned in a city other than the shown one. Without this check it would appear here too, because all
+    /// cities use the same ids for plots and regions.
     /// </summary>
     static bool InAnotherCity(VarStore args)
     {

@@ -67,6 +67,6 @@ public sealed class FileBinder
 
     int IndexOf(string path) => mFiles.FindIndex(file => file.Path == path);
 
-    /// <summary>Whether the callback's owner still exists. Static methods have none and are always valid.</summary>
+    /// <summary>Returns whether the callback's owner still exists. Static methods have none and are always valid.</summary>
     static bool IsValid(System.Delegate call) => call.Target is null || SafeHelper.IsTargetValid(call.Target);
 }

@@ -135,7 +135,7 @@ public class UIServiceManager : ServiceBaseManager
     public bool Show<T>(VarStore? varStore = null) where T : BaseService => Show(typeof(T));
     public bool Show(Type key) => Turn(key, on: true);
 
-    /// <summary>Whether any window runs besides the given ones.</summary>
+    /// <summary>Returns whether any window runs besides the given ones.</summary>
     public bool HasRunningService(Type[]? CullingService)
     {
         if (services.Count == 0) return false;

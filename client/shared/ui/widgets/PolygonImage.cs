@@ -19,7 +19,7 @@ public sealed class PolygonImage : CanvasPart, IPress, IRelease
 
     public bool IsInPolygonDone(Vector2 screenPos) => Box.ScreenToLocal(screenPos, Canvas?.Eye, out var local) && IsPointInPolygon(local, _polygon);
 
-    /// <summary>Whether the pointer is over the polygon, as this camera shows it.</summary>
+    /// <summary>Returns whether the pointer is over the polygon, as this camera shows it.</summary>
     public bool ContainsPoint(Camera? uguiCamera)
     {
         if (uguiCamera is null || _polygon.Length == 0) return false;

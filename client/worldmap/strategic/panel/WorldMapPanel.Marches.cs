@@ -28,7 +28,9 @@ public sealed partial class WorldMapPanel
         }
     }
 
-    /// <summary>Whether the march has a line. Its route must be known, and must not begin at a secret place on the island.</summary>
+    /// <summary>
+    /// Returns whether the march has a line. Its route must be known, and must not begin at a secret place on the island.
+    /// </summary>
     static bool IsShown(MarchInfo march) => march.subMarchState != SubMarchState.PURPOSE_SUB_TYPE_STAY
         && march.points is [var first, ..] && !IsHidden((int)first.X, (int)first.Y);
 

@@ -133,7 +133,7 @@ public sealed partial class WorldMapPanel
         API.GoToTools.GoToTile(IsHidden(x, y) ? API.Role.MainCityPos : new(x, y));
     }
 
-    /// <summary>Whether a tile is secret, so that players who fight on the island can't find others there by coordinates.</summary>
+    /// <summary>Returns whether a tile is secret, so that players who fight on the island can't find others there by coordinates.</summary>
     static bool IsHidden(int x, int y) =>
         API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER && RuinsBattleDataService.Hides(x, y);
 

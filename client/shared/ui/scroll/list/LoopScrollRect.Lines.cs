@@ -4,8 +4,8 @@ namespace VexaEngine.UI.Extends;
 public abstract partial class LoopScrollRect
 {
     /// <summary>
-    /// Keeps <see cref="threshold"/>, the distance outside of the window at which cells are removed, larger than any line. Otherwise a long
-    /// line would be removed as soon as it is added.
+    /// The margin that keeps <see cref="threshold"/>, the distance outside of the window at which cells are removed, larger than any line.
+    /// Otherwise a long line would be removed as soon as it is added.
     /// </summary>
     const float LineMargin = 1.1f;
 

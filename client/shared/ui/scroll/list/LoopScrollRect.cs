@@ -237,8 +237,8 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     static object? About(object? entry) => entry is IRowAbout row ? row.About : entry;
 
     /// <summary>
-    /// Whether the cell now shows another thing than before. Returns false if the window may only have recreated the entry, which can't be
-    /// detected without <see cref="IRowAbout"/>.
+    /// Returns whether the cell now shows another thing than before. Returns false if the window may only have recreated the entry, which
+    /// can't be detected without <see cref="IRowAbout"/>.
     /// </summary>
     bool Moved(object? before, object now)
     {

@@ -29,7 +29,7 @@ public sealed class MoreBeyond : Component
         if (more.Active != hides) more.SetActive(hides);
     }
 
-    /// <summary>Whether an entry is visibly cut off at the lower edge.</summary>
+    /// <summary>Returns whether an entry is visibly cut off at the lower edge.</summary>
     static bool IsCut(CanvasRect content, float height)
     {
         // The lower edge of the window, measured from the upper edge of the content.

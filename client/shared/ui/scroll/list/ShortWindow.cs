@@ -73,7 +73,7 @@ public sealed class ShortWindow : Component
         return found;
     }
 
-    /// <summary>Whether the rectangle is anchored to the middle of its parent.</summary>
+    /// <summary>Returns whether the rectangle is anchored to the middle of its parent.</summary>
     static bool Fixed(CanvasRect box) => box.AnchorMin == box.AnchorMax && box.AnchorMin == new Vector2(.5f);
 
     bool Over(CanvasRect other) => Math.Abs(other.AnchoredPosition.X - Box.AnchoredPosition.X) < Box.Size.X / 2

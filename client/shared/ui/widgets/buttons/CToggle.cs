@@ -148,7 +148,7 @@ public sealed class CToggleGroup : CanvasPart
         }
     }
 
-    /// <summary>Whether the toggle was selected before it existed, so that the group still has to report the selection.</summary>
+    /// <summary>Returns whether the toggle was selected before it existed, so that the group still has to report the selection.</summary>
     internal bool Awaits(CToggle toggle) => awaited && toggle.ToggleIndex == Chosen;
     internal void WentOff(CToggle toggle) { if (toggle.ToggleIndex == Chosen) Chosen = null; }
 

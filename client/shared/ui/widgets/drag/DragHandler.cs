@@ -26,7 +26,7 @@ public abstract class DragBaseLogic : IEventDispatcher
         Float(EngineObject.Copy(template, parent), parent);
     }
 
-    /// <summary>Whether this object can be dragged.</summary>
+    /// <summary>Returns whether this object can be dragged.</summary>
     protected abstract bool IsBeginDrag(SceneObject dragObj);
     /// <summary>Fills the floating copy with its content.</summary>
     protected abstract void DragBeginInit(SceneObject cloneObj);
@@ -114,7 +114,7 @@ public class DragHandler : CanvasPart, IDragBegin, IDrag, IDragEnd
         isDragging = false;
     }
 
-    /// <summary>Whether the event comes from the first finger or the primary button, because others can't drag.</summary>
+    /// <summary>Returns whether the event comes from the first finger or the primary button, because others can't drag.</summary>
     internal static bool IsLeftTouch(PointerData e) => e is { Button: PointerButton.Primary, Id: 0 };
 }
 

@@ -90,7 +90,7 @@ public sealed class UGUIQuorlDrag : CanvasPart, IPress, IDragBegin, IDrag, IDrag
         scroll.horizontalNormalizedPosition += (reference.Position.X - point.X) * ScrollShare;
     }
 
-    /// <summary>Whether the first movement leads out of the list, and so drags the cell.</summary>
+    /// <summary>Returns whether the first movement leads out of the list, and so drags the cell.</summary>
     bool bDragOrMove(PointerData e)
     {
         if (vectLast == Vector3.Zero) return false;
