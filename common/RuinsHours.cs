@@ -7,7 +7,6 @@ public enum RuinsPhase { Closed, Soon, Open, Over }
 public static class RuinsHours
 {
     public const string Setting = "RuinsBattleTime";
-    /// <summary>The first era with ruins.</summary>
     public const int FirstEra = 2;
     /// <summary>How long a city can stay in the ruins, unless they close earlier.</summary>
     public const int StaySeconds = 1800;

@@ -11,7 +11,6 @@ public sealed class MapArmyController : DirectedController
     readonly PrefabPools? prefabPool;
     readonly MultidireData? multidireCharacter;
 
-    /// <summary>Creates a soldier.</summary>
     public MapArmyController(bool self, GameDefine.SoldierType type, bool euroStyle, Transform parent, float scale)
         : this(API.GlobalPool.PopSoldierPool(self, type, euroStyle), parent, "MapArmy_" + type)
     {

@@ -12,7 +12,7 @@ public sealed class VivoChannelPay : AndroidPay
     protected override int OrderType => 1;
 }
 
-/// <summary>This store's order has three parts, and its product names must be short.</summary>
+/// <summary>The payment of a store whose orders have three parts, and whose product names must be short.</summary>
 public sealed class MeiZuChannelPay : AndroidPay
 {
     public const string ChannelId = "android_meizu";
@@ -66,7 +66,7 @@ public sealed class OfficalChannelPay : AndroidPay
         Helper.Sdk.Pay.ChannelCreateOrderOffical(Server, Account, PriceOf(data), data.NameNow, data.ProductID, handler);
 }
 
-/// <summary>This store's orders are reported with the product's name in the player's language.</summary>
+/// <summary>The payment of a store whose orders are reported with the product's name in the player's language.</summary>
 public sealed class XiaoQiChannelPay : AndroidPay
 {
     public const string ChannelId = "android_x7";

@@ -32,7 +32,6 @@ public sealed class MallPanel() : FFBasePanel("MallPanel")
     ConfirmMallGood? confirm;
     List<MallShelf> shelves = [];
 
-    /// <summary>The button that buys.</summary>
     public SceneObject? BuyButton => confirm?.Button;
 
     public override void OnStart()

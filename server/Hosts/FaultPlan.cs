@@ -18,7 +18,6 @@ public sealed class FaultPlan
     /// <summary>Cuts the connection after a number of messages. This happens only once, so a client can reconnect.</summary>
     public void CutAfterMessages(int count) => cutAfter = count;
 
-    /// <summary>Ends all faults.</summary>
     public void Clear()
     {
         (sent, cutAfter) = (0, Never);

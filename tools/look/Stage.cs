@@ -11,7 +11,6 @@ namespace Look;
 /// </summary>
 static class Stage
 {
-    /// <summary>The language of the player.</summary>
     public static Ordovan.Launch.Language.LanguageType Language = Ordovan.Launch.Language.defaultLanguage;
 
     /// <param name="window">The window to draw in; null if nothing is to be drawn.</param>

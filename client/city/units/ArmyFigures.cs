@@ -6,7 +6,7 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>Soldiers in the city who keep their formation while they turn and march.</summary>
 public abstract class SoldiersOfCity : ArmyObject
 {
-    /// <summary>The soldiers belong to the player.</summary>
+    /// <summary>Whether the soldiers belong to the player, which is always the case in the city.</summary>
     const bool Own = true;
 
     protected readonly List<InnerCityArmyController> armyControllers = [];

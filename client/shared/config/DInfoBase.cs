@@ -53,7 +53,6 @@ public abstract class DInfoBase
     /// <summary>Parses numbers between separators. An empty piece counts as 0, so an empty text gives a list with one 0.</summary>
     protected static List<int> AllInts(string? strl, char split) => ParseAll(strl, split, piece => Tolerant.Int(piece));
 
-    /// <summary>Reads the child rows with this name.</summary>
     protected static T[] Children<T>(XMLNode row, string name, Func<XMLNode, T> read) => [.. (row.GetNodeList(name) ?? []).Select(read)];
 
     static List<T> ParseAll<T>(string? text, char split, Func<string, T> read) => [.. Pieces(text, split).Select(read)];

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Officers call all members to a province where the alliance has a fort, and can end the rally early.</summary>
+/// <summary>The call of all members to a province where the alliance has a fort. Officers start it and can end it early.</summary>
 sealed class RallyFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)

@@ -7,7 +7,6 @@ public sealed class PrestigeLevelSerializer : Serializer<PrestigeLevelInfo>, ITa
 {
     public static string FileName => "PrestigeLevel";
 
-    /// <summary>The highest prestige level.</summary>
     public int Highest => mArrays is { Length: > 0 } rows ? rows[^1].Level : 0;
 
     public float GetLevelPercent(int level, int currentPrestige) => (float)currentPrestige / Math.Max(1, End(level) - (level <= 1 ? 0 : End(level - 1)));
