@@ -58,7 +58,8 @@ public sealed class Clock
         ServerDays.Began(day, (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(day * ServerDays.Seconds)).TotalSeconds);
 
     /// <summary>
-    /// The time at which the clock is stopped, or null while it runs. A stopped clock only moves by <see cref="Advance"/>.
+    /// The time at which the clock is stopped, or null while it runs. A stopped clock only moves by <see cref="Advance"/> and
+    /// <see cref="Run"/>.
     /// </summary>
     public long? Stopped { get; set; }
 

@@ -27,7 +27,7 @@ public sealed partial class HeroManager
         static type => DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(type)?.ConsumeMoney,
         static (kind, color) => HeroCosts.MoneyOf(kind, color) is { } price ? (price.ItemName, price.ItemVaule) : null);
 
-    /// <summary>Raises a hero that is only displayed to a level.</summary>
+    /// <summary>Raises a hero to a level, for display only.</summary>
     public void SetEvoHeroLv(General general, int toLv)
     {
         if (Pack(general.nGrowthAddID) is not { } growth) return;

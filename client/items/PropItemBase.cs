@@ -292,7 +292,7 @@ public sealed class PropItemBase : Component
         foreach (var part in (CanvasRect[])[nameText.Box, mImageNameBG.Box]) part.SizeDelta = part.SizeDelta with { X = width };
     }
 
-    /// <summary>Shows the glow of this quality. Only the highest ones have one.</summary>
+    /// <summary>Shows the glow of a quality. Only the highest qualities have one.</summary>
     public void ShowHeroEffect(int quality)
     {
         for (var glow = FirstGlow; glow <= LastGlow; glow++) mEffects.Transform[glow - FirstGlow].Owner.SetActive(glow == quality);

@@ -94,7 +94,8 @@ public sealed partial class SystemSettingPanel
             {
                 row.Set(changed.isOn);
                 ShowScreen();
-                // Some switches change others too. Full screen is left out, because its state follows only a moment later.
+                // Some switches change others too. Leave out the one that was clicked: the state of the full screen follows only a moment
+                // later, so its switch would jump back.
                 foreach (var other in switches)
                     if (other != row) GetChild<CToggle>(other.Path)?.Set(other.Get());
             });

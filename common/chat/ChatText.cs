@@ -145,7 +145,8 @@ public static partial class ChatText
     }
 
     /// <summary>
-    /// Signs that split the texts in which such parts are sent. "#" is allowed, because it joins the parts of towns' names.
+    /// Characters that separate the parts of a text, so no part of a shared place can contain them. "#" is allowed, because it joins the
+    /// parts of towns' names.
     /// </summary>
     const string Separators = ";|\uFFE3^";
 

@@ -8,9 +8,7 @@ public static class EstateRules
     /// <summary>The last kind of land that counts as a field, where farms and pits can work.</summary>
     const int LastField = 4;
 
-    /// <summary>
-    /// Returns whether the land can be built on. Open ground can carry any building, but fields only at exactly one level.
-    /// </summary>
+    /// <summary>Returns whether the land can be built on. Open ground always can, but a field only at exactly one level.</summary>
     public static bool IsSite(int resource, int level) => resource is < 1 or > LastField || level == RichField;
 
     /// <summary>Returns the level at which a new building begins. On a rich field it is above the lowest level of its kind.</summary>

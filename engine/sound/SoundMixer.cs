@@ -158,7 +158,7 @@ public sealed class SoundMixer : ISound, IDisposable
         if (at is not null && entry.Range > 0) SoundPlace.Set(voice, at);
         lock (gate)
         {
-            // If there are too many sounds, stop the oldest. Music loops are never stopped to make room for others.
+            // If there are too many sounds, stop the oldest. Loops, such as music, only make room for another one of the same event.
             if (voices.Count(v => v.Entry == entry && !v.Fading) >= MostOfOneEvent) voices.Find(v => v.Entry == entry && !v.Fading)!.Stop(atOnce: true);
             if (voices.Count >= MostVoices) voices.Find(v => !v.Entry.Loop && !v.Fading)?.Stop(atOnce: true);
             voices.Add(voice);

@@ -4,7 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Taxes. Players collect them a few times a day, with a pause in between that silver skips, and can buy decrees for more.
+/// Taxes. Players collect them a few times a day, and can buy decrees for more. Between two collections there is a pause, which silver
+/// skips.
 /// </summary>
 sealed class TaxationFeature : IFeature
 {

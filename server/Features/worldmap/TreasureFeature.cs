@@ -78,7 +78,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Moves all small treasures around a player's city, including those that were taken. Those that a mail has told of stay.
+    /// Moves all small treasures around a player's city, including those that were taken. Treasures that were announced by mail stay.
     /// </summary>
     public void Renew(Player player)
     {
