@@ -124,6 +124,46 @@ public sealed class MarchCardJourney : ServerJourney
         Assert.True(commands is { X: >= 0, Y: >= 0, Height: > 100 } && !SceneSign.IsCovered(commands, pushes: true), $"The commands lie at {commands}");
     }
 
+    /// <summary>The stratagems make the card higher, and the marches leave less room beside it.</summary>
+    [Fact]
+    public void Commands_for_an_enemys_city_stay_visible_during_a_war()
+    {
+        var field = BeginBeside();
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        var home = API.Role.MainCityPos;
+        var (armies, enemy) = Server.Loop.Ask(() =>
+        {
+            var (anna, foe, now) = (Server.World.PlayerNamed("Anna")!, Server.World.PlayerNamed("Bert")!, Server.Clock.Now);
+            var (owls, foxes) = (Alliances.Found(anna, "Owls", "OWL", now), Alliances.Found(foe, "Foxes", "FOX", now));
+            var city = foe.Thing.Table("city_rec").Rows[0];
+            var war = Server.World.Add(Wars.Kind, war => (war["attacker"], war["target"], war["attacker name"], war["target name"], war["x"], war["y"],
+                war["city"], war["began"], war["ends"], war["day"]) =
+                (owls.Uid, foxes.Uid, "Owls", "Foxes", city.Int("x"), city.Int("y"), "Ashmere", now, now + 80_000, Server.Clock.Day));
+            Wars.Use(war, owls, GameTables.Get("WarStratagem").Find("ID", Wars.Storm)!, now);
+            Wars.Use(war, foxes, Wars.Choices(ofAttacker: false).First(), now);
+            anna.Thing["CreateArmyMaxCounts"] = 5;
+            foreach (var army in Armies.Of(anna, anna.City(anna.Thing.Text("MainCityUID"))!).Where(static army => !Armies.IsLed(army)).ToList())
+            {
+                var leader = Heroes.Recruit(anna, "Hero5001")!;
+                Armies.Join(anna, army, leader, Armies.Chief, 0);
+                leader["SoldierCount"] = 100;
+                Armies.Recount(anna, army);
+            }
+            return (Armies.Led(anna).Select(static army => army.Uid).ToList(), new IntVector2(city.Int("x"), city.Int("y")));
+        });
+        Player.Wait(1);
+        foreach (var army in armies)
+            Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, home.x, home.y, field.dataX, field.dataY);
+        Player.Until(() => Marches.Count == armies.Count && armies.Count > 3, "They don't march");
+        API.GoToTools.GoToTile(enemy, touch: true);
+        Player.Until("RedeployPanel");
+        Player.Wait(2);
+        Picture("card-in-war");
+        Assert.True(Helper.GUI.TryGetShowPanel<RedeployPanel>(out var card));
+        var commands = card.CommandsArea;
+        Assert.True(commands is { X: >= 0, Y: >= 0, Height: > 100 } && !SceneSign.IsCovered(commands, pushes: true), $"The commands lie at {commands}");
+    }
+
     [Fact]
     public void An_army_on_watch_is_relieved_at_the_place_that_it_watches()
     {

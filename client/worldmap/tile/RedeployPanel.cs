@@ -94,7 +94,8 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     /// </summary>
     void StepClear()
     {
-        var step = StepOf(pushes: false) ?? StepOf(pushes: true) ?? LowerCard() ?? SceneSign.StepClear(SceneSign.AreaOf(mCard, Canvas?.Eye));
+        var step = StepOf(pushes: false) ?? StepOf(pushes: true) ?? LowerCard(pushes: false) ?? LowerCard(pushes: true)
+            ?? SceneSign.StepClear(SceneSign.AreaOf(mCard, Canvas?.Eye));
         if (step == default) return;
         Map.TileMap?.Shift(step);
         // Check again after this step, because there may now be room for the commands too.
@@ -113,12 +114,13 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     /// Shortens the card just enough that the map needn't move so far that the place itself leaves the screen. The card stays as it is when
     /// nothing helps.
     /// </summary>
-    Vector2? LowerCard()
+    /// <param name="pushes">Whether the commands may cover the list of marches, which then becomes shorter.</param>
+    Vector2? LowerCard(bool pushes)
     {
         var (far, lower) = (SceneSign.AreaOf(mCard, Canvas?.Eye).Width, 0f);
         Vector2? found = null;
         for (var less = 0f; most - less >= LeastLines && !(found?.Length() < far); less += Line)
-            if (StepOfLower(less) is { } step && (found is null || step.Length() < far)) (found, lower) = (step, less);
+            if (StepOfLower(less, pushes) is { } step && (found is null || step.Length() < far)) (found, lower) = (step, less);
         if (lower == 0) return found;
         most = mTipsRect.Size.Y - lower;
         ShowTips();
@@ -127,18 +129,18 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
 
     /// <summary>Returns how far to move the map for a card that is shorter by the given height.</summary>
     /// <returns>Null when the card or the commands would still be covered.</returns>
-    Vector2? StepOfLower(float less)
+    Vector2? StepOfLower(float less, bool pushes)
     {
         var card = SceneSign.AreaOf(mCard, Canvas?.Eye);
         less *= card.Height / mCard.Size.Y;
         card = card with { Y = card.Y + less / 2, Height = card.Height - less };
         var step = SceneSign.StepClear(card);
-        return IsFree(card) && (offered.Count == 0 || IsFree(CommandsArea)) ? step : null;
+        return IsFree(card) && (offered.Count == 0 || IsFree(CommandsArea, pushes)) ? step : null;
 
-        bool IsFree(Rect area)
+        bool IsFree(Rect area, bool pushes = false)
         {
             var there = area with { X = area.X + step.X, Y = area.Y + step.Y };
-            return there.X >= 0 && there.X + there.Width <= Screen.Width && !SceneSign.IsCovered(there);
+            return there.X >= 0 && there.X + there.Width <= Screen.Width && !SceneSign.IsCovered(there, pushes);
         }
     }
 
