@@ -33,9 +33,11 @@ public sealed partial class RedeployPanel
     /// <summary>Attacks a city directly, which the stratagem allows. A truce of the city still prevents the attack.</summary>
     void OnClickStorm()
     {
-        if (mTileDetailInfo?.lAvoidWarTime > GameTime.GetServerTimestamp) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIRedeploy47"));
+        if (HasTruce) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIRedeploy47"));
         else OnClickChuZheng(MarchType.PURPOSE_TYPE_STORM);
     }
+
+    bool HasTruce => mTileDetailInfo?.lAvoidWarTime > GameTime.GetServerTimestamp;
 
     void InSpiteOfPeace(Action march)
     {
