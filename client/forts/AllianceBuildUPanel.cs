@@ -48,6 +48,7 @@ public sealed partial class AllianceBuildUPanel() :
     public override void OnShow(VarStore? varStore)
     {
         mCanLevel.SetActive(false);
+        mList = [];
         if (varStore?.GetCount() > 3)
         {
             (muiType, mPosX, mPosY) = ((UIType)varStore.GetInt(0), varStore.GetInt(1), varStore.GetInt(2));
@@ -71,10 +72,13 @@ public sealed partial class AllianceBuildUPanel() :
         mCanLevel.SetActive(mNextLvInfo is not null);
         if (mNextLvInfo is not { } next) return;
         Fill(mNextEffects, EffectsOf(mCurrentLvInfo, next));
+        var opens = mList.Count == 0;
         // Ongoing work has already been paid for.
         mList = UpGrading ? [] : [.. ConditionsOf(next)];
         mConditionTitle.Owner.SetActive(mList.Count > 0);
         Fill(mConditions, mList);
+        // A missing condition at the end of the list would be out of view.
+        if (opens) mConditions.GoTo(mList.FindIndex(static row => row.State == UPGRADEITEM_STATE.GET_MORE));
         ShowWork();
     }
 
@@ -92,6 +96,9 @@ public sealed partial class AllianceBuildUPanel() :
         if (API.Buff.GetEffectTypeInfo(next.BuffID) is { } effect) effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetBuffString(effect.Des) });
         if (InWar(next.CityType, next.Level) is var (order, then))
             effects.Add(new() { PropName = API.Text.GetUIString(order), Current = InWar(next.CityType, now?.Level ?? 0)?.Strength ?? "", Next = then });
+        // The reach is the same at all levels, but it decides where to build.
+        if (now is null && ReachOf(next.CityType) is { } reach)
+            effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("UI_SearchAddressTip", reach) });
         effects.Add(Room("Fort_Room", ofReserves: false));
         if (next.ArmyCapa > 0) effects.Add(Room("Detail_MaxReserve", ofReserves: true));
         return effects;
@@ -102,6 +109,14 @@ public sealed partial class AllianceBuildUPanel() :
         static BuildLevelUpEffect Effect(string name, int? now, int then) =>
             new() { PropName = API.Text.GetUIString(name), Current = Wording.Whole(now ?? 0), Next = Wording.Whole(then) };
     }
+
+    /// <summary>Returns how many tiles a building's armies, stones or fires reach, or null if distance doesn't matter for it.</summary>
+    static int? ReachOf(int kind) => (CityType)kind switch
+    {
+        CityType.CONF_CITY_TYPE_CATAPULT => FortReach.OfCatapult,
+        CityType.CONF_CITY_TYPE_PRODUCT => null,
+        _ => Tolerant.Int(API.Text.GetGameConfigString(FortReach.Setting(kind))),
+    };
 
     /// <summary>
     /// Returns the text key and the strength of the order that this building can carry out in a war, or null if it has none.

@@ -6,6 +6,9 @@ public static class FortReach
     /// <summary>The kind of fort that is built closer to the enemy, and sends its armies farther.</summary>
     public const int WarFort = 144;
 
+    /// <summary>The distance in tiles that a catapult can shoot.</summary>
+    public const int OfCatapult = 150;
+
     /// <summary>Returns the game setting with the distance in tiles.</summary>
     public static string Setting(int kind) => kind == WarFort ? "GuildWarFortDistance" : "AllianceWarFortDistance";
 

@@ -9,7 +9,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
     /// <summary>Whether a catapult can shoot, or why not, by the numbers that clients use.</summary>
     enum Verdict { Ready = -1, NoAlliance = 0, NoRight = 1, Useless = 2, Empty = 3, NoOrders = 4, Own = 5, TooFar = 6, NoWar = 7, Loading = 8 }
 
-    const int Catapult = 145, Price = 1, Reach = 150;
+    const int Catapult = 145, Price = 1;
     const long LoadSeconds = 1800, FlightSeconds = 2;
 
     /// <summary>
@@ -50,7 +50,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         if (Cities.At(server, x, y) is not { } city || Wars.HolderAt(server, x, y) is not { } holder) return (Verdict.Empty, null, null);
         if (holder == own) return (Verdict.Own, city, null);
         var catapult = Forts.Of(server.World, own)
-            .Where(fort => fort.Int("kind") == Catapult && Forts.Stands(fort) && FortReach.Holds(Forts.PlaceOf(fort), city.Place, Reach))
+            .Where(fort => fort.Int("kind") == Catapult && Forts.Stands(fort) && FortReach.Holds(Forts.PlaceOf(fort), city.Place, FortReach.OfCatapult))
             .OrderBy(fort => Math.Max(now, fort.Long("loaded"))).ThenByDescending(static fort => fort.Int("level")).FirstOrDefault();
         var verdict = catapult is null ? Verdict.TooFar
             : Wars.Between(server.World, own, holder) is null ? Verdict.NoWar
