@@ -160,6 +160,10 @@ public sealed class TradeJourney : LongJourney
             IntVector2.Distance(Map.CurDataCoord, new(house.PosX, house.PosZ)))!.TradeID;
     }
 
+    /// <summary>How long the fleet sails to the house where it buys the goods, in seconds.</summary>
+    long wayThere;
+    const int ToleranceSeconds = 20;
+
     /// <summary>Does an errand for the keeper of the house: the ship takes something to another house.</summary>
     void RunErrand(Driver player, int house)
     {
@@ -206,6 +210,8 @@ public sealed class TradeJourney : LongJourney
         Row(orders, "TakeBtn");
         Confirm(player);
         player.Until(() => State == TH_TASK_STATE_SRC_TO_DST && SceneView.Find("BoursePanel") == null, "The trade order was not taken");
+        player.Until(() => Order!.TaskEndTime > 0, "The fleet did not sail");
+        wayThere = Order!.TaskEndTime - GameTime.GetServerTimestamp;
         Assert.Equal(house, Order!.SrcTradeID);
     }
 
@@ -227,6 +233,8 @@ public sealed class TradeJourney : LongJourney
         Picture("trade-pay");
         player.Tap(buy);
         player.Until(() => State == TH_TASK_STATE_DST_TO_SRC && SceneView.Find("BourseRepayPanel") == null, "The fleet did not sail back");
+        // The player was told how long the whole voyage takes, so both ways have to take the same time.
+        Assert.InRange(Order.TaskEndTime - GameTime.GetServerTimestamp, wayThere - ToleranceSeconds, wayThere + ToleranceSeconds);
     }
 
     void Unload(Driver player, int house)

@@ -220,10 +220,13 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Sends a fleet from one harbour to another. It arrives even if its route has been closed in the meantime.</summary>
-    public void Sail(Player player, Thing army, int purpose, (int X, int Y) from, (int X, int Y) to)
+    /// <param name="isBack">Whether the fleet returns. It then takes the route on which it came, because the player was told how long the
+    /// whole voyage takes, and a new search could find a longer one.</param>
+    public void Sail(Player player, Thing army, int purpose, (int X, int Y) from, (int X, int Y) to, bool isBack = false)
     {
         Garrisons.Remove(player, army);
-        var way = server.Roads.Way(player, from, to, isTrade: true);
+        var way = isBack ? server.Roads.Way(player, to, from, isTrade: true) : server.Roads.Way(player, from, to, isTrade: true);
+        if (isBack) way.Reverse();
         Begin(player, army, new(purpose, to), way.Count is > 1 and <= Ways.MostPoints && way[^1] == to ? way : [from, to]);
     }
 

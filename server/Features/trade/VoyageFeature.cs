@@ -85,7 +85,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     }
 
     public void SailBack(Player player, Thing army, int purpose, (int X, int Y) from, int house) =>
-        server.Rules.Feature<MarchFeature>().Sail(player, army, purpose, from, TradeHouses.PlaceOf(TradeHouses.Of(house)!));
+        server.Rules.Feature<MarchFeature>().Sail(player, army, purpose, from, TradeHouses.PlaceOf(TradeHouses.Of(house)!), isBack: true);
 
     public void Land(Player player, Thing army, Voyage voyage, (int X, int Y) place)
     {
