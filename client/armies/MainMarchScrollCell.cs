@@ -16,6 +16,8 @@ public sealed class MainMarchScrollCell : ScrollCellBase
     [Child("Button/Image")] CImage image = null!;
     [Child("Button/Image (1)")] CImage imageBg = null!;
     [Child("Button/Selected")] SceneObject objFight = null!;
+    [Child("Button/Selected/Fights")] SceneObject mFights = null!;
+    [Child("Button/Selected/Waits")] SceneObject mWaits = null!;
     /// <summary>A spinning ring that marks an army with an automatic order.</summary>
     [Child("Button/LoopCircle")] SceneObject mAutoLoopEffectPar = null!;
 
@@ -34,9 +36,12 @@ public sealed class MainMarchScrollCell : ScrollCellBase
         var hostile = army.relation is MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
         mName.text = hostile ? Wording.Armies(army.armyName, [.. group.leftArmyList.Select(static one => one.armyName)]) : army.armyName;
         imageBg.Color = imageBg1.Color = hostile ? enemy : friend;
-        // Highlight armies that fight, and trade orders that need a decision of the player.
+        // Highlight armies that fight, and trade orders that need a decision of the player. Only the first get the red swords, because a fleet
+        // in a harbour isn't in danger.
         var trade = API.DataService.Get<VivuzovedTradeDataService>()?.tradeHouseTaskRecord.GetDataByArmyUID(army.uniqueId);
         objFight.SetActive(army.highlight || trade is { NeedsPlayer: true });
+        mFights.SetActive(army.highlight);
+        mWaits.SetActive(!army.highlight);
         image.ChangeSprite(trade is { IsOpen: true } ? Trade : PictureOf(army.STATUS));
         var own = API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.uniqueId);
         mAutoLoopEffectPar.SetActive(own is not null && API.DataService.Running<ArmyInfoService>()!.GetArmyAutoState(own.strUID) > AutoArmyState.AS_NONE);
