@@ -14,7 +14,7 @@ public sealed class ChooseArmyLogicWorldMap(VarStore? args) : ChooseArmyLogicBas
         MarchT = (MarchType)varStore.GetInt(1);
         if (row.CanReach != FighterHelper.Reachable)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("ChooseArmyPanel_PathBlock"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(Barrier));
             return;
         }
         object[] points = [2 * way.Count, .. way.SelectMany(static point => new object[] { point.x, point.y })];
@@ -27,6 +27,13 @@ public sealed class ChooseArmyLogicWorldMap(VarStore? args) : ChooseArmyLogicBas
         object[] rounds = MarchT == MarchType.PURPOSE_TYPE_TRAIN ? [varStore.GetInt(3), varStore.GetInt(4)] : [];
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, [army.strUID, (int)MarchT, varStore.GetInt(2), .. rounds, .. points]);
     }
+
+    /// <summary>
+    /// The text key of the reason why no army can reach the target. It names the passage that alliances can buy if the target lies in a
+    /// province of others.
+    /// </summary>
+    public string Barrier => API.DataService.Running<WorldRegionService>() is { } land && WorldMapManager.Instance.GetArea(TargetX, TargetY) is { } area
+        && land.NeedsPassage(area.index) ? "ChooseArmyPanel_NoPassage" : "ChooseArmyPanel_PathBlock";
 
     /// <summary>Calculates an army's way to the target and the travel time.</summary>
     /// <param name="sameStart">An army with the same home, whose way can be reused: only the speed differs. Null when there is none

@@ -75,7 +75,8 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
     string TipOf(List<ArmyItem> rows)
     {
         if (rows.Count == 0) return API.Text.GetUIString("ChooseArmyPanel_None");
-        if (!rows.Exists(static row => row.CanReach == FighterHelper.Reachable)) return API.Text.GetUIString("ChooseArmyPanel_PathBlock");
+        if (!rows.Exists(static row => row.CanReach == FighterHelper.Reachable))
+            return API.Text.GetUIString((mChooseArmyLogic as ChooseArmyLogicWorldMap)?.Barrier ?? "ChooseArmyPanel_PathBlock");
         if (mChooseArmyLogic is { } order && ExplorerMarch.Leads(order.MarchT))
             return rows.Exists(static row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && ExplorerMarch.Lacking(row) is null)
                 ? "" : API.Text.GetSysString(ExplorerMarch.NobodyFor(order.MarchT));

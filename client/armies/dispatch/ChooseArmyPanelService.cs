@@ -120,7 +120,8 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
         {
             var inPeace = logic is { IsHeld: true, MarchT: MarchType.PURPOSE_TYPE_FIGHT }
                 && API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
-            API.CommonUI.ShowSystemText(API.Text.GetUIString(inPeace ? "ChooseArmyPanel_InPeace" : "ChooseArmyPanel_PathBlock"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(inPeace ? "ChooseArmyPanel_InPeace"
+                : (logic as ChooseArmyLogicWorldMap)?.Barrier ?? "ChooseArmyPanel_PathBlock"));
         }
         // Transports and training need further values, which the next window provides.
         else if (API.Setting.QuickAttack && logic.MarchT is not (MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT or MarchType.PURPOSE_TYPE_TRAIN))
