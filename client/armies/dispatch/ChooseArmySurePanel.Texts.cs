@@ -148,6 +148,16 @@ public sealed partial class ChooseArmySurePanel
         mTip.text = warning = API.Text.GetUIString(key);
         Doubt = id == 3 ? "" : warning;
     }
+
+    /// <summary>
+    /// Shows what the goods of a trade order cost. Without enough copper the fleet would have to wait at the other house, so the player has
+    /// to confirm that.
+    /// </summary>
+    public void ShowPriceOfGoods(long copper, long price)
+    {
+        mTip.text = API.Text.GetUIString("UI_Trade_Budget", Wording.Cost(copper, price));
+        Doubt = copper < price ? API.Text.GetUIString("UI_Trade_Broke") : "";
+    }
 }
 
 /// <summary>A slot of the army: a hero, or an empty frame.</summary>

@@ -88,13 +88,17 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         heroes = heroes.FindAll(order.Fights);
         mArmyNum.text = Wording.Whole(heroes.Sum(static hero => hero.nCurSoldiers));
         mArmySpeed.text = Wording.Decimal(army.Speed);
-        mArmyWeight.text = Wording.Amount(weight);
+        // On a trading voyage the ships carry the goods, not the soldiers.
+        mArmyWeight.text = Wording.Amount(order.MarchT is MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC or MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST
+            ? API.Role.TradeCap : weight);
         mStart.text = HarbourOf(army) is { } harbour ? Wording.Place(TradePlaces.House(harbour), army.nCurPosX, army.nCurPosY)
             : $"{row.ArmyPos} {army.HomePlace}";
         mEnd.text = row.bInnerCity ? target : RuinsBattleDataService.Write(target, row.TargetPos.x, row.TargetPos.y);
         var mayPay = ShowSpecial(order, siege);
         var goal = row.bInnerCity ? null : WorldMapManager.Instance?.GetTileByDataCoord(row.TargetPos.x, row.TargetPos.y);
-        TilePicture.Show(mLand, mThing, goal, "March");
+        // The map hasn't loaded distant harbours.
+        if (goal is null && TradePlaces.At(row.TargetPos) is not null) TilePicture.Show(mLand, mThing, CityType.CONF_CITY_TYPE_TRADE_HOUSE, "March");
+        else TilePicture.Show(mLand, mThing, goal, "March");
         var sails = order.MarchT is MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC or MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST or MarchType.PURPOSE_TYPE_SEA_DEFEND
             || goal is not null && TilePicture.IsWater(goal);
         mColumn.ChangeSprite(sails ? "MarchFleet" : "MarchColumn");

@@ -51,6 +51,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         });
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.AutoArmyRecord_Change, _ => Refresh());
+        if (trade is not null) Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
         Receive(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, OnRefilled);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnMap);
         Receive(AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO,
@@ -84,6 +85,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             if (row.army.Speed != army.Speed && order is ChooseArmyLogicWorldMap march) mArmyInfo = row = march.Reach(army, row);
             var heroes = owned.GetGeneralByArmyUID(army.strUID, row.TargetPos.x, row.TargetPos.y, out var weight, out var siege, realArmy: true);
             panel.ShowArmy(row with { army = army }, order, heroes, weight, siege);
+            if (trade is not null && API.DataService.Running<CapitalService>() is { } purse)
+                panel.ShowPriceOfGoods(purse.Copprer, (long)trade.purchasePrice * API.Role.TradeCap);
             ShowArrival();
         }
     }

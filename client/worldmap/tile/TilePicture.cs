@@ -19,6 +19,14 @@ public static class TilePicture
         thing.Owner.SetActive(thing.OverrideSprite is not null);
     }
 
+    /// <summary>Shows a kind of building on land, for a place that the map hasn't loaded.</summary>
+    public static void Show(CRawImage ground, CImage thing, CityType building, string view)
+    {
+        thing.OverrideSprite = MapSprites.OfBuilding(building);
+        API.UITools.SetRawImage(ground, ResourceDefine.BackgroundPath, view + "Land", "default");
+        thing.Owner.SetActive(thing.OverrideSprite is not null);
+    }
+
     public static bool IsWater(Tile tile) =>
         tile.GetTerrainType() is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River;
 }
