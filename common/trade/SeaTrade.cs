@@ -9,6 +9,14 @@ public static class SeaTrade
     public const int HeroesAboard = 5, MerchantJob = 2;
     public const float MerchantsPolicy = 100;
 
+    const int OpenSea = 2, LevelsOfFleet = 3, MoreCharts = 1;
+
+    /// <summary>Returns how many fleets a shipyard of this level can have at sea at the same time.</summary>
+    public static int FleetsOf(int shipyard) => shipyard < OpenSea ? 0 : 1 + shipyard / LevelsOfFleet;
+
+    /// <summary>Returns how many harbours the captains of a shipyard of this level know. These are the nearest ones.</summary>
+    public static int HarboursOf(int shipyard) => shipyard < OpenSea ? 0 : shipyard + MoreCharts;
+
     /// <summary>The load of the ships from the smallest shipyard that builds for the open sea.</summary>
     public const int LeastLoad = 300;
 

@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>What the shipyard gives a player: more room in ships, faster ships, more fleets, and charts of further harbours.</summary>
 sealed class ShipyardFeature(LocalServer server) : IFeature
 {
-    const int Shipyard = 55, OpenSea = 2, LevelsOfFleet = 3, MoreCharts = 1, OnePercent = 100;
+    const int Shipyard = 55, OnePercent = 100;
 
     public void Register(Router router)
     {
@@ -28,11 +28,11 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
     {
         CountHolds(player);
         var (level, role) = (LevelOf(player), player.Thing);
-        var (sails, ships) = (level >= OpenSea, GameTables.Get("InnerSeaTrade").Find("Level", level));
+        var (fleets, ships) = (SeaTrade.FleetsOf(level), GameTables.Get("InnerSeaTrade").Find("Level", level));
         role["TradeShipyardLevelUpCap"] = ships?.Int("Des") ?? 0;
         role["SeaSpeedAdd"] = (ships?.Int("Faster") ?? 0) * OnePercent;
-        role["TradeHouseTaskMaxDispatchCount"] = sails ? 1 + level / LevelsOfFleet : 0;
-        role["TradeHouseTaskMaxCompleteCount"] = sails ? SeaTrade.TradesADay + Payments.CardsOf(player, server.Clock) : 0;
+        role["TradeHouseTaskMaxDispatchCount"] = fleets;
+        role["TradeHouseTaskMaxCompleteCount"] = fleets > 0 ? SeaTrade.TradesADay + Payments.CardsOf(player, server.Clock) : 0;
         foreach (var house in Known(player))
         {
             var (x, y) = TradeHouses.PlaceOf(house);
@@ -47,9 +47,9 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
     /// </summary>
     public IReadOnlyList<PlainRow> Known(Player player)
     {
-        var level = LevelOf(player);
-        if (level < OpenSea || Cities.HomeOf(player) is not { } home) return [];
-        return [.. TradeHouses.All.OrderBy(house => TradeHouses.Distance(TradeHouses.PlaceOf(house), home)).Take(level + MoreCharts)
+        var charts = SeaTrade.HarboursOf(LevelOf(player));
+        if (charts == 0 || Cities.HomeOf(player) is not { } home) return [];
+        return [.. TradeHouses.All.OrderBy(house => TradeHouses.Distance(TradeHouses.PlaceOf(house), home)).Take(charts)
             .Union(TradeHouses.All.Where(house => HouseErrandFeature.Waits(player, house)))];
     }
 }

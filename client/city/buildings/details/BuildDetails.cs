@@ -99,6 +99,8 @@ public sealed class InnerSeaTradeBuildDetail : BaseBuildDetail
     void LoadCfg()
     {
         Data.Clear();
-        foreach (var row in API.Serial.GetXmlSerializer<DInnerSeaTradeSer>()?.Datas ?? []) AddRow(row.Level, [row.Des, row.Faster]);
+        var all = API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetData()?.Length ?? 0;
+        foreach (var row in API.Serial.GetXmlSerializer<DInnerSeaTradeSer>()?.Datas ?? [])
+            AddRow(row.Level, [row.Des, row.Faster, $"{SeaTrade.FleetsOf(row.Level)}", $"{Math.Min(all, SeaTrade.HarboursOf(row.Level))}"]);
     }
 }
