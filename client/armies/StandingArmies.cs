@@ -86,7 +86,9 @@ sealed class StandingArmies(TileMap map)
         if (!Waits(army) && !taken.Contains(default)) return default(Vector3);
         var tile = map.GetUIPosByData(army.nPosX, army.nPosY);
         var origin = origins.GetValueOrDefault(army.strArmyUID, tile);
-        return around.Select(stand => HasWalls(army) ? BeforeWalls * stand : stand).Except(taken)
+        // The upper places would be on the roof of a trade house, where armies of many players meet.
+        var isHarbour = TradePlaces.At(new(army.nPosX, army.nPosY)) is not null;
+        return around.Where(stand => !isHarbour || stand.Y <= 0).Select(stand => HasWalls(army) ? BeforeWalls * stand : stand).Except(taken)
             .OrderBy(stand => Vector3.Distance(tile + stand, origin)).Cast<Vector3?>().FirstOrDefault();
     }
 
