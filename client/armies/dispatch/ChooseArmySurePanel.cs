@@ -89,8 +89,8 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         mArmyNum.text = Wording.Whole(heroes.Sum(static hero => hero.nCurSoldiers));
         mArmySpeed.text = Wording.Decimal(army.Speed);
         // On a trading voyage the ships carry the goods, not the soldiers.
-        mArmyWeight.text = Wording.Amount(order.MarchT is MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC or MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST
-            ? API.Role.TradeCap : weight);
+        mArmyWeight.text = order.MarchT is MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC or MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST
+            ? Wording.Whole(API.Role.TradeCap) : Wording.Amount(weight);
         mStart.text = HarbourOf(army) is { } harbour ? Wording.Place(TradePlaces.House(harbour), army.nCurPosX, army.nCurPosY)
             : $"{row.ArmyPos} {army.HomePlace}";
         mEnd.text = row.bInnerCity ? target : RuinsBattleDataService.Write(target, row.TargetPos.x, row.TargetPos.y);
