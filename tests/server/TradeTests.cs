@@ -181,6 +181,7 @@ public sealed class TradeTests
             Ask(server, static anna => Trades.Of(anna).Rows.Single().Int("target trade"))));
         Arrive(server);
         Assert.Equal((0, 0, 0), (State(server), Copper(server), Today(server)));
+        Assert.Equal(0, Ask(server, static anna => anna.Thing.Table("trade_taken_rec").Rows.Single().Int("times")));
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
         Assert.True(Ask(server, static anna => Armies.IsHome(Armies.Led(anna).Single())));
     }

@@ -126,9 +126,13 @@ sealed class TradeFeature(LocalServer server) : IFeature
         if (Waiting(session.Me, house) is not var (army, trade)) return;
         Return(session.Me, army, trade);
         Trades.Of(session.Me).Remove(trade);
-        // If the trade began on an earlier day, it doesn't count towards today's limit, so there is nothing to give back.
-        if (session.Me.Thing.Table(Taken).RowBy("offer", trade.Text("task uid")) is not null)
+        // The order can be taken again today, and the trade no longer counts towards today's limit. If it began on an earlier day, there is
+        // nothing to give back.
+        if (session.Me.Thing.Table(Taken).RowBy("offer", trade.Text("task uid")) is { } taken)
+        {
+            taken["times"] = Math.Max(0, taken.Int("times") - 1);
             session.Me.Thing["TradeHouseTaskCompleteCount"] = Math.Max(0, session.Me.Thing.Int("TradeHouseTaskCompleteCount") - 1);
+        }
         session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_DEL_TASK, trade.Int("source trade"), trade.Text("task uid"), Done);
     }
 
