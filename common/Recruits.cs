@@ -5,7 +5,7 @@ public static class Recruits
 {
     const double Whole = 10_000;
     const int SecondsOfMinute = 60;
-    const int FirstCamp = 2, Classes = 3, BranchCities = 100, FirstReserve = 101;
+    const int FirstCamp = (int)BuildType.BUILD_TYPE_REDIF_INFANTRY, Classes = 3, BranchCities = BuildingKinds.OfBranch, FirstReserve = 101;
 
     const long FedByTheLand = 600_000;
     const int EatersOfOneCrop = 10;

@@ -6,8 +6,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ResTradePanel")]
 public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
 {
-    const int Market = 13;
-
     [Child("btnClose")] CButton mbtnClose = null!;
     [Child("FF/Text/txtRatio")] CText mlbRatio = null!;
     [Child("FF/Text/txtMarketLevel")] CText mlbMarketLv = null!;
@@ -70,7 +68,7 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
         var (first, step) = (Tolerant.Int(API.Text.GetGameConfigString("ResTradeInitRatioValue")),
             Tolerant.Int(API.Text.GetGameConfigString("ResTradeStepValue")));
         mlbMarketLv.text = API.Text.GetUIString("UI_ResTrade_7", step > 0 ? Math.Max(0, (percent - first) / step) : 0,
-            API.Serial.GetSerializer<InnerCityLevelupSerializer>()?.GetBuildMaxLevel(Market) ?? 0);
+            API.Serial.GetSerializer<InnerCityLevelupSerializer>()?.GetBuildMaxLevel((int)BuildType.BUILD_TYPE_TRADE) ?? 0);
         FitAmount();
         ShowGain();
     }

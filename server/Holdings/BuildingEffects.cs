@@ -1,5 +1,6 @@
 using Common;
 using Server.World;
+using static Common.BuildType;
 
 namespace Server.Holdings;
 
@@ -9,46 +10,48 @@ namespace Server.Holdings;
 /// </summary>
 public static class BuildingEffects
 {
-    public const int Academy = 16;
-    const int CommandHall = 5, Tavern = 6, Embassy = 7, Theatre = 17, DrillGround = 18, GuestsBarracks = 19, Watchtower = 20, Traps = 21;
     const int Whole = 100;
     const double Hour = 3600;
     const int HoursOfDay = 24;
 
-    static PlainRow? Level(Player player, int building, string table, bool? inBranch = null) =>
-        GameTables.Get(BuildingKinds.Table(table, inBranch == true)).Find("Level", player.Own(Schema.CityOwner)
+    /// <summary>Returns the level of the player's best building of a type, or 0 without one.</summary>
+    /// <param name="inBranch">Whether only branch cities count, or only the main city. All cities count if it is null.</param>
+    public static int LevelOf(Player player, BuildType building, bool? inBranch = null) => player.Own(Schema.CityOwner)
         .Where(city => inBranch is null || IsBranch(player, city) == inBranch).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
-        .Where(row => row.Int("building type") == building).Select(static row => row.Int("level")).DefaultIfEmpty().Max());
+        .Where(row => row.Int("building type") == (int)building).Select(static row => row.Int("level")).DefaultIfEmpty().Max();
+
+    static PlainRow? Level(Player player, BuildType building, string table, bool? inBranch = null) =>
+        GameTables.Get(BuildingKinds.Table(table, inBranch == true)).Find("Level", LevelOf(player, building, inBranch));
 
     public static bool IsBranch(Player player, Thing city) => city.Uid != player.Thing.Text("MainCityUID");
 
     /// <summary>Returns how many soldiers each hero can lead in addition to those that the hero's level allows.</summary>
-    public static int MoreSoldiers(Player player) => Level(player, CommandHall, "CommanderHouseDetail", inBranch: false)?.Int("HeroLeadership") ?? 0;
+    public static int MoreSoldiers(Player player) => Level(player, BUILD_TYPE_BARRACKS, "CommanderHouseDetail", inBranch: false)?.Int("HeroLeadership") ?? 0;
     /// <summary>Returns how many armies the player can have in addition to those that the rank allows.</summary>
     public static int MoreArmies(Player player) =>
-        (Level(player, DrillGround, "DrillGroundDetial")?.Int("ArmyCount")
-            ?? 0) + Math.Max(Level(player, CommandHall, "CommanderHouseDetail", inBranch: false)?.Int("Manpower") ?? 0,
-            Level(player, CommandHall, "CommanderHouseDetail", inBranch: true)?.Int("Manpower") ?? 0);
+        (Level(player, BUILD_TYPE_DRILL_GROUND, "DrillGroundDetial")?.Int("ArmyCount")
+            ?? 0) + Math.Max(Level(player, BUILD_TYPE_BARRACKS, "CommanderHouseDetail", inBranch: false)?.Int("Manpower") ?? 0,
+            Level(player, BUILD_TYPE_BARRACKS, "CommanderHouseDetail", inBranch: true)?.Int("Manpower") ?? 0);
     /// <summary>Returns the seconds until the next free invitation to the city.</summary>
     public static long LetterPause(Player player) =>
-        (long)((Level(player, Tavern, "TavernDetail", inBranch: false)?.Float("WorldRecruitCD") ?? HoursOfDay) * Hour);
+        (long)((Level(player, BUILD_TYPE_PUB, "TavernDetail", inBranch: false)?.Float("WorldRecruitCD") ?? HoursOfDay) * Hour);
     /// <summary>Returns the seconds until the next free invitation to the provinces.</summary>
     public static long ProvincePause(Player player) =>
-        (long)((Level(player, Tavern, "TavernDetail", inBranch: true)?.Float("RegionRecruitCD") ?? HoursOfDay) * Hour);
+        (long)((Level(player, BUILD_TYPE_PUB, "TavernDetail", inBranch: true)?.Float("RegionRecruitCD") ?? HoursOfDay) * Hour);
 
     /// <summary>Returns how long building work takes in a city with its academy's bonus, in seconds.</summary>
-    public static int WorkTime(Thing city, int seconds) => BuildingKinds.WorkTime(seconds, In(city, Academy, Study)?.Int("TechSpeedUp") ?? 0);
+    public static int WorkTime(Thing city, int seconds) => BuildingKinds.WorkTime(seconds, In(city, BUILD_TYPE_TECHNOLOGY_CENTER, Study)?.Int("TechSpeedUp") ?? 0);
     /// <summary>Returns the part of the price of building work that the player gets back, in percent.</summary>
-    public static int WorkSaved(Thing city) => In(city, Academy, Study)?.Int("TechCostReduce") ?? 0;
+    public static int WorkSaved(Thing city) => In(city, BUILD_TYPE_TECHNOLOGY_CENTER, Study)?.Int("TechCostReduce") ?? 0;
     /// <summary>Returns the row for the level of the player's best academy, or null without one.</summary>
-    public static PlainRow? AcademyOf(Player player) => Level(player, Academy, Study);
+    public static PlainRow? AcademyOf(Player player) => Level(player, BUILD_TYPE_TECHNOLOGY_CENTER, Study);
     /// <summary>Returns how long a beaten hero is wounded, in seconds.</summary>
-    public static long Recovery(Player player) => Wounds.LongestSeconds * (Whole - (Level(player, Theatre, Art)?.Int("ArtSpeedUp") ?? 0)) / Whole;
+    public static long Recovery(Player player) => Wounds.LongestSeconds * (Whole - (Level(player, BUILD_TYPE_CULTURE_CENTER, Art)?.Int("ArtSpeedUp") ?? 0)) / Whole;
 
     /// <summary>Gives a part of the price back after a hero has learned a talent.</summary>
     public static void RefundTalent(Player player, (string Id, long Count) price)
     {
-        if (Level(player, Theatre, Art) is { } level && price.Count * level.Int("ArtCostReduce") / Whole is > 0 and var back)
+        if (Level(player, BUILD_TYPE_CULTURE_CENTER, Art) is { } level && price.Count * level.Int("ArtCostReduce") / Whole is > 0 and var back)
             Costs.Return(player, price.Id, back);
     }
 
@@ -57,18 +60,18 @@ public static class BuildingEffects
     // ---------- defence of a city
 
     /// <summary>Returns how many allied armies that guard the city fight as well as at home.</summary>
-    public static int GuestsOf(MapCity city) => In(city, GuestsBarracks, "AllianceBarracksDetial")?.Int("ReinforcementsCount") ?? 0;
+    public static int GuestsOf(MapCity city) => In(city, BUILD_TYPE_ALLIANCE_BARRACKS, "AllianceBarracksDetial")?.Int("ReinforcementsCount") ?? 0;
     /// <summary>Returns by how much the watchtower makes the walls stronger, in percent.</summary>
-    public static int TowerOf(MapCity city) => In(city, Watchtower, BuildingKinds.Table("TowerDetail", IsBranch(city)))?.Int("TowerDes") ?? 0;
+    public static int TowerOf(MapCity city) => In(city, BUILD_TYPE_BARTIZAN, BuildingKinds.Table("TowerDetail", IsBranch(city)))?.Int("TowerDes") ?? 0;
     /// <summary>Returns how many of the attackers fall into the city's traps, in percent.</summary>
-    public static int TrapsOf(MapCity city) => In(city, Traps, BuildingKinds.Table("TrapDetail", IsBranch(city)))?.Int("TrapDes") ?? 0;
+    public static int TrapsOf(MapCity city) => In(city, BUILD_TYPE_TRAP, BuildingKinds.Table("TrapDetail", IsBranch(city)))?.Int("TrapDes") ?? 0;
 
     static bool IsBranch(MapCity city) => city.Owner is { } lord && city.State?.Text("city uid") != lord.Thing.Text("MainCityUID");
 
-    static PlainRow? In(MapCity city, int building, string table) =>
+    static PlainRow? In(MapCity city, BuildType building, string table) =>
         !city.IsOutpost && city.Owner!.City(city.State!.Text("city uid")) is { } home ? In(home, building, table) : null;
 
-    static PlainRow? In(Thing city, int building, string table) =>
+    static PlainRow? In(Thing city, BuildType building, string table) =>
         city.Table("BuildingIndexRec").RowBy("building type", building) is { } row ? GameTables.Get(table).Find("Level", row.Int("level")) : null;
 
     /// <summary>
@@ -76,7 +79,7 @@ public static class BuildingEffects
     /// </summary>
     public static (int Helpers, int Seconds) HelpOf(Player player)
     {
-        if (Level(player, Embassy, "EmbassyDetail") is not { } level || Alliances.Of(player) is not { } alliance) return (0, 0);
+        if (Level(player, BUILD_TYPE_EMBASSY, "EmbassyDetail") is not { } level || Alliances.Of(player) is not { } alliance) return (0, 0);
         var helpers = Math.Min(level.Int("HelpNumbers"), Alliances.MembersOf(player.World, alliance).Count() - 1);
         return (helpers, helpers * level.Int("HelpTimeReduce"));
     }

@@ -22,7 +22,7 @@ public static class Cities
     const string Homes = "city_rec";
     /// <summary>How far the walls reach from the middle tile.</summary>
     internal const int Walls = 1;
-    const int Wall = 15, OutpostWall = 115, Whole = 100;
+    const int Whole = 100;
     /// <summary>How long it takes until broken walls are repaired, and until beaten guards return.</summary>
     const long MendSeconds = 86_400, GuardSeconds = 7_200;
 
@@ -110,7 +110,8 @@ public static class Cities
         if (FamousCities.IsForAlliances(city.Kind) && FamousCities.WallsAt(city.Kind, city.Level) is { } walls) return walls;
         var home = city.IsOutpost ? null : city.Owner!.City(city.State!.Text("city uid"));
         var level = home is null ? city.Level * levelsOfFreeCity
-            : home.Table("BuildingIndexRec").Rows.Where(static building => building.Int("building type") is Wall or OutpostWall)
+            : home.Table("BuildingIndexRec").Rows
+            .Where(static building => (BuildType)building.Int("building type") is BuildType.BUILD_TYPE_WALL or BuildType.BUILD_TYPE_SUB_WALL)
             .Select(static wall => wall.Int("level")).DefaultIfEmpty().Max();
         var rows = GameTables.Get("WallDetail").Rows;
         var stronger = city is { Owner: not null, State: { } own } ? (StepOf(own)?.Int("Walls") ?? 0) + BuildingEffects.TowerOf(city) : 0;

@@ -325,9 +325,9 @@ public static class EveryWindow
         }
         player.Thing["MainCityLevel"] = Level;
         server.Events.Tell(player, GameEvent.Built, Castle, Level);
-        buildings.Add(("chunk id", AcademyPlot), ("area id", 2), ("building type", BuildingEffects.Academy), ("level", 2));
+        buildings.Add(("chunk id", AcademyPlot), ("area id", 2), ("building type", (int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER), ("level", 2));
         foreach (var technology in (int[])[1, 2]) player.Thing.Table("ScieTechFinishRec").Add(("technology id", technology));
-        server.Events.Tell(player, GameEvent.Built, BuildingEffects.Academy, 2);
+        server.Events.Tell(player, GameEvent.Built, (int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER, 2);
         city.Table("BuildingQueueRec").Add(("chunk id of the queue slot", BarracksPlot));
         buildings.RowBy("chunk id", BarracksPlot)!["end time"] = server.Clock.Now + Work;
         var home = player.Thing.Table("city_rec").Rows[0];

@@ -10,7 +10,7 @@ namespace Server.Features;
 sealed class BuildingFeature(LocalServer server) : IFeature
 {
     const int AtOnce = -1, ForFree = -2;
-    const int Crews = 2, Castle = 1, FreeRegion = 2;
+    const int Crews = 2, FreeRegion = 2;
     /// <summary>Seconds by which a client's clock may differ from the server's.</summary>
     const int ClockSlack = 2;
 
@@ -47,7 +47,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         var cost = step.Pairs("CostProperty").Select(part => (int.Parse(part.Name), part.Value)).ToList();
         if (standing == null && Buildings(city).Count(row => row.Int("building type") == type) >= kind.Int("MaxNum"))
             session.Refuse("UIConstructFull", kind["BuildName"], kind.Int("MaxNum"));
-        else if (type == Castle && level >= Eras.CastleLimit(session.World))
+        else if (type == (int)BuildType.BUILD_TYPE_CASTLE && level >= Eras.CastleLimit(session.World))
             session.Refuse("UIWorldTrendBuildLevel", Eras.Row(Eras.Now(session.World))?["AgeName"] ?? "", Eras.CastleLimit(session.World));
         else if (city.Table("BuildingQueueRec").Rows.Count >= Crews) session.Refuse("UIBuildQueueBusy");
         else if (!step.Pairs("PreBuild").All(needed => Highest(city, int.Parse(needed.Name)) >= needed.Value)) session.Refuse("UIPreBuildNotBuild");
@@ -164,7 +164,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     void Finish(Player player, Thing city, Row building)
     {
         var level = building.Int("level") + 1;
-        if (building.Int("building type") == Castle)
+        if (building.Int("building type") == (int)BuildType.BUILD_TYPE_CASTLE)
         {
             if (city.Uid == player.Thing.Text("MainCityUID")) player.Thing["MainCityLevel"] = level;
             if (player.Thing.Table("city_rec").RowBy("city uid", city.Uid) is { } known) known["level"] = level;
@@ -192,7 +192,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     static IReadOnlyList<Row> Buildings(Thing city) => city.Table("BuildingIndexRec").Rows;
     static int Highest(Thing city, int type) =>
         Buildings(city).Where(row => row.Int("building type") == type).Select(row => row.Int("level")).DefaultIfEmpty().Max();
-    public static bool IsHighestCastle(int level) => Step(Castle, level + 1) is null;
+    public static bool IsHighestCastle(int level) => Step((int)BuildType.BUILD_TYPE_CASTLE, level + 1) is null;
     static PlainRow? Step(int type, int level) =>
         GameTables.Get("InnerCityLevelup").Rows.FirstOrDefault(row => row.Int("BuildType") == type && row.Int("Level") == level);
 

@@ -8,7 +8,7 @@ namespace Server.Features;
 /// </summary>
 sealed class ProductionFeature(LocalServer server) : IFeature
 {
-    const int MinutesOfHour = 60, SecondsOfMinute = 60, Storage = 14, Crop = 1;
+    const int MinutesOfHour = 60, SecondsOfMinute = 60, Crop = 1;
     const int TenThousand = 10000;
     /// <summary>The number of soldiers in heroes' armies whose consumption per hour is in the tables.</summary>
     const int UnitSize = 1000;
@@ -16,15 +16,15 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     /// <summary>
     /// A resource: the type of its fields, the table with their output, the column with the stores' capacity, and the name of its buff.
     /// </summary>
-    sealed record Kind(int Field, string Table, string Store, string Bonus);
+    sealed record Kind(BuildType Field, string Table, string Store, string Bonus);
 
     /// <summary>All resources, in the order of their numbers, which start at 1.</summary>
     static readonly Kind[] kinds =
     [
-        new(51, "FarmlandDetail", "MaxCrop", "CropOutputAdd"),
-        new(52, "MillDetail", "MaxWood", "WoodOutputAdd"),
-        new(53, "MetalDetail", "MaxMetal", "MetalOutputAdd"),
-        new(54, "StoneDetail", "MaxStone", "StoneOutputAdd"),
+        new(BuildType.BUILD_TYPE_FARMLAND, "FarmlandDetail", "MaxCrop", "CropOutputAdd"),
+        new(BuildType.BUILD_TYPE_Mill, "MillDetail", "MaxWood", "WoodOutputAdd"),
+        new(BuildType.BUILD_TYPE_METAL, "MetalDetail", "MaxMetal", "MetalOutputAdd"),
+        new(BuildType.BUILD_TYPE_STONE, "StoneDetail", "MaxStone", "StoneOutputAdd"),
     ];
 
     readonly InTurn<Player> harvesting = new();
@@ -88,7 +88,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
             {
                 var inBranch = BuildingEffects.IsBranch(player, city);
                 var fields = Sum(city, resource.Field, BuildingKinds.Table(resource.Table, inBranch), "Output");
-                var room = Sum(city, Storage, BuildingKinds.Table("StorageDetail", inBranch), resource.Store);
+                var room = Sum(city, BuildType.BUILD_TYPE_STORAGE, BuildingKinds.Table("StorageDetail", inBranch), resource.Store);
                 var ofBuffs = (int)(fields * server.Rules.BuffBonus(player, city.Uid, resource.Bonus));
                 var hourly = fields + fields * MillPercent(city, kind) / TenThousand + ofBuffs;
                 var yields = city.Table("city_base_res_rec");
@@ -114,7 +114,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         return row?.Int("Percent") ?? 0;
     }
 
-    static int Sum(Thing city, int type, string table, string column) => city.Table("BuildingIndexRec").Rows
-        .Where(row => row.Int("building type") == type && row.Int("level") > 0)
+    static int Sum(Thing city, BuildType type, string table, string column) => city.Table("BuildingIndexRec").Rows
+        .Where(row => row.Int("building type") == (int)type && row.Int("level") > 0)
         .Sum(row => GameTables.Get(table).Find("Level", row.Int("level"))?.Int(column) ?? 0);
 }

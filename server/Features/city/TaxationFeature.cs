@@ -10,7 +10,7 @@ namespace Server.Features;
 sealed class TaxationFeature : IFeature
 {
     const int Free = 1;
-    const int Castle = 1, TaxOffice = 12, MainCity = 1, Branch = 2;
+    const int MainCity = 1, Branch = 2;
 
     public void Register(Router router)
     {
@@ -68,17 +68,14 @@ sealed class TaxationFeature : IFeature
             + Buffs.OfScholars(session.Me, "TaxCount"));
 
     /// <summary>Returns the values of the player's best tax office, or null if there is none.</summary>
-    static PlainRow? RowOf(Player player) => GameTables.Get("Taxation").Find("BuildLevel", Best(player, TaxOffice));
+    static PlainRow? RowOf(Player player) => GameTables.Get("Taxation").Find("BuildLevel", BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_TAXATION));
 
     /// <summary>Returns the factor for the bonus of the castle. Only the city with the highest bonus counts.</summary>
     static double CastleFactor(Player player) => 1 + player.Own(Schema.CityOwner).Select(city =>
     {
         var (kind, level) = (BuildingEffects.IsBranch(player, city) ? Branch : MainCity,
-            city.Table("BuildingIndexRec").RowBy("building type", Castle)?.Int("level"));
+            city.Table("BuildingIndexRec").RowBy("building type", BuildType.BUILD_TYPE_CASTLE)?.Int("level"));
         return GameTables.Get("TaxationCastle").Rows.FirstOrDefault(row =>
             row.Int("CityType") == kind && row.Int("BuildLevel") == level)?.Int("TaxationAdd") ?? 0;
     }).DefaultIfEmpty().Max() / 100.0;
-
-    static int Best(Player player, int building) => player.Own(Schema.CityOwner).SelectMany(city => city.Table("BuildingIndexRec").Rows)
-        .Where(row => row.Int("building type") == building).Select(row => row.Int("level")).DefaultIfEmpty().Max();
 }

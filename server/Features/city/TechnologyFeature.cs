@@ -17,7 +17,7 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
     {
         server.Events.Listen(GameEvent.Built, (player, building, _) =>
         {
-            if (building != $"{BuildingEffects.Academy}") return;
+            if (building != $"{BuildType.BUILD_TYPE_TECHNOLOGY_CENTER:D}") return;
             ApplyAcademySpeed(player, server.Clock.Now);
             Study(player, server.Clock.Now);
         });

@@ -19,7 +19,7 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     const int FirstLetter = 1, CityLetter = 2;
     const int Usual = 0, Withdrawn = 1, Free = 2;
-    const int Tavern = 6, Castle = 1, MainRoad = 1;
+    const int MainRoad = 1;
 
     /// <summary>The seats from best to worst: the middle one, then those on both sides.</summary>
     static readonly int[] places = [2, 1, 3, 0, 4];
@@ -47,7 +47,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     static PlainRow Terms(Row pack) => Terms(pack.Int("pack id"));
     static PlainRow Terms(int pack) => GameTables.Get("PubCardPackConf").Find("CardPackID", pack)!;
 
-    static int LevelOf(Player player, int building) =>
+    static int LevelOf(Player player, BuildType building) =>
         player.City(player.Thing.Text("MainCityUID"))?.Table("BuildingIndexRec").RowBy("building type", building)?.Int("level") ?? 0;
 
     // ---------- letters
@@ -63,7 +63,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     static bool UpdateLetters(Player player)
     {
         // Letters come with the first pub, and stay even if another city becomes the main city.
-        if (Packs(player).Count == 0 && LevelOf(player, Tavern) == 0) return false;
+        if (Packs(player).Count == 0 && LevelOf(player, BuildType.BUILD_TYPE_PUB) == 0) return false;
         var changed = false;
         foreach (var (id, source) in letters)
         {
@@ -89,7 +89,7 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     static bool IsOpen(Player player, int source) => source switch
     {
-        World => LevelOf(player, Castle) >= GameTables.Setting("RecruitCastelLevel"),
+        World => LevelOf(player, BuildType.BUILD_TYPE_CASTLE) >= GameTables.Setting("RecruitCastelLevel"),
         Region or Alliance => FamousCities.Of(player).Count > 0,
         _ => true,
     };

@@ -54,11 +54,7 @@ sealed class TrainingFeature : IFeature
     }
 
     /// <summary>Returns the type of building where the hero's soldiers are trained.</summary>
-    static int CampOf(Thing hero)
-    {
-        const int firstCamp = 2;
-        return firstCamp + hero.Int("SoldierType");
-    }
+    static int CampOf(Thing hero) => Recruits.CampOf(hero.Int("SoldierType"), inBranchCity: false);
 
     /// <summary>Returns the costs and experience of a lesson, which depend on the level of the camp, or null without a camp.</summary>
     static PlainRow? Lesson(Player player, Thing hero)

@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class MarketFeature(LocalServer server) : IFeature
 {
-    const int Market = 13, Sold = 1, SecondsOfDay = 86400;
+    const int Sold = 1, SecondsOfDay = 86400;
 
     public void Register(Router router)
     {
@@ -18,7 +18,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
         // A larger market can sell more goods at once, so fill its new places.
         server.Events.Listen(GameEvent.Built, (player, building, _) =>
         {
-            if (building != $"{Market}") return;
+            if (building != $"{BuildType.BUILD_TYPE_TRADE:D}") return;
             foreach (var city in player.Own(Schema.CityOwner))
                 if (LevelOf(city) > 0) Fill(city, server.Clock.Now, kept: city.Table("MarketRec").Rows.Count);
         });
@@ -61,7 +61,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
         }
     }
 
-    static int LevelOf(Thing city) => city.Table("BuildingIndexRec").RowBy("building type", Market)?.Int("level") ?? 0;
+    static int LevelOf(Thing city) => city.Table("BuildingIndexRec").RowBy("building type", BuildType.BUILD_TYPE_TRADE)?.Int("level") ?? 0;
 
     static bool IsDue(Thing city, long now)
     {

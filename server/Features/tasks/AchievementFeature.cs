@@ -7,7 +7,7 @@ namespace Server.Features;
 sealed class AchievementFeature(LocalServer server) : IFeature
 {
     const int Taken = 0, Doing = 1, Done = 2;
-    const int CastleLevel = 1, HeroCount = 2, Castle = 1;
+    const int CastleLevel = 1, HeroCount = 2;
 
     /// <summary>
     /// The events that achievements count, by the achievements' ids. Those that aren't listed depend on what the player has.
@@ -44,8 +44,7 @@ sealed class AchievementFeature(LocalServer server) : IFeature
         var now = row.Int("progress");
         var then = row.Int("achievement id") switch
         {
-            CastleLevel => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
-                .Where(static building => building.Int("building type") == Castle).Select(static building => building.Int("level")).DefaultIfEmpty().Max(),
+            CastleLevel => BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_CASTLE),
             HeroCount => player.Own(Schema.HeroOwner).Count,
             var id => counted.TryGetValue(id, out var wanted) ? (int)Math.Min(int.MaxValue, Totals.Since(player, row, wanted)) : now,
         };

@@ -6,8 +6,6 @@ namespace Server.Features;
 /// <summary>The exchange of one resource for another in the market. The larger the market, the more the player gets.</summary>
 sealed class ResourceExchangeFeature(LocalServer server) : IFeature
 {
-    const int Market = 13;
-
     public void Register(Router router)
     {
         router.On(MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE, OnExchange);
@@ -16,8 +14,7 @@ sealed class ResourceExchangeFeature(LocalServer server) : IFeature
 
     public static void Recount(Player player)
     {
-        var level = player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
-            .Where(static building => building.Int("building type") == Market).Select(static building => building.Int("level")).DefaultIfEmpty().Max();
+        var level = BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_TRADE);
         player.Thing["MarketExchange"] = level == 0 ? 0 : GameTables.Setting("ResTradeInitRatioValue") + level * GameTables.Setting("ResTradeStepValue");
     }
 

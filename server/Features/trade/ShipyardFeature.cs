@@ -6,20 +6,19 @@ namespace Server.Features;
 /// <summary>What the shipyard gives a player: more room in ships, faster ships, more fleets, and charts of further harbours.</summary>
 sealed class ShipyardFeature(LocalServer server) : IFeature
 {
-    const int Shipyard = 55, OnePercent = 100;
+    const int OpenSea = 2, LevelsOfFleet = 3, MoreCharts = 1, OnePercent = 100;
 
     public void Register(Router router)
     {
         server.Events.Listen(GameEvent.Entered, (player, _, _) => Recount(player));
-        server.Events.Listen(GameEvent.Built, (player, kind, _) => { if (kind == $"{Shipyard}") Recount(player); });
+        server.Events.Listen(GameEvent.Built, (player, kind, _) => { if (kind == $"{BuildType.BUILD_TYPE_SHIPYARD:D}") Recount(player); });
         // After a move, other harbours are the nearest.
         server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Recount(player));
         // A card that allows more trades a day may have expired.
         router.EveryDay(Recount);
     }
 
-    static int LevelOf(Player player) => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
-        .Where(static building => building.Int("building type") == Shipyard).Select(static building => building.Int("level")).DefaultIfEmpty().Max();
+    static int LevelOf(Player player) => BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_SHIPYARD);
 
     /// <summary>Updates the additional room in ships that comes with their looks.</summary>
     public void CountHolds(Player player) => player.Thing["TradeBoatCap"] = (int)server.Rules.BuffBonus(player, "", "TradeBoatCap");

@@ -1,4 +1,4 @@
-namespace Ordovan.Logic.InnerCity;
+namespace Common;
 
 /// <summary>The kinds of buildings. Those of branch cities are numbered from 100.</summary>
 public enum BuildType
