@@ -5,7 +5,8 @@ public static class Recruits
 {
     const double Whole = 10_000;
     const int SecondsOfMinute = 60;
-    const int FirstCamp = (int)BuildType.BUILD_TYPE_REDIF_INFANTRY, Classes = 3, BranchCities = BuildingKinds.OfBranch, FirstReserve = 101;
+    const int FirstCamp = (int)BuildType.BUILD_TYPE_REDIF_INFANTRY, FirstReserve = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY;
+    const int Classes = 3, BranchCities = BuildingKinds.OfBranch;
 
     const long FedByTheLand = 600_000;
     const int EatersOfOneCrop = 10;

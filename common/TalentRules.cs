@@ -13,10 +13,10 @@ public static class TalentRules
     /// </summary>
     public static Dictionary<int, long> ResetPrice(int heroLevel, IEnumerable<(int Money, long Cost)> talents)
     {
-        const int freeUpTo = 40, most = 100, silver = 2;
+        const int freeUpTo = 40, most = 100;
         var price = talents.Where(_ => heroLevel > freeUpTo).GroupBy(static talent => talent.Money, static talent => talent.Cost)
             .ToDictionary(static same => same.Key, static same => same.Aggregate(static (sum, cost) => Math.Min(most, sum + cost)));
-        return price.Count > 0 ? price : new() { [silver] = 0 };
+        return price.Count > 0 ? price : new() { [(int)CapitalType.CAPITAL_SILVER] = 0 };
     }
 
     // ---------- talents from books

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Tools;
 /// <summary>The way to a tile near the main city where an army can do a certain kind of work in the wild.</summary>
 public static class WildWork
 {
-    const int GoodLevel = 2, Crop = 1, Stone = 4;
+    const int GoodLevel = 2, Crop = (int)ResType.RESOURCE_TYPE_CROP, Stone = (int)ResType.RESOURCE_TYPE_STONE;
 
     static IntVector2 Home => WorldSceneService.Home();
 

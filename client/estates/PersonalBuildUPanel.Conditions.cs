@@ -5,8 +5,6 @@ namespace Ordovan.GameLogic.UI;
 // The conditions for the next level, and how much of each the player has.
 public sealed partial class PersonalBuildUPanel
 {
-    const int Copper = 1;
-
     void ShowCondScroll()
     {
         // Work in progress is already paid for, so it has no conditions.
@@ -63,7 +61,7 @@ public sealed partial class PersonalBuildUPanel
                 if (price.ItemVaule > 0)
                     yield return Amount(IconType.Res, API.Text.GetUIString("UICapTypeIcon" + price.ItemName),
                         CapitalService.GetCapitalName((CapitalType)price.ItemName),
-                        price.ItemVaule, price.ItemName == Copper ? purse.Copprer : purse.Silver);
+                        price.ItemVaule, price.ItemName == (int)CapitalType.CAPITAL_COPPRE ? purse.Copprer : purse.Silver);
         foreach (var thing in things)
             if (OfItem(thing.ItemName, thing.ItemVaule, API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(thing.ItemName) ?? 0) is { } row)
                 yield return row;

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The kind of item in a row built from the tables.</summary>
+/// <summary>
+/// The kind of item in a row built from the tables. Only windows use these numbers: elsewhere resources have those of
+/// <see cref="ResType"/>, and money those of <see cref="CapitalType"/>.
+/// </summary>
 public enum ItemType
 {
     None = -1, RoleExp = 0, Crop = 1, Wood = 2, Metal = 3, Stone = 4, Hero = 5, Redif = 6, Build = 7, Copper = 8, Buff = 9, GuildExp = 10, Silver = 11,

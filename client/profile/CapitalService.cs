@@ -7,7 +7,7 @@ public sealed class CapitalService : RecordService<CapitalRecord, CapitalData>
     public long Silver => Kept.Silver;
 
     public CapitalData? GetCapitalData(CapitalType capitalType) => Rows.Find(row => row.CapitalType == capitalType);
-    public static string GetCapitalName(CapitalType capitalType) => API.Text.GetNameString(capitalType == CapitalType.CAPITAL_COPPRE ? "Copper" : "Silver");
+    public static string GetCapitalName(CapitalType capitalType) => API.Text.GetNameString(MallRules.CurrencyOf((int)capitalType));
     public long GetCapitalNum(CapitalType capitalType) => GetCapitalData(capitalType)?.CapitalValue ?? 0;
 
     protected override void OnChange(RecordMode mode, CapitalData? item)

@@ -1,8 +1,5 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The currencies of the nation's shop and the conquerors' shop.</summary>
-public enum CSType { CST_NONE = -1, CST_ATKCITY = 0, CST_EXPLOIT = 1, CST_COPPRE = 2, CST_SILVER = 3, CST_MAX = 4 }
-
 /// <summary>The confirmation of purchases in shops whose currency icons are sprites.</summary>
 public abstract class ConfirmPurchaseBySprite<TGoods>(SceneObject root) : ConfirmPurchase<TGoods>(root) where TGoods : class
 {

@@ -11,8 +11,7 @@ public sealed class RealmPage(int side = RealmPage.Side)
     public const int Side = 256, PagesAcross = AreaGrid.MapSize / Side;
     public const int BlockSide = 8;
     const int Layers = 16, BlockTiles = BlockSide * BlockSide;
-    /// <summary>Numbers of three resources: grain, wood and iron.</summary>
-    const uint Food = 1, Wood = 2, Iron = 3;
+    const uint Food = (uint)ResType.RESOURCE_TYPE_CROP, Wood = (uint)ResType.RESOURCE_TYPE_WOOD, Iron = (uint)ResType.RESOURCE_TYPE_METAL;
     /// <summary>The percentage of resources that are typical for their land. The others are of any kind.</summary>
     const uint Typical = 30;
     const int TilesWithResource = 17;

@@ -1,11 +1,15 @@
+using Common;
 using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>The resources (1 crop, 2 wood, 3 metal, 4 stone) and the money of players.</summary>
+/// <summary>The resources and the money of players, by the numbers of <see cref="ResType"/> and <see cref="CapitalType"/>.</summary>
 public static class Purse
 {
-    public const int Copper = 1, Silver = 2, Kinds = 4;
+    public const int Copper = (int)CapitalType.CAPITAL_COPPRE, Silver = (int)CapitalType.CAPITAL_SILVER;
+    public const int Crop = (int)ResType.RESOURCE_TYPE_CROP;
+    /// <summary>The number of resources, which is also the number of the last one.</summary>
+    public const int Kinds = (int)ResType.RESOURCE_TYPE_STONE;
 
     /// <summary>The ids that tables use for them, by their numbers from 1 on.</summary>
     public static readonly string[] ResourceIds = ["ResCrop", "ResWood", "ResMetal", "ResStone"], MoneyIds = ["Copper", "Silver"];

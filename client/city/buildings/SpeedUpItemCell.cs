@@ -4,7 +4,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SpeedUpItemCell")]
 public sealed class SpeedUpItemCell : ScrollCellBase
 {
-    public const int OnSpeedUpItemCellClick = 10001, Silver = 0;
+    public const int OnSpeedUpItemCellClick = 10001;
+    /// <summary>The type of the ways that cost silver. Type 1 are cards: these are no numbers of <see cref="CapitalType"/>.</summary>
+    public const int Silver = 0;
 
     [Child("CButton")] CButton mButton = null!;
     [Child("CButton/Text")] CText mPrice = null!;

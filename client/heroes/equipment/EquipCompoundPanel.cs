@@ -104,12 +104,11 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
 
     bool ShowMoney(DEquItemCompriseInfo recipe)
     {
-        const int copper = 1, silver = 2;
-        return Show(mCopperTxt, copper, recipe.Copper) & Show(mSilverTxt, silver, recipe.Silver);
+        return Show(mCopperTxt, CapitalType.CAPITAL_COPPRE, recipe.Copper) & Show(mSilverTxt, CapitalType.CAPITAL_SILVER, recipe.Silver);
 
-        static bool Show(CText text, int kind, int amount)
+        static bool Show(CText text, CapitalType kind, int amount)
         {
-            var price = new II_ItemInfo { ItemName = kind, ItemVaule = amount };
+            var price = new II_ItemInfo { ItemName = (int)kind, ItemVaule = amount };
             text.text = amount > 0 ? HeroCosts.Price(price) : "";
             return HeroCosts.CanPay(price);
         }

@@ -6,8 +6,6 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
 {
     public const int OnCloseFormationUp = 1567, OnSwitchFormation = 1568, OnResetFormation = 1569;
 
-    const int Copper = 1;
-
     [Child("FormationScroll")] LoopVerticalScrollRect formationScroll = null!;
     [Child("BtnClose")] CButton mCloseBtn = null!;
     [Child("Material")] CText materialTxt = null!;
@@ -55,7 +53,7 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
         var (current, up) = (formation.ID == mGeneralCurrentFormationId, Ups?.GetInfoByUpFormation(formation.ID));
         mUpgradeBtn.Owner.SetActive(!current && up is not null);
         mResetBtn.Owner.SetActive(!current && up is null);
-        var price = new II_ItemInfo { ItemName = Copper, ItemVaule = up?.ConsumeSilver ?? Ups?.GetResetSilver() ?? 0 };
+        var price = new II_ItemInfo { ItemName = (int)CapitalType.CAPITAL_COPPRE, ItemVaule = up?.ConsumeSilver ?? Ups?.GetResetSilver() ?? 0 };
         mSilverTxt.text = current ? "" : HeroCosts.Price(price);
         materialTxt.text = current ? "" : string.Join("\n",
             (up?.ConsumeItem ?? []).Select(static item => API.Text.GetNameString(item.ItemName) + "  " + Wording.Cost(Held(item), item.ItemVaule)));

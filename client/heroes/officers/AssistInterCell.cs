@@ -35,7 +35,7 @@ public sealed class AssistInterCell : ScrollCellBase
         mConsumeText.text = API.Text.GetUIString("UI_HeroGPInter17", Wording.Cost((long)offer.hero.nStamina, work.NeedStamina),
             API.UITools.GetTimeContent2(TimeOf(offer.hero, work)));
         var prices = work.NeedCapital.ConvertAll(price =>
-            new II_ItemInfo { ItemName = price.ItemName == "Silver" ? 2 : 1,
+            new II_ItemInfo { ItemName = price.ItemName == "Silver" ? (int)CapitalType.CAPITAL_SILVER : (int)CapitalType.CAPITAL_COPPRE,
             ItemVaule = OfficerSkills.Less(price.ItemVaule, Strength(offer.hero, OfficerSkills.Thrift)) });
         var (boom, order) = (API.Role.CityBoom >= work.NeedBoom, API.Role.CityStable >= work.NeedStable);
         var parts = prices.ConvertAll(HeroCosts.Price);

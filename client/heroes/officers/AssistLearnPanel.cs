@@ -61,7 +61,7 @@ public sealed class AssistLearnPanel() : IPanel("AssistLearnPanel"), IFollowsPur
             : API.Text.GetUIString(first ? "UI_Choose_career" : hero.AssistJob == Job ? "UI_Officer_Same" : "UI_HeroGP_09");
         mLearnText.text = API.Text.GetUIString(first ? "UI_FreeTalent_09" : "UI_HeroGP_07");
         if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } needs) return;
-        var price = new II_ItemInfo { ItemName = 1, ItemVaule = needs.NeedCoppre };
+        var price = new II_ItemInfo { ItemName = (int)CapitalType.CAPITAL_COPPRE, ItemVaule = needs.NeedCoppre };
         var wise = hero.Policy >= needs.NeedPolicy;
         mCost.text = HeroCosts.Price(price);
         mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", Wording.Cost((long)hero.Policy, needs.NeedPolicy));

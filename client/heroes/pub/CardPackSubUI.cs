@@ -5,9 +5,6 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A letter that invites new guests to the tavern, with its price or the time until it is free.</summary>
 public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : ISubUI(root)
 {
-    const string RefreshCard = "WorldRefreshCard";
-    const int Copper = 1;
-
     [Child("Title")] CText mTitle = null!;
     [Child("FreeText")] CText mFreeText = null!;
     [Child("UnlockTips")] CText mUnlockTips = null!;
@@ -119,7 +116,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         else mFreeText.text = RemainingAmount() ?? API.Text.GetUIString(terms.DailyFreeCount > 0 ? "UIRecruit031" : "UIRecruit_Paid");
 
         var cards = Source == CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE
-            ? API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(RefreshCard) ?? 0 : 0;
+            ? API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(PubRules.FreshMap) ?? 0 : 0;
         mUpdateCard.SetActive(cards > 0);
         mCards.text = Wording.Cost(cards, 1);
         mCost.Owner.SetActive(cards == 0 && (free <= 0 || waits) && terms.MoneyConsume is not null);
@@ -127,7 +124,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         mAlone.SetActive(!mBesidePrice.ActiveSelf);
         obstacle = !open ? API.Text.GetUIString("UIRecruit029", 0)
             : mCost.Owner.ActiveSelf && !HeroCosts.CanPay(terms.MoneyConsume)
-                ? API.Text.GetSysString(terms.MoneyConsume!.ItemName == Copper ? "UIRecruit015" : "UIRecruit016") : "";
+                ? API.Text.GetSysString(terms.MoneyConsume!.ItemName == (int)CapitalType.CAPITAL_COPPRE ? "UIRecruit015" : "UIRecruit016") : "";
         mBtnRecuit.Lacks = obstacle.Length > 0;
         if (terms.MoneyConsume is not { } price) return;
         mCost.SetState(price.ItemName);

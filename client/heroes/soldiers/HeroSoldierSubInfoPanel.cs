@@ -27,8 +27,6 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         ShowRecruitCost(row.SoldierLvType);
     }
 
-    const int Crop = 1;
-
     /// <summary>The text of each line, and a number for comparisons: the higher, the better.</summary>
     readonly Dictionary<string, (string Text, float Worth)> lines = [];
 
@@ -65,7 +63,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         Line("Defend", "HeroSoldierUnLockPanel_Defend", Sum(row.SubDef, MathF.Ceiling(hero?.SubDefAdd ?? 0)));
         Line("Speed", "HeroSoldierUnLockPanel_Speed", More(row.SubSpeed));
         Line("Cost", "HeroSoldierUnLockPanel_Cost", Less(row.SubCost));
-        Line("Food", "HeroSoldierUnLockPanel_ConsumeFood", Less(row.SoldierConsume.Find(static used => used.ItemName == Crop)?.ItemVaule ?? 0));
+        Line("Food", "HeroSoldierUnLockPanel_ConsumeFood", Less(row.SoldierConsume.Find(static used => used.ItemName == (int)ResType.RESOURCE_TYPE_CROP)?.ItemVaule ?? 0));
         Line("Aftd", "HeroSoldierUnLockPanel_Aftd", More(row.SiegeRatio));
         Line("Transfer", "HeroSoldierUnLockPanel_Transfer", More(row.CarryRes));
         ShowWeapons(row);

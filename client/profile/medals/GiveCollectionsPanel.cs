@@ -4,8 +4,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("GiveCollectionsPanel")]
 public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
 {
-    const int Silver = 1;
-
     [Child("shade")] CButton mShade = null!;
     [Child("Frame/Close")] CButton mClose = null!;
     [Child("Frame/Card")] SceneObject mCardPlace = null!;
@@ -58,7 +56,7 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
         var card = API.DataService.Get<GeneralInfoService>()?.GetCard(sendItemID);
         mGiftCostInfo = card is null ? null : API.Serial.GetXmlSerializer<DMedalGiftCostSer>()?.GetByColor(card.nColor);
         if (card is not null) mGive_Give_CollectionsItem?.SetData(card, false);
-        mCostStateImg.SetState(mGiftCostInfo?.GiftCostTYPE ?? Silver);
+        mCostStateImg.SetState(mGiftCostInfo?.GiftCostTYPE ?? MedalGifts.Silver);
         ShowFriends();
     }
 
@@ -81,7 +79,8 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
         base.OnDestroy();
     }
 
-    long Held => (mGiftCostInfo?.GiftCostTYPE == Silver ? API.DataService.Get<CapitalService>()?.Silver : API.DataService.Get<CapitalService>()?.Copprer) ?? 0;
+    long Held => (mGiftCostInfo?.GiftCostTYPE == MedalGifts.Silver ? API.DataService.Get<CapitalService>()?.Silver
+        : API.DataService.Get<CapitalService>()?.Copprer) ?? 0;
     bool Payable => mGiftCostInfo is not null && Held >= mGiftCostInfo.GiftCost;
 
     /// <summary>Shows the price and what the player has.</summary>

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class ChangeFramePanel() : FFBasePanel("ChangeFramePanel")
 {
     public const int BuyFrame = 1002, UseFrame = 1003;
-    const int FrameSize = 170, Copper = 1, Silver = 2;
+    const int FrameSize = 170;
 
     [Child("MaskBtn")] CButton mMaskBtn = null!;
     [Child("Window/Close")] CButton mClose = null!;
@@ -69,9 +69,14 @@ public sealed class ChangeFramePanel() : FFBasePanel("ChangeFramePanel")
 
         var money = API.DataService.Get<CapitalService>();
         // The button stays clickable, because the server then says what is missing.
-        mBtnBuy.Lacks = !(frame.MoneyType switch { Copper => money?.Copprer, Silver => money?.Silver, _ => null } >= frame.Price);
+        mBtnBuy.Lacks = !((CapitalType)frame.MoneyType switch
+        {
+            CapitalType.CAPITAL_COPPRE => money?.Copprer,
+            CapitalType.CAPITAL_SILVER => money?.Silver,
+            _ => null,
+        } >= frame.Price);
         mPriceText.text = API.Text.GetUIString(mBtnBuy.Lacks ? "StaticsFontColorRed2" : "StaticsFontColorGreen", frame.Price);
-        mPriceIcon.ChangeSprite(frame.MoneyType == Copper ? "UI_MainUI_yinbi" : "UI_MainUI_zhuang");
+        mPriceIcon.ChangeSprite(frame.MoneyType == (int)CapitalType.CAPITAL_COPPRE ? "UI_MainUI_yinbi" : "UI_MainUI_zhuang");
     }
 }
 

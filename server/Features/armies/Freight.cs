@@ -62,10 +62,8 @@ public static class Freight
     /// </summary>
     sealed class OfFort(Thing fort) : IStore
     {
-        const int Crop = 1;
-
         public bool Takes(Player from, long kind) => Forts.IsOurs(from, fort)
-            && (IsResource(kind) || IsSoldiers(kind)) && (Forts.HousesArmies(fort) || kind is > Crop and <= Purse.Kinds);
+            && (IsResource(kind) || IsSoldiers(kind)) && (Forts.HousesArmies(fort) || kind is > Purse.Crop and <= Purse.Kinds);
         public (long Held, long Most) Of(long kind) => (Forts.Amount(fort, (int)kind), Forts.Room(fort, (int)kind));
         public void Put(long kind, long amount) => Forts.Add(fort, (int)kind, amount);
         /// <summary>

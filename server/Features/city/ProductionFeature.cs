@@ -8,7 +8,7 @@ namespace Server.Features;
 /// </summary>
 sealed class ProductionFeature(LocalServer server) : IFeature
 {
-    const int MinutesOfHour = 60, SecondsOfMinute = 60, Crop = 1;
+    const int MinutesOfHour = 60, SecondsOfMinute = 60;
     const int TenThousand = 10000;
     /// <summary>The number of soldiers in heroes' armies whose consumption per hour is in the tables.</summary>
     const int UnitSize = 1000;
@@ -70,8 +70,8 @@ sealed class ProductionFeature(LocalServer server) : IFeature
                 foreach (var (kind, amount) in Soldiers.LevelOf(hero.Int("SoldierLvType")).Pairs("SoldierConsume"))
                     used[int.Parse(kind)] += amount * soldiers;
         var reserves = player.Own(Schema.CityOwner).Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind)));
-        for (var kind = Crop; kind < used.Length; kind++)
-            Purse.Stock(player, kind)["consumption per hour"] = used[kind] / UnitSize + (kind == Crop ? Recruits.Eaten(reserves) : 0);
+        for (var kind = Purse.Crop; kind < used.Length; kind++)
+            Purse.Stock(player, kind)["consumption per hour"] = used[kind] / UnitSize + (kind == Purse.Crop ? Recruits.Eaten(reserves) : 0);
     }
 
     /// <summary>

@@ -7,8 +7,6 @@ namespace Server.Features;
 /// <summary>Medals. Those on display give their player bonuses. For a price, medals can be given to friends.</summary>
 sealed class MedalFeature(LocalServer server) : IFeature
 {
-    const int Silver = 1;
-
     public void Register(Router router)
     {
         router.On(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, (session, args) =>
@@ -36,7 +34,7 @@ sealed class MedalFeature(LocalServer server) : IFeature
             session.Refuse("UIFunc_NoFriend", new WideText(receiver.Name));
             return;
         }
-        if (!Purse.PayMoney(session.Me, price.Int("GiftCostTYPE") == Silver ? Purse.Silver : Purse.Copper, price.Long("GiftCost")))
+        if (!Purse.PayMoney(session.Me, (int)MedalGifts.MoneyOf(price.Int("GiftCostTYPE")), price.Long("GiftCost")))
         {
             session.Refuse("UI_CollectionsLessMoney");
             return;

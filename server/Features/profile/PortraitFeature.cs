@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>Portraits and their frames. Players can use those that they have.</summary>
 sealed class PortraitFeature : IFeature
 {
-    const int ForEverybody = 0, OfHero = 4, ToBeBought = 1, FromItem = 2, Silver = 2;
+    const int ForEverybody = 0, OfHero = 4, ToBeBought = 1, FromItem = 2;
 
     public void Register(Router router)
     {
@@ -26,7 +26,7 @@ sealed class PortraitFeature : IFeature
         {
             if (GameTables.Get("HeadFrame").Find("ID", args.Int()) is not { } frame) return;
             if (frame.Int("ObtainType") != ToBeBought || Has(session.Role, frame)) return;
-            if (Costs.Pay(session, (frame.Int("MoneyType") == Silver ? "Silver" : "Copper", frame.Int("Price"))))
+            if (Costs.Pay(session, (frame.Int("MoneyType") == Purse.Silver ? "Silver" : "Copper", frame.Int("Price"))))
                 session.Role.Table("head_frame_rec").Add(("frame id", frame.Int("ID")));
         });
         router.On(HeadFrameMsgEnum.Use, (session, args) =>

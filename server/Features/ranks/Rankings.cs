@@ -116,7 +116,7 @@ sealed class Rankings(LocalServer server)
         "cities" => Cities.Of(player).Count(),
         "fields" => Fields.Of(player).Count,
         "name" => player.Name,
-        "wealth" => Purse.Money(player, 1).Long("value"),
+        "wealth" => Purse.Money(player, Purse.Copper).Long("value"),
         "score" => player.Thing.Int("Tre_UnitScore"),
         "conquest" => player.Thing.Int("TotalAtkCityValue"),
         "ranked challenge" => player.Thing.Int("RankChallengeVecNum"),

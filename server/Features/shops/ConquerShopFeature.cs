@@ -10,7 +10,7 @@ sealed class ConquerShopFeature : IFeature
 {
     const string Bought = "CSShopRec";
 
-    /// <summary>The currencies, in the order of their numbers in the table.</summary>
+    /// <summary>The currencies, in the order of <see cref="CSType"/>.</summary>
     static readonly string[] currencies = ["CurAtkCityValue", "ExploitCur", "Copper", "Silver"];
 
     public void Register(Router router)
@@ -24,7 +24,8 @@ sealed class ConquerShopFeature : IFeature
     }
 
     /// <summary>Returns whether the player has the points for a good, and hasn't bought it too often yet.</summary>
-    static bool CanBuy(Player player, PlainRow offer) => offer.Int("CSType") == 0 && player.Thing.Int(currencies[0]) >= offer.Int("NeedAmount")
+    static bool CanBuy(Player player, PlainRow offer) => offer.Int("CSType") == (int)CSType.CST_ATKCITY
+        && player.Thing.Int(currencies[(int)CSType.CST_ATKCITY]) >= offer.Int("NeedAmount")
         && !(player.Thing.Table(Bought).RowBy("good id", offer.Int("ID"))?.Int("times bought") >= offer.Int("MaxCount"));
 
     static void OnBuy(Session session, Args args)

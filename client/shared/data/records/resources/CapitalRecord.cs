@@ -1,7 +1,5 @@
 namespace Ordovan.GameLogic.Net;
 
-public enum CapitalType { CAPITAL_TYPEL_MIN = 0, CAPITAL_COPPRE = 1, CAPITAL_SILVER = 2, CAPITAL_TYPE_MAX = 3 }
-
 /// <summary>The player's amount of one currency.</summary>
 public sealed class CapitalData : IRecordRow
 {
