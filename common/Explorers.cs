@@ -14,7 +14,8 @@ public static class Explorers
     /// <summary>The skill that makes explorers study faster.</summary>
     public const int Focus = 106;
 
-    const int FirstMarch = 22, Survey = 24, SkillOfFirstMarch = 107;
+    const int FirstMarch = (int)MarchType.PURPOSE_TYPE_SINGULARITY_HUNT, Survey = (int)MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING,
+        SkillOfFirstMarch = 107;
 
     /// <param name="march">The purpose of the march: treasure, secrets or a survey. Exploring the fog takes the same skill as a
     /// survey.</param>

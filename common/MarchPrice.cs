@@ -4,7 +4,8 @@ namespace Common;
 public static class MarchPrice
 {
     const string Usual = "ArmyCostPower", OfStudy = "StudySingularityCostPower", IntoFog = "SearchInFogCostPower";
-    const int Train = 14, ToBuy = 18, Study = 21, Probe = 25;
+    const int Train = (int)MarchType.PURPOSE_TYPE_TRAIN, ToBuy = (int)MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST,
+        Study = (int)MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, Probe = (int)MarchType.PURPOSE_TYPE_SINGULARITY_PROBE;
 
     /// <param name="purpose">The purpose of the march, as client and server number it.</param>
     /// <param name="setting">Reads a number from the game's settings.</param>

@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceBattleCell")]
 public sealed class AllianceBattleCell : ScrollCellBase
 {
-    const int Bridge = 17, Port = 18, FirstWonder = 19, LastWonder = 48, Furthest = 8192;
+    const int Furthest = 8192;
     const string Unknown = "UI_QuestionMask";
 
     [Child("Attack")] SceneObject mAttack = null!;
@@ -44,7 +44,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
             var mask = hidden ? API.Text.GetUIString(Unknown) : "";
             name.text = hidden ? mask : player.Length > 0 ? player : placeName;
             (this.alliance.text, state.text) = hidden ? (mask, mask) : (alliance, position);
-            var asPlace = !hidden && icon.Length > 0 && (headId < 0 || cityType is Bridge or Port);
+            var asPlace = !hidden && icon.Length > 0 && (headId < 0 || cityType is AreaKind.Bridge or AreaKind.Port);
             face.SetActive(!asPlace);
             place.SetActive(asPlace);
             masked.Owner.SetActive(hidden);
@@ -132,13 +132,14 @@ public sealed class AllianceBattleCell : ScrollCellBase
         icon = cityType switch
         {
             117 or 121 => "res_T1", 122 => "res_T2", 123 => "res_T5", 124 => "res_T4", 125 => "res_T3", >= 126 and <= 130 => "res_T" + (cityType - 120),
-            >= 143 and <= 147 => "res_T" + (cityType - 132), Bridge => "res_181", Port => "res_185", >= 1 and <= 8 or 16 or 255 => "res_C2",
-            >= FirstWonder and <= LastWonder => "res_Q" + cityType, GreatPlaces.Gold or >= GreatPlaces.FirstYard and <= GreatPlaces.LastYard => "res_Land" + cityType, _ => "",
+            >= 143 and <= 147 => "res_T" + (cityType - 132), AreaKind.Bridge => "res_181", AreaKind.Port => "res_185", >= 1 and <= 8 or 16 or 255 => "res_C2",
+            >= AreaKind.FirstWonder and <= AreaKind.LastWonder => "res_Q" + cityType,
+            GreatPlaces.Gold or >= GreatPlaces.FirstYard and <= GreatPlaces.LastYard => "res_Land" + cityType, _ => "",
         };
         switch (cityType)
         {
-            case Bridge: return API.Text.GetUIString("Redeploy_Bridge");
-            case Port: return API.Text.GetUIString("Redeploy_Port");
+            case AreaKind.Bridge: return API.Text.GetUIString("Redeploy_Bridge");
+            case AreaKind.Port: return API.Text.GetUIString("Redeploy_Port");
             case >= 1 and <= 8 or 16 or 255: return GetCityString(param);
             case 117 or >= 121 and <= 130 or >= 143 and <= 147: return API.ChatDataTool.ProcessBuildName(param);
         }

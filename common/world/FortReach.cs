@@ -4,7 +4,7 @@ namespace Common;
 public static class FortReach
 {
     /// <summary>The kind of fort that is built closer to the enemy, and sends its armies farther.</summary>
-    public const int WarFort = 144;
+    public const int WarFort = (int)CityType.CONF_CITY_TYPE_WAR_FORT;
 
     /// <summary>The distance in tiles that a catapult can shoot.</summary>
     public const int OfCatapult = 150;

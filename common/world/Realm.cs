@@ -9,11 +9,16 @@ public enum Ground : byte
 
 public enum Climate : byte { Tropical, Subtropical, Temperate, Polar, None }
 
-/// <summary>What stands in an area. 1 to 5 are cities of that level.</summary>
+/// <summary>
+/// What stands in an area: short names for the members of <see cref="CityType"/> that the generated world has. 1 to 5 are cities of that
+/// level.
+/// </summary>
 public static class AreaKind
 {
-    public const byte SmallestCity = 1, LargestCity = 5, Capital = 8, Mountain = 11, River = 12, Sea = 14, Bridge = 17, Port = 18,
-        FirstWonder = 19, LastWonder = 48;
+    public const byte SmallestCity = (byte)CityType.CONF_CITY_TYPE_C_0, LargestCity = (byte)CityType.CONF_CITY_TYPE_C_4,
+        Capital = (byte)CityType.CONF_CITY_TYPE_S, Mountain = (byte)CityType.CONF_CITY_TYPE_MOUNTAIN, River = (byte)CityType.CONF_CITY_TYPE_RIVER,
+        Sea = (byte)CityType.CONF_CITY_TYPE_SEA, Bridge = (byte)CityType.CONF_CITY_TYPE_BRIDGE, Port = (byte)CityType.CONF_CITY_TYPE_PORT,
+        FirstWonder = (byte)CityType.CONF_CITY_TYPE_WONDER_1, LastWonder = (byte)CityType.CONF_CITY_TYPE_WONDER_30;
 
     public static bool IsWonder(int kind) => kind is >= FirstWonder and <= LastWonder;
 

@@ -62,13 +62,14 @@ public sealed record BattleSide(
 /// <param name="Info">Further information that clients need for this kind.</param>
 public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, string Name, string Info = "")
 {
-    public const int NotWanted = 2;
+    public const int NotWanted = (int)AttackResult.BATTLE_REPORT_IGNORE_OCCUPY;
     /// <summary>The holder keeps the place, but its walls have fallen.</summary>
-    public const int WallsFell = 3;
+    public const int WallsFell = (int)AttackResult.BATTLE_REPORT_WALLS_FELL;
     /// <summary>The fight goes on, because other armies are in the way, or a round was undecided.</summary>
-    public const int GoesOn = 4;
-    internal const int ForNothing = 4;
-    const int ForField = 1, ForCity = 2, ForRegion = 3, ForPoints = 5, Land = 255;
+    public const int GoesOn = (int)AttackResult.BATTLE_REPORT_GOES_ON;
+    internal const int ForNothing = (int)BattleType.BT_YANWU;
+    const int ForField = (int)BattleType.BT_GRID, ForCity = (int)BattleType.BT_CITY, ForRegion = (int)BattleType.BT_UNLOCK,
+        ForPoints = (int)BattleType.BT_ARENA, Land = (int)CityType.CONF_CITY_TYPE_BLOCK;
 
     /// <summary>Damage to the walls.</summary>
     public int Walls { get; init; }
@@ -125,7 +126,7 @@ public static partial class BattleReports
     /// <summary>The most reports of a player, because the client shows no more.</summary>
     static int Most => GameTables.Setting("CSReportCountMax");
     const int Fought = 1;
-    const int Won = 1, Lost = 2;
+    const int Won = (int)FightResultType.Win, Lost = (int)FightResultType.Failure;
     const int FlowNumbers = short.MaxValue;
 
     /// <summary>Returns whether it was a drill, in which nothing could be won or lost.</summary>

@@ -15,7 +15,6 @@ sealed record Fighter(int Place, string Config, int Stage, int Level, int Soldie
 /// </summary>
 public sealed class BattleStory
 {
-    const int Team = 2, Experience = 26, Exploit = 28, Prestige = 29, Prizes = 30, Lesson = 32, Land = 33, Buffs = 34, Talents = 35, Flags = 37, Sentence = 38;
     const int AttackerSide = 0, DefenderSide = 1, FirstDefender = 5;
 
     readonly IReadOnlyList<Fighter> fighters;
@@ -58,28 +57,29 @@ public sealed class BattleStory
         hero.Int("FormationPos"), hero["Config"], 0, hero.Int("Level"), Soldiers.CountOf(hero, more), Soldiers.OfGuard(hero)))]);
 
     /// <summary>Writes a further sentence, which each reader sees in their own language.</summary>
-    public static string Line(string text, string about = "") => $"#{Sentence},{text}^{about}";
+    public static string Line(string text, string about = "") => $"#{(int)ReportRecord.Line},{text}^{about}";
 
     /// <summary>Writes what a master taught one of the winner's heroes.</summary>
     /// <param name="value">Name of the attribute, which is also its text key.</param>
-    public static string Learned(string hero, int more, string value) => $"#{Lesson},{hero},{more},{value}";
+    public static string Learned(string hero, int more, string value) => $"#{(int)ReportRecord.HeroProperty},{hero},{more},{value}";
 
     /// <summary>Writes what the winner found at the place.</summary>
     public static string Found(IEnumerable<Drop> drops) =>
-        $"#{Prizes},{string.Join(',', drops.Select(static drop => $"{(int)drop.Kind}:{drop.Id}:{drop.Count}"))}";
+        $"#{(int)ReportRecord.Drops},{string.Join(',', drops.Select(static drop => $"{(int)drop.Kind}:{drop.Id}:{drop.Count}"))}";
 
     /// <summary>Says that the exploit of both sides counts for the war between their alliances.</summary>
-    public const string ForTheWar = "#36";
+    public static readonly string ForTheWar = $"#{(int)ReportRecord.ExploitOfWar}";
 
     /// <summary>Writes the winner's prestige. The second number would be that of the alliance, which has none.</summary>
-    public static string Earned(int prestige) => $"#{Prestige},{prestige},0";
+    public static string Earned(int prestige) => $"#{(int)ReportRecord.Experience},{prestige},0";
 
     public static string Write(BattleStory attacker, BattleStory defender, uint terrain)
     {
         var records = attacker.Records(AttackerSide, 0).Concat(defender.Records(DefenderSide, FirstDefender));
-        records = records.Append([Flags, attacker.flag.Type, attacker.flag.Level, defender.flag.Type, defender.flag.Level]);
-        if (Battles.LandOf(terrain) is var (climate, ground)) records = records.Append([Land, attacker.LostBefore, defender.LostBefore, ground, climate]);
-        if (attacker.Trapped > 0) records = records.Append([Sentence, $"UIBattleReport_Trapped^{attacker.Trapped}"]);
+        records = records.Append([(int)ReportRecord.Flags, attacker.flag.Type, attacker.flag.Level, defender.flag.Type, defender.flag.Level]);
+        if (Battles.LandOf(terrain) is var (climate, ground))
+            records = records.Append([(int)ReportRecord.PreLose, attacker.LostBefore, defender.LostBefore, ground, climate]);
+        if (attacker.Trapped > 0) records = records.Append([(int)ReportRecord.Line, $"UIBattleReport_Trapped^{attacker.Trapped}"]);
         return string.Join('#',
             records.Select(static record => string.Join(',', record.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))));
     }
@@ -87,18 +87,19 @@ public sealed class BattleStory
     IEnumerable<object[]> Records(int side, int first)
     {
         foreach (var hero in fighters)
-            yield return [Team, first + hero.Place, hero.Config, GameTables.Get("Hero").Find("ID", hero.Config)?.Int("Color") ?? 0, hero.Stage, hero.Level,
-                hero.Soldiers, hero.SoldierLevelType, hero.Place];
+            yield return [(int)ReportRecord.Team, first + hero.Place, hero.Config, GameTables.Get("Hero").Find("ID", hero.Config)?.Int("Color") ?? 0,
+                hero.Stage, hero.Level, hero.Soldiers, hero.SoldierLevelType, hero.Place];
         foreach (var hero in fighters)
-            if (hero is { Mark: { } now, Exp: { } before }) yield return [Experience, first + hero.Place, Heroes.Learned(now) - before, now.Int("Level")];
+            if (hero is { Mark: { } now, Exp: { } before })
+                yield return [(int)ReportRecord.HeroExperience, first + hero.Place, Heroes.Learned(now) - before, now.Int("Level")];
         foreach (var hero in fighters)
         {
             // Leave out talents for building and governing, which don't matter in a battle.
             string[] books = [.. hero.Mark?.Table("TalentBookRec").Rows.Select(static book => book.Text("talent book id")).Where(HeroValues.Fights) ?? []];
-            if (books.Length > 0) yield return [Talents, side, .. books.SelectMany(book => new object[] { hero.Config, book })];
+            if (books.Length > 0) yield return [(int)ReportRecord.FreeTalents, side, .. books.SelectMany(book => new object[] { hero.Config, book })];
         }
         string[] buffs = [.. fighters.SelectMany(static hero => hero.Mark?.Text("buffs").Split(',', StringSplitOptions.RemoveEmptyEntries) ?? []).Distinct()];
-        if (buffs.Length > 0) yield return [Buffs, side, .. buffs];
-        if (ExploitNow > exploit) yield return [Exploit, side, ExploitNow - exploit];
+        if (buffs.Length > 0) yield return [(int)ReportRecord.Buffs, side, .. buffs];
+        if (ExploitNow > exploit) yield return [(int)ReportRecord.Exploit, side, ExploitNow - exploit];
     }
 }

@@ -11,8 +11,8 @@ namespace Server.Holdings;
 /// <param name="Text">The whole result as the battle library writes it, which is also the form that reports need.</param>
 public sealed record BattleOutcome(int Result, string Text)
 {
-    public const int Unopposed = 4;
-    const int AttackerWon = 1, DefenderWon = 2, FirstDefender = 5;
+    public const int Unopposed = (int)FightResultType.NoFight;
+    const int AttackerWon = (int)FightResultType.Win, DefenderWon = (int)FightResultType.Failure, FirstDefender = 5;
 
     /// <summary>Returns the result if there was nobody to fight.</summary>
     public static BattleOutcome NoFight(string attacker) =>

@@ -7,7 +7,8 @@ namespace Server.Holdings;
 public static class Garrisons
 {
     /// <summary>What an army does on a tile, as clients number it.</summary>
-    public const int Defends = 2, Fights = 3, WatchesSea = 9;
+    public const int Defends = (int)ArmyStateOnGrid.GRID_STATUS_DEFEND, Fights = (int)ArmyStateOnGrid.GRID_STATUS_BATTLE,
+        WatchesSea = (int)ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND;
     const string Places = "army_pos_rec";
 
     /// <param name="purpose">The purpose of the army's march to this tile.</param>

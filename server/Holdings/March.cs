@@ -1,21 +1,35 @@
+using static Common.ARMY_DYNAMIC_STATUS;
+using static Common.ArmyStateOnGrid;
+using static Common.CollectType;
+using static Common.MarchType;
+
 namespace Server.Holdings;
 
-/// <summary>The purposes of marches and the states of armies, as clients number them.</summary>
+/// <summary>Short names for the purposes of marches and the states of armies.</summary>
 public static class March
 {
-    public const int Fight = 0, GoHome = 1, Defend = 2, Move = 3, Carry = 4, Build = 5, Sweep = 6, Storm = 9,
-        AutoDefend = 10, AutoSweep = 11, Collect = 12, Search = 13, Train = 14, Salvage = 15, AutoFight = 30;
+    public const int Fight = (int)PURPOSE_TYPE_FIGHT, GoHome = (int)PURPOSE_TYPE_RETURN, Defend = (int)PURPOSE_TYPE_Defend,
+        Move = (int)PURPOSE_TYPE_TRANSFER, Carry = (int)PURPOSE_TYPE_ALLIANCETRANSPORT, Build = (int)PURPOSE_TYPE_BUILD_FORT,
+        Sweep = (int)PURPOSE_TYPE_SWEEP, Storm = (int)PURPOSE_TYPE_STORM, AutoDefend = (int)PURPOSE_TYPE_AUTO_DEFEND,
+        AutoSweep = (int)PURPOSE_TYPE_AUTO_SAODANG, Collect = (int)PURPOSE_TYPE_COLLECT, Search = (int)PURPOSE_TYPE_SEARCH,
+        Train = (int)PURPOSE_TYPE_TRAIN, Salvage = (int)PURPOSE_TYPE_SALVAGE, AutoFight = (int)PURPOSE_TYPE_AUTO_EXPEDITION;
     /// <summary>Purposes of explorers. While they are at work, their army's state has the same number.</summary>
-    public const int Study = 21, Hunt = 22, Secrets = 23, Survey = 24, Probe = 25;
+    public const int Study = (int)PURPOSE_TYPE_STUDY_SINGULARTIY, Hunt = (int)PURPOSE_TYPE_SINGULARITY_HUNT,
+        Secrets = (int)PURPOSE_TYPE_SINGULARITY_SECRETS, Survey = (int)PURPOSE_TYPE_SINGULARITY_ADDRESSING,
+        Probe = (int)PURPOSE_TYPE_SINGULARITY_PROBE;
 
     /// <summary>A duel without any prize, and guarding a part of the sea.</summary>
-    public const int Duel = 16, GuardSea = 20;
+    public const int Duel = (int)PURPOSE_TYPE_PVP, GuardSea = (int)PURPOSE_TYPE_SEA_DEFEND;
 
     /// <summary>Purposes of voyages: to a trade house, from there to buy goods and back with them, and on errands of the house.</summary>
-    public const int ToHouse = 17, ToBuy = 18, WithGoods = 19, WithWord = 26, WithAnswer = 27;
+    public const int ToHouse = (int)PURPOSE_TYPE_TRADE_HOME_TO_SRC, ToBuy = (int)PURPOSE_TYPE_TRADE_SRC_TO_DST,
+        WithGoods = (int)PURPOSE_TYPE_TRADE_DST_TO_SRC, WithWord = (int)PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE,
+        WithAnswer = (int)PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE;
 
     /// <summary>States of an army.</summary>
-    public const int Idle = 0, Out = 1, Returning = 2, Defending = 4, Building = 5, WaitsToFight = 9, Fighting = 10;
+    public const int Idle = (int)ARMY_DYNAMIC_STATUS_NULL, Out = (int)ARMY_DYNAMIC_STATUS_MARCH, Returning = (int)ARMY_DYNAMIC_STATUS_RETURN,
+        Defending = (int)ARMY_DYNAMIC_STATUS_DEFEND, Building = (int)ARMY_DYNAMIC_STATUS_BUILD, WaitsToFight = (int)ARMY_DYNAMIC_STATUS_FIGHT_CD,
+        Fighting = (int)ARMY_DYNAMIC_STATUS_FIGHT;
 
     /// <summary>Returns whether a march wants to take something from whoever holds the place.</summary>
     public static bool IsAttack(int purpose) => purpose is Fight or Storm;
@@ -27,7 +41,13 @@ public static class March
 /// <param name="Status">The army's own state.</param>
 public sealed record Errand(int Purpose, int Kind, int OnTile, int Status)
 {
-    static readonly Errand[] all = [new(March.Collect, 1, 4, 12), new(March.Train, 3, 5, 13), new(March.Search, 2, 6, 14), new(March.Salvage, 4, 7, 15)];
+    static readonly Errand[] all =
+    [
+        new(March.Collect, (int)CT_COLLECT, (int)GRID_STATUS_COLLECT, (int)ARMY_DYNAMIC_STATUS_COLLECT),
+        new(March.Train, (int)CT_TRAIN, (int)GRID_STATUS_TRAIN, (int)ARMY_DYNAMIC_STATUS_DRILL),
+        new(March.Search, (int)CT_SEARCH, (int)GRID_STATUS_SEARCH, (int)ARMY_DYNAMIC_STATUS_SEARCH),
+        new(March.Salvage, (int)CT_SALVAGE, (int)GRID_STATUS_SALVAGE, (int)ARMY_DYNAMIC_STATUS_SALVAGE),
+    ];
 
     public static Errand? Of(int purpose) => Array.Find(all, errand => errand.Purpose == purpose);
 }
@@ -37,8 +57,14 @@ public sealed record Errand(int Purpose, int Kind, int OnTile, int Status)
 /// <param name="Status">The army's own state, both at sea and in the port.</param>
 public sealed record Voyage(int Purpose, int OnTile, int Status)
 {
-    static readonly Voyage[] all = [new(March.ToHouse, 8, 16), new(March.ToBuy, 8, 17), new(March.WithGoods, 8, 18), new(March.WithWord, 15, 26),
-        new(March.WithAnswer, 15, 27)];
+    static readonly Voyage[] all =
+    [
+        new(March.ToHouse, (int)GRID_STATUS_TRADE, (int)ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC),
+        new(March.ToBuy, (int)GRID_STATUS_TRADE, (int)ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST),
+        new(March.WithGoods, (int)GRID_STATUS_TRADE, (int)ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC),
+        new(March.WithWord, (int)GRID_STATUS_TRADE_TALK_TASK, (int)ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST),
+        new(March.WithAnswer, (int)GRID_STATUS_TRADE_TALK_TASK, (int)ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC),
+    ];
 
     public static Voyage? Of(int purpose) => Array.Find(all, voyage => voyage.Purpose == purpose);
 }

@@ -10,7 +10,7 @@ namespace Server.Holdings;
 public static class WarEffects
 {
     public const int OfFort = 1, OfBeacon = 2;
-    const int Beacon = 143;
+    const int Beacon = (int)CityType.CONF_CITY_TYPE_WAR_WARNNING;
     const string Effects = "effects";
 
     public static PlainTable Choices(int kind) => GameTables.Get(kind == OfFort ? "WarFortEffect" : "WarWarnEffect");

@@ -1,4 +1,4 @@
-using static Ordovan.GameLogic.Net.MarchType;
+using static Common.MarchType;
 
 namespace Ordovan.GameLogic.UI;
 

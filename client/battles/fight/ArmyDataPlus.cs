@@ -6,7 +6,7 @@ public sealed record FreeTalentData(string genID, string talentConfigID, int tea
 /// <summary>What a battle shows about both sides besides the fight: their flags, and the talents that heroes learned from books.</summary>
 public sealed class ArmyDataPlus
 {
-    const int FreeTalents = 35, Flags = 37, FirstTeam = 10_000;
+    const int FirstTeam = 10_000;
     const int UsualFlag = 101;
 
     public List<FreeTalentData> attackFreeTalentList { get; } = [];
@@ -25,15 +25,15 @@ public sealed class ArmyDataPlus
         foreach (var record in actions.Split('#'))
         {
             var fields = record.Split(',');
-            switch (Number(0))
+            switch ((ReportRecord)Number(0))
             {
-                case FreeTalents when fields.Length > 3:
+                case ReportRecord.FreeTalents when fields.Length > 3:
                     var (army, talents) = Number(1) == (int)BATTLE_CAMP.ATTACK ? (attacker, attackFreeTalentList) : (defender, defenceFreeTalentList);
                     for (var at = 2; at + 1 < fields.Length; at += 2)
                         if (army.teams.FirstOrDefault(team => team.heroId == fields[at]) is { } team)
                             talents.Add(new(fields[at], fields[at + 1], team.armyPos + FirstTeam));
                     break;
-                case Flags when fields.Length > 4:
+                case ReportRecord.Flags when fields.Length > 4:
                     (atkFlagType, atkFlagLv) = (Or(Number(1), UsualFlag), Or(Number(2), 1));
                     (defFlagType, defFlagLv) = (Or(Number(3), UsualFlag), Or(Number(4), 1));
                     break;

@@ -5,14 +5,6 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The parser for the two texts of a report. Parts that are invalid are left out, so that the rest can still be shown.</summary>
 public sealed partial class BattleReport
 {
-    /// <summary>The kinds of records in the text about everything besides the fight itself.</summary>
-    enum Record
-    {
-        Team = 2, HeroExperience = 26, Exploit = 28, Experience = 29, Drops = 30, LevelInterval = 31, HeroProperty = 32,
-        PreLose = 33, Buffs = 34, FreeTalents = 35,
-        ExploitOfWar = 36, Line = 38,
-    }
-
     /// <summary>The number of places in an army. In the texts, the defender's places are numbered from here on.</summary>
     const int MAXHEROS = 5;
     const int AttackerSide = 0, DefenderSide = 1;
@@ -47,28 +39,28 @@ public sealed partial class BattleReport
 
     void Decode(string record, string[] fields)
     {
-        switch ((Record)Number(0))
+        switch ((ReportRecord)Number(0))
         {
-            case Record.Team when fields.Length > 8: GetFightInitData(fields); break;
+            case ReportRecord.Team when fields.Length > 8: GetFightInitData(fields); break;
             // A hero can have several of these records. Only the first one counts.
-            case Record.HeroExperience when fields.Length > 3 && GetOneHeroInfo(IsLeftInfo(Number(1)), IndexOf(Number(1))) is { NewLevel: 0 } hero:
+            case ReportRecord.HeroExperience when fields.Length > 3 && GetOneHeroInfo(IsLeftInfo(Number(1)), IndexOf(Number(1))) is { NewLevel: 0 } hero:
                 (hero.Exp, hero.NewLevel) = (Number(2), Number(3));
                 break;
-            case Record.Exploit or Record.Experience: GetExploitData(fields); break;
-            case Record.Drops: GetDropData(fields); break;
-            case Record.LevelInterval when fields.Length == 3: (LeftArmy.levelInterval, LeftArmy.expPercent) = (Number(1), Number(2) / 100f); break;
-            case Record.HeroProperty when fields.Length > 3:
+            case ReportRecord.Exploit or ReportRecord.Experience: GetExploitData(fields); break;
+            case ReportRecord.Drops: GetDropData(fields); break;
+            case ReportRecord.LevelInterval when fields.Length == 3: (LeftArmy.levelInterval, LeftArmy.expPercent) = (Number(1), Number(2) / 100f); break;
+            case ReportRecord.HeroProperty when fields.Length > 3:
                 var (name, label) = (API.Text.GetNameString(fields[1]), API.Text.GetUIString(fields[3]));
                 if (name.Length > 0 && label.Length > 0)
                     LeftArmy.heroProp = API.Text.GetUIString("UI_WorldTreasure_10", name, label, (int)MathF.Floor(Tolerant.Float(fields[2])));
                 break;
-            case Record.PreLose when fields.Length > 4: LeftArmy.preLose = new(Number(1), Number(2), (LayerSetting.TypeEnum)Number(3), Number(4)); break;
-            case Record.Buffs: GetBuffData(fields); break;
-            case Record.FreeTalents when ListOf(Number(1)) is { } army:
+            case ReportRecord.PreLose when fields.Length > 4: LeftArmy.preLose = new(Number(1), Number(2), (LayerSetting.TypeEnum)Number(3), Number(4)); break;
+            case ReportRecord.Buffs: GetBuffData(fields); break;
+            case ReportRecord.FreeTalents when ListOf(Number(1)) is { } army:
                 for (var at = 2; at + 1 < fields.Length; at += 2) army.freeTaList.Add(new(fields[at], fields[at + 1]));
                 break;
-            case Record.ExploitOfWar: LeftArmy.exploitSpec = API.Text.GetUIString("UIBattleReport_BAI_BATTLE_EXPLOIT_SPEC"); break;
-            case Record.Line when fields.Length > 1:
+            case ReportRecord.ExploitOfWar: LeftArmy.exploitSpec = API.Text.GetUIString("UIBattleReport_BAI_BATTLE_EXPLOIT_SPEC"); break;
+            case ReportRecord.Line when fields.Length > 1:
                 LeftArmy.paramContent.Add(API.ChatDataTool.ProcessMailContent(record[(record.IndexOf(',') + 1)..], '^'));
                 break;
         }
@@ -108,9 +100,9 @@ public sealed partial class BattleReport
         for (var at = 0; at + 2 < subaction.Length; at += 3)
         {
             var (first, second) = (Tolerant.Int(subaction[at + 1].Trim()), Tolerant.Int(subaction[at + 2].Trim()));
-            var kind = (Record)Tolerant.Int(subaction[at].Trim());
-            if (kind == Record.Experience) (LeftArmy.playerEXP, LeftArmy.alliaEXP) = (first, second);
-            else if (kind == Record.Exploit && SideOf(first) is { } army) army.exploit = second;
+            var kind = (ReportRecord)Tolerant.Int(subaction[at].Trim());
+            if (kind == ReportRecord.Experience) (LeftArmy.playerEXP, LeftArmy.alliaEXP) = (first, second);
+            else if (kind == ReportRecord.Exploit && SideOf(first) is { } army) army.exploit = second;
         }
     }
 

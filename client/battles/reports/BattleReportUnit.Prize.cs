@@ -1,16 +1,10 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The kinds of drills.</summary>
-public enum ChallengeType
-{
-    CHALLENGE_FREE = 0, CHALLENGE_FORMATION = 1, CHALLENGE_GENERAL = 2, CHALLENGE_ELITE = 3, CHALLENGE_FORMATION_NEW = 4,
-    CHALLENGE_FORMATION_RANK = 5, CHALLENGE_MAX = 6,
-}
-
 /// <summary>The place that a battle was about, and what happened to it.</summary>
 public sealed partial class BattleReportUnit
 {
-    const int Bridge = 17, Harbour = 18, Fort = 121, Land = 255, AllianceGold = -2;
+    const int Bridge = (int)CityType.CONF_CITY_TYPE_BRIDGE, Harbour = (int)CityType.CONF_CITY_TYPE_PORT, Fort = (int)CityType.CONF_CITY_TYPE_FORT,
+        Land = (int)CityType.CONF_CITY_TYPE_BLOCK, AllianceGold = (int)CityType.CONF_CITY_TYPE_ALLIANCEGOLD;
 
     /// <summary>The kind of drill. Its difficulty is <see cref="challengeLevel"/>.</summary>
     public ChallengeType challengeType => (ChallengeType)DrillNumber(1);

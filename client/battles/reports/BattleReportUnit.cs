@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>Whether a report in a list contains others, and whether these are shown.</summary>
 public enum BattleReportArrowState { None = -1, ClickShowSubItem = 0, AlreadyGetServerInfo = 1 }
 
-public enum BattleType { BT_NONE = -1, BT_PVP = 0, BT_GRID = 1, BT_CITY = 2, BT_UNLOCK = 3, BT_YANWU = 4, BT_ARENA = 5, BT_MAX = 6 }
-
 /// <summary>
 /// One battle report: who fought whom, where, and how it ended. "Role" in a name always means the player's own side, whether they attacked
 /// or defended.

@@ -31,7 +31,7 @@ public sealed class BattleReprotChatData
     public BattleReprotChatData(BattleReportUnit report)
     {
         (SenderUID, BattleUID, BattleType, BattleSubType) = (report.playerID.Length > 0 ? report.playerID : API.Role.UniqueId, report.mstrBrrColUid, report.mBrrSourceType, (int)report.mBrrColSubType);
-        ChatContentFrom = report.mBattleType == global::Ordovan.GameLogic.Net.BattleType.BT_ARENA ? Arena : 0;
+        ChatContentFrom = report.mBattleType == global::Common.BattleType.BT_ARENA ? Arena : 0;
         (Result, D) = ((int)report.mBrrColResult, report.mBattleDeltaTime);
         (Attack, AttackGuild, AttackHero) = (report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, report.mstrBrrColRoleCmdr);
         (AF, ASS) = (report.mBrrColRoleFormation, report.mBrrColRoleSolidersSum);

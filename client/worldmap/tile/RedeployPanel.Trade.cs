@@ -1,4 +1,4 @@
-using static Ordovan.GameLogic.Net.ARMY_DYNAMIC_STATUS;
+using static Common.ARMY_DYNAMIC_STATUS;
 
 namespace Ordovan.GameLogic.UI;
 

@@ -16,7 +16,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
     /// </summary>
     const int Round = 1000;
     const int Keeper = 0, Lord = 1, Card = 2;
-    const int Draw = 0, AllFell = 3;
+    const int Draw = (int)FightResultType.Draw, AllFell = (int)FightResultType.ALL_DIE;
     /// <summary>Sent in place of a number of soldiers where an army has no hero.</summary>
     const int NoHero = -1;
 

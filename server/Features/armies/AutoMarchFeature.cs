@@ -8,7 +8,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
 {
     const string Orders = "auto_defend_army_rec";
     /// <summary>What an army with a standing order does, by the numbers that clients use.</summary>
-    const int Watches = 0, Sweeps = 1, Fights = 2;
+    const int Watches = (int)AutoArmyState.AS_DEFEND, Sweeps = (int)AutoArmyState.AS_SWEEP, Fights = (int)AutoArmyState.AS_FIGHT;
     /// <summary>The reason why an army stops watching a place that no longer belongs to the player or an ally.</summary>
     const string Lost = "March_Foreign";
     const string NoPass = "ui_form_auto_defend_4";

@@ -7,7 +7,7 @@ namespace Server.Features;
 sealed class ErrandFeature(LocalServer server) : IFeature
 {
     const string Underway = "collect_rec", Done = "collect_history_rec";
-    const int Searching = 2, Training = 3, LeastHeroes = 5;
+    const int Searching = (int)CollectType.CT_SEARCH, Training = (int)CollectType.CT_TRAIN, LeastHeroes = 5;
 
     public void Register(Router router) => router.EveryDay(static player => player.Thing.Table(Done).Clear());
 

@@ -7,7 +7,7 @@ namespace Server.Features;
 partial class MarchFeature
 {
     /// <summary>The "sub-state" of a march whose army has arrived and is fighting.</summary>
-    public const int InFight = 5;
+    public const int InFight = (int)SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
     /// <summary>
     /// The length of a fight, and the pause after a draw. Fights against other players take longer, so that both sides can watch.
     /// </summary>

@@ -18,7 +18,7 @@ readonly record struct MarchOrder(int Purpose, (int X, int Y) Target, int Rounds
 sealed partial class MarchFeature(LocalServer server) : IFeature
 {
     /// <summary>Values of "fight result", by which clients show how an army's last fight ended.</summary>
-    const int Won = 1, Beaten = 2;
+    const int Won = (int)FightResultType.Win, Beaten = (int)FightResultType.Failure;
     /// <summary>The item that each watch at sea costs.</summary>
     const string AllianceOrder = "AllianceOrder";
     /// <summary>The refusal if a city has no free slot for another army.</summary>

@@ -10,7 +10,7 @@ namespace Server.Features;
 abstract class Drill(LocalServer server, int kind, string table) : IFeature
 {
     public const int AtRest = 0, OnTheWay = 1, GoesHome = 4;
-    const int Drills = 11, Idle = 0;
+    const int Drills = (int)ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU, Idle = 0;
     /// <summary>For this many milliseconds after setting out, an army can fight the next opponent without returning first.</summary>
     const long StaysMilliseconds = 120_000;
 

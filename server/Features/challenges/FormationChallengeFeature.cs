@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class FormationChallengeFeature(LocalServer server) : Drill(server, FormationKind, "challenge_rec_new")
 {
-    const int FormationKind = 4, Granted = 1;
+    const int FormationKind = (int)ChallengeType.CHALLENGE_FORMATION_NEW, Granted = 1;
 
     static readonly string[] armies = ["NpcIDA", "NpcIDB", "NpcIDC"];
 

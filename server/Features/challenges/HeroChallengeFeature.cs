@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, HeroKind, "GeneralChallenge", "RoundID")
 {
-    const int HeroKind = 2;
+    const int HeroKind = (int)ChallengeType.CHALLENGE_GENERAL;
     /// <summary>
     /// The stages that are open with the first castle, and that each further level adds. The highest level opens all that are left.
     /// </summary>

@@ -10,9 +10,11 @@ namespace Server.Features;
 /// </summary>
 sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, States)
 {
-    const int RankKind = 5, FirstCastle = 6, ByArmies = 0, ByRank = 1, Listed = 100, Few = 0, Many = -10, ManyArmies = 10;
+    const int RankKind = (int)ChallengeType.CHALLENGE_FORMATION_RANK, FirstCastle = 6, ByArmies = 0, ByRank = 1, Listed = 100, Few = 0, Many = -10,
+        ManyArmies = 10;
     const int Taken = 1;
-    const string Prizes = "rank_reward_rec", States = "challenge_rec_rank", Beaten = "RankChallengeVecNum", Seasons = "ranked season", List = "rank_challenge_list";
+    const string Prizes = "rank_reward_rec", States = "challenge_rec_rank", Beaten = "RankChallengeVecNum", Seasons = "ranked season",
+        List = "rank_challenge_list";
 
     /// <summary>
     /// Returns the difficulty for a player. At the highest castle level it rises with the era, because heroes still become stronger.

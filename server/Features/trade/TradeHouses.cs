@@ -10,7 +10,7 @@ public static class TradeHouses
     const int Reach = 1, Usual = 100, Cheapest = 90, PriceRange = 21, TrendPercent = 20;
 
     /// <summary>The number that the map uses for this kind of building.</summary>
-    public const int Kind = 251;
+    public const int Kind = (int)CityType.CONF_CITY_TYPE_TRADE_HOUSE;
     public const int PaysWell = 1, HasToSpare = 2;
 
     static PlainTable Table => GameTables.Get("TradeHouseBaseData");

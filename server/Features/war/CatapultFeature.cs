@@ -9,7 +9,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
     /// <summary>Whether a catapult can shoot, or why not, by the numbers that clients use.</summary>
     enum Verdict { Ready = -1, NoAlliance = 0, NoRight = 1, Useless = 2, Empty = 3, NoOrders = 4, Own = 5, TooFar = 6, NoWar = 7, Loading = 8 }
 
-    const int Catapult = 145, Price = 1;
+    const int Catapult = (int)CityType.CONF_CITY_TYPE_CATAPULT, Price = 1;
     const long LoadSeconds = 1800, FlightSeconds = 2;
 
     /// <summary>

@@ -1,3 +1,4 @@
+using Common;
 using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;

@@ -1,4 +1,5 @@
 using ClientTests;
+using Common;
 using Engine;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Net;

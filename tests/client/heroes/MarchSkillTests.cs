@@ -1,4 +1,5 @@
 using ClientTests;
+using Common;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Manager;

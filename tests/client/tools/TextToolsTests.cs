@@ -1,3 +1,4 @@
+using Common;
 using Engine;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;

@@ -1,4 +1,5 @@
 using ClientTests.Data;
+using Common;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic.Scene.World;
 using Ordovan.GameLogic.Service;

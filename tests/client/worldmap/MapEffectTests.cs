@@ -1,5 +1,6 @@
 using System.Numerics;
 using ClientTests;
+using Common;
 using Engine;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Define;

@@ -1,7 +1,5 @@
 namespace Ordovan.GameLogic.Net;
 
-public enum AutoArmyState { AS_NONE = -1, AS_DEFEND = 0, AS_SWEEP = 1, AS_FIGHT = 2, AS_MAX = 3 }
-
 /// <summary>An army that acts automatically.</summary>
 public sealed class AutoArmyData : IRecordRow
 {

@@ -1,10 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
 public enum ShowAttack { Attack = 0, Defend = 1 }
-public enum AttackResult
-{
-    BATTLE_REPORT_NO_OCCUPY = 0, BATTLE_REPORT_IS_OCCUPY = 1, BATTLE_REPORT_IGNORE_OCCUPY = 2, BATTLE_REPORT_WALLS_FELL = 3, BATTLE_REPORT_GOES_ON = 4,
-}
 
 /// <summary>One battle in a list of reports.</summary>
 public class BaseReportData : IRecordRow

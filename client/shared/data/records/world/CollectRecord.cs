@@ -1,7 +1,5 @@
 namespace Ordovan.GameLogic.Net;
 
-public enum CollectType { CT_INVALID = 0, CT_COLLECT = 1, CT_SEARCH = 2, CT_TRAIN = 3, CT_SALVAGE = 4 }
-
 /// <summary>An army that gathers, searches or trains on a tile.</summary>
 public sealed class CollectRecordData : IRecordRow
 {

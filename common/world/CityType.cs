@@ -1,4 +1,4 @@
-namespace Ordovan.GameLogic.Scene.World;
+namespace Common;
 
 /// <summary>What stands on a tile of the map: nature, cities, wonders, buildings of alliances and of players.</summary>
 public enum CityType
