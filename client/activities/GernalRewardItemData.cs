@@ -1,10 +1,5 @@
 namespace Ordovan.GameLogic.UI;
 
-public enum GernaerRewardStatus
-{
-    GENERAL_REWARD_STATUS_NONE = 0, GENERAL_REWARD_STATUS_CANNOT = 1, GENERAL_REWARD_STATUS_CAN_GET = 2, GENERAL_REWARD_STATUS_DONE = 3,
-}
-
 /// <summary>The reward for a step of the hero challenge. Its icon and name are those of the first item in it.</summary>
 public sealed class GernalRewardItemData : IItemRow, IRowAbout
 {

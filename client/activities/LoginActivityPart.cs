@@ -1,4 +1,4 @@
-using static Ordovan.GameLogic.Service.GetAwardState;
+using static Common.GetAwardState;
 using static Ordovan.GameLogic.Service.LoginActivityPanelService;
 
 namespace Ordovan.GameLogic.UI;

@@ -1,5 +1,5 @@
 using static Ordovan.GameLogic.Service.ACT_DYNAMIC_TYPE;
-using static Ordovan.GameLogic.Service.GetAwardState;
+using static Common.GetAwardState;
 
 namespace Ordovan.GameLogic.Service;
 

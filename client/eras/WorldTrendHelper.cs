@@ -11,7 +11,6 @@ public static class WorldTrendHelper
 
     public enum GuildState { None = 0, ERA_GUILD_TYPE_ALLIANCE = 1, ERA_GUILD_TYPE_DUCHY = 2, ERA_GUILD_TYPE_KINDOM = 3, ERA_GUILD_TYPE_EMPIRE = 4 }
     public enum AgeState { None = -1, History = 0, Now = 1, Future = 2 }
-    public enum TrendAwardState { None = -1, ERA_REWARD_NOT_RECEIVE = 0, ERA_REWARD_RECEIVE = 1 }
 
     /// <summary>How many alliances have reached a rank, which can end the era.</summary>
     public sealed record GuildSumsInfo(GuildState mGuildState, int mNums);

@@ -15,7 +15,7 @@ public sealed class WelfareActivityRedPoint() : BaseRedPoint(RedPointType.RED_TY
     }
 
     protected override bool Waits() => HeroWelfare.Packs > 0
-        || mHeroWelfareRecord.Data.Exists(static task => task.mHeroWelfareState == Net.HeroWelfareState.HERO_WELFARE_STATE_CAN_GET);
+        || mHeroWelfareRecord.Data.Exists(static task => task.mHeroWelfareState == Common.HeroWelfareState.HERO_WELFARE_STATE_CAN_GET);
 }
 
 /// <summary>Whether the player can afford one of the exchanges, and hasn't looked at them today.</summary>

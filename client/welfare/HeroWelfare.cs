@@ -1,5 +1,5 @@
-using static Ordovan.GameLogic.Net.HeroWelfareState;
-using State = Ordovan.GameLogic.Net.HeroWelfareState;
+using static Common.HeroWelfareState;
+using State = Common.HeroWelfareState;
 
 namespace Ordovan.GameLogic.UI;
 

@@ -1,4 +1,4 @@
-using static Ordovan.GameLogic.Service.GetAwardState;
+using static Common.GetAwardState;
 using static Ordovan.GameLogic.Service.LoginActivityPanelService;
 using static Ordovan.GameLogic.Service.RedPointDataService.RedNoteType;
 using static Ordovan.GameLogic.UI.WelfarePanel.SubPanel;

@@ -1,6 +1,7 @@
 using Common;
 using Server.Wire;
 using Server.World;
+using static Server.Holdings.AwardState;
 
 namespace Server.Features;
 
@@ -9,7 +10,7 @@ namespace Server.Features;
 /// </summary>
 sealed class ActivityFeature(LocalServer server) : IFeature
 {
-    const int TooEarly = 1, Taken = 2, Ready = 3, Given = 1;
+    const int Given = 1;
     /// <summary>The kinds of activities, by the numbers that clients use.</summary>
     const int BuySilver = 2, BuySilverToday = 3, SpendSilver = 4, WinFights = 5, StayOnline = 6, GainVitality = 7, GainMoreVitality = 8, Rename = 13;
     const int SecondsOfMinute = 60;

@@ -1,12 +1,13 @@
 using Common;
 using Server.World;
+using static Server.Holdings.AwardState;
 
 namespace Server.Features;
 
 /// <summary>Rewards for the most soldiers that a player's armies have ever had. Losing soldiers later takes no reward away.</summary>
 sealed class ArmyCntFeature(LocalServer server) : IFeature
 {
-    const int TooEarly = 1, Taken = 2, Ready = 3, Given = 1;
+    const int Given = 1;
 
     static IReadOnlyList<PlainRow> Stages => GameTables.Rewards("CapacityReward").Rows;
 

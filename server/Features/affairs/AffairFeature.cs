@@ -8,7 +8,7 @@ namespace Server.Features;
 /// </summary>
 sealed class AffairFeature(LocalServer server) : IFeature
 {
-    const int Open = 0, Over = 1;
+    const int Open = (int)AffairsChooseState.AFFAIRS_CAN_CHOOSE, Over = (int)AffairsChooseState.AFFAIRS_CANNOT_CHOOSE;
 
     public void Register(Router router)
     {

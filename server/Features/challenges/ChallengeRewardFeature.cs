@@ -1,5 +1,6 @@
 using Common;
 using Server.World;
+using static Common.GernaerRewardStatus;
 
 namespace Server.Features;
 
@@ -7,7 +8,6 @@ namespace Server.Features;
 sealed class ChallengeRewardFeature : IFeature
 {
     const int Done = 1;
-    enum State { TooEarly = 1, Ready = 2, Taken = 3 }
 
     public void Register(Router router)
     {
@@ -22,7 +22,7 @@ sealed class ChallengeRewardFeature : IFeature
         {
             var (reward, level) = (args.Int(), args.Int());
             var row = GameTables.Rewards("GeneralReward").Find("RoundLimit", level);
-            var granted = row?.Int("RewardID") == reward && StateOf(session.Me, row) == State.Ready;
+            var granted = row?.Int("RewardID") == reward && StateOf(session.Me, row) == GENERAL_REWARD_STATUS_CAN_GET;
             if (granted)
             {
                 session.Role.Table("general_reward_rec").Add(("level", level));
@@ -35,9 +35,9 @@ sealed class ChallengeRewardFeature : IFeature
 
     /// <summary>Updates the property behind the client's red point. Must be called whenever a stage has been won.</summary>
     public static void ShowWaiting(Player player) =>
-        player.Thing["GeneralRewardStatus"] = GameTables.Rewards("GeneralReward").Rows.Any(row => StateOf(player, row) == State.Ready) ? 1 : 0;
+        player.Thing["GeneralRewardStatus"] = GameTables.Rewards("GeneralReward").Rows.Any(row => StateOf(player, row) == GENERAL_REWARD_STATUS_CAN_GET) ? 1 : 0;
 
-    static State StateOf(Player player, PlainRow row) =>
-        player.Thing.Table("general_reward_rec").RowBy("level", row.Int("RoundLimit")) != null ? State.Taken
-        : player.Thing.Int("GernalChallengLevel") >= row.Int("RoundLimit") ? State.Ready : State.TooEarly;
+    static GernaerRewardStatus StateOf(Player player, PlainRow row) =>
+        player.Thing.Table("general_reward_rec").RowBy("level", row.Int("RoundLimit")) != null ? GENERAL_REWARD_STATUS_DONE
+        : player.Thing.Int("GernalChallengLevel") >= row.Int("RoundLimit") ? GENERAL_REWARD_STATUS_CAN_GET : GENERAL_REWARD_STATUS_CANNOT;
 }

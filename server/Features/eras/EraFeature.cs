@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>The beginning of each era when its time has come, and the rewards that every player gets for it.</summary>
 sealed class EraFeature(LocalServer server) : IFeature
 {
-    const int FirstReward = 11600, Waiting = 0, Taken = 1;
+    const int FirstReward = 11600, Waiting = (int)TrendAwardState.ERA_REWARD_NOT_RECEIVE, Taken = (int)TrendAwardState.ERA_REWARD_RECEIVE;
 
     public void Register(Router router)
     {

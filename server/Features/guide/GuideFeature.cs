@@ -14,7 +14,7 @@ sealed class GuideFeature(LocalServer server) : IFeature
     /// </summary>
     const int Drama = 1, Battle = 6;
     const int ToDo = 1, Underway = 2, Done = 3;
-    const int MainTask = 1, TaskDone = 2, Build = 1, Train = 18;
+    const int MainTask = (int)TaskTypes.TASK_TYPE_MAIN, TaskDone = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT, Build = 1, Train = 18;
 
     public void Register(Router router)
     {

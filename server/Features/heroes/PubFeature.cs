@@ -19,7 +19,6 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     const int FirstLetter = 1, CityLetter = 2;
     const int Usual = 0, Withdrawn = 1, Free = 2;
-    const int MainRoad = 1;
 
     /// <summary>The seats from best to worst: the middle one, then those on both sides.</summary>
     static readonly int[] places = [2, 1, 3, 0, 4];
@@ -242,7 +241,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     public static HashSet<string> PromisedHeroes(Player player)
     {
         var rewarded = player.Thing.Table("TaskRewardRecord");
-        var tasks = GameTables.Get("TaskMain").Rows.Where(task => task.Int("Type") == MainRoad && rewarded.RowBy("task id", task.Int("ID")) is null)
+        var tasks = GameTables.Get("TaskMain").Rows.Where(task => task.Int("Type") == (int)TaskTypes.TASK_TYPE_MAIN && rewarded.RowBy("task id", task.Int("ID")) is null)
             .Select(static task => task.Int("AwardID"));
         var prizes = GameTables.Rewards("GeneralReward").Rows.Concat(GameTables.Rewards("CapacityReward").Rows).Select(static step => step.Int("RewardID"));
         return

@@ -1,5 +1,6 @@
 using Common;
 using Server.World;
+using static Server.Holdings.AwardState;
 
 namespace Server.Features;
 
@@ -9,7 +10,7 @@ namespace Server.Features;
 /// </summary>
 sealed class PlanFeature(LocalServer server) : IFeature
 {
-    const int NotYet = 1, Taken = 2, Ready = 3, Given = 1;
+    const int Given = 1;
     const string StepsTaken = "plan_step_rec";
 
     static readonly Dictionary<string, WelfareType> products = new()
@@ -45,7 +46,7 @@ sealed class PlanFeature(LocalServer server) : IFeature
     };
 
     static int StateOf(Player player, PlainRow step) => player.Thing.Table(StepsTaken).RowBy("step", step.Int("ID")) is not null ? Taken
-        : step.Int("Day") <= Reached(player, TypeOf(step)) ? Ready : NotYet;
+        : step.Int("Day") <= Reached(player, TypeOf(step)) ? Ready : TooEarly;
 
     /// <summary>Returns how many steps the player can take now.</summary>
     public static int Waiting(Player player, WelfareType type) =>

@@ -6,7 +6,8 @@ namespace Server.Features;
 /// <summary>Achievements: what a player has reached since their first day. Each has several stages with a reward.</summary>
 sealed class AchievementFeature(LocalServer server) : IFeature
 {
-    const int Taken = 0, Doing = 1, Done = 2;
+    const int Taken = (int)AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE, Doing = (int)AchievementState.ACHIEVEMENT_STATE_DOING,
+        Done = (int)AchievementState.ACHIEVEMENT_STATE_DONE;
     const int CastleLevel = 1, HeroCount = 2;
 
     /// <summary>

@@ -1,5 +1,6 @@
 using Common;
 using Server.World;
+using static Server.Holdings.AwardState;
 
 namespace Server.Features;
 
@@ -7,7 +8,7 @@ namespace Server.Features;
 sealed class LoginFeature(LocalServer server) : IFeature
 {
     const int FirstReward = 1121, Days = 7;
-    const int TooEarly = 1, Taken = 2, Ready = 3, Given = 1;
+    const int Given = 1;
 
     public void Register(Router router)
     {

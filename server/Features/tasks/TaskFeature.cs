@@ -10,8 +10,12 @@ namespace Server.Features;
 /// </summary>
 sealed class TaskFeature(LocalServer server) : IFeature
 {
-    const int Main = 1, Branch = 2, OpenBranches = 3, OpenGoals = 5, Week = 3, Growth = 4, Conquest = 5, Ruins = 6, OfTradeHouse = 7, OfGuest = 9;
-    const int Doing = 1, Done = 2, Rewarded = 4;
+    const int Main = (int)TaskTypes.TASK_TYPE_MAIN, Branch = (int)TaskTypes.TASK_TYPE_BRANCH, OpenBranches = 3, OpenGoals = 5,
+        Week = (int)TaskTypes.TASK_TYPE_SEVEN_LOGIN, Growth = (int)TaskTypes.TASK_TYPE_GROW, Conquest = (int)TaskTypes.TASK_TYPE_CONQUER,
+        Ruins = (int)TaskTypes.TASK_TYPE_RUINS_BATTLE, OfTradeHouse = (int)TaskTypes.TASK_TYPE_ACCESS_RESOURCE,
+        OfGuest = (int)TaskTypes.TASK_TYPE_GUEST;
+    const int Doing = (int)TaskStatusTypes.TASK_STATUS_DOING, Done = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT,
+        Rewarded = (int)TaskStatusTypes.TASK_STATUS_REWARDED;
     const long SecondsToFindOthers = 86_400;
 
     static IReadOnlyList<PlainRow> Table => GameTables.Get("TaskMain").Rows;

@@ -10,7 +10,7 @@ namespace Server.Features;
 sealed class HouseErrandFeature(LocalServer server) : IFeature
 {
     const int New = 0, HasOne = 1, AllDone = 2;
-    const int SailToHouse = 150, Done = 2;
+    const int SailToHouse = 150, Done = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT;
 
     public void Register(Router router)
     {

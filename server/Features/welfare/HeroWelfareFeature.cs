@@ -6,7 +6,8 @@ namespace Server.Features;
 /// <summary>Rewards for developing heroes: packets from which new heroes are drawn.</summary>
 sealed class HeroWelfareFeature(LocalServer server) : IFeature
 {
-    const int Doing = 0, Taken = 1, Ready = 2;
+    const int Doing = (int)HeroWelfareState.HERO_WELFARE_STATE_NO_GET, Taken = (int)HeroWelfareState.HERO_WELFARE_STATE_GET,
+        Ready = (int)HeroWelfareState.HERO_WELFARE_STATE_CAN_GET;
     const int NewWorld = 2;
 
     /// <summary>The events that the tasks count, by the kind of the task in its table.</summary>

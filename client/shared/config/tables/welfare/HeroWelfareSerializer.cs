@@ -24,5 +24,3 @@ public sealed class HeroWelfareInfo(XMLNode row) : DInfoBase
     public int Process { get; set; }
     public HeroWelfareState mHeroWelfareState { get; set; }
 }
-
-public enum HeroWelfareState { HERO_WELFARE_STATE_NO_GET, HERO_WELFARE_STATE_GET, HERO_WELFARE_STATE_CAN_GET }

@@ -1,7 +1,5 @@
 namespace Ordovan.GameLogic.Net;
 
-public enum HeroWelfareState { HERO_WELFARE_STATE_NO_GET = 0, HERO_WELFARE_STATE_GET = 1, HERO_WELFARE_STATE_CAN_GET = 2 }
-
 /// <summary>A task of the hero rewards.</summary>
 public sealed class HeroWelfareData : IRecordRow
 {

@@ -1,7 +1,5 @@
 namespace Ordovan.GameLogic.Net;
 
-public enum AchievementState { ACHIEVEMENT_STATE_AWD_RECIEVE = 0, ACHIEVEMENT_STATE_DOING = 1, ACHIEVEMENT_STATE_DONE = 2, ACHIEVEMENT_STATE_NONE = 3 }
-
 public sealed class AchievementData : IRecordRow
 {
     public int nID { get; set; }

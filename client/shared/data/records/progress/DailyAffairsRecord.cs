@@ -1,7 +1,5 @@
 namespace Ordovan.GameLogic.Net;
 
-public enum AffairsChooseState { AFFAIRS_CAN_CHOOSE = 0, AFFAIRS_CANNOT_CHOOSE = 1 }
-
 /// <summary>An affair that the player can decide today.</summary>
 public sealed class DailyAffairsData : IRecordRow
 {
