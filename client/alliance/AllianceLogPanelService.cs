@@ -22,8 +22,5 @@ public sealed class AllianceLogPanelService : AllianceWindowService<AllianceLogP
     }
 }
 
-/// <summary>The tabs of the log.</summary>
-public enum AliLogEventType { None, AlliaEvent, Member, War, Relation }
-
 /// <param name="content">The values for the placeholders of the text, separated by commas.</param>
 public sealed record AllianceLog(long timeTick, int type, string content, AliLogEventType AliLogEventType);

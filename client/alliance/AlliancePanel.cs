@@ -147,16 +147,16 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
 
     public void ShowRights()
     {
-        var changes = Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY);
-        mBtnEditAno.Owner.SetActive(Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE));
+        var changes = Has(EAllianceRight.GUILD_AUZ_TABLE_MODIFY);
+        mBtnEditAno.Owner.SetActive(Has(EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE));
         mSettingBtn.Owner.SetActive(changes && mAllianceInfo is { PlayerApplyLv: not -1, CloseDiplomacy: not -1 });
         // Members without an office don't see this button.
         mBtnPosition.Owner.SetActive(API.Role.GuildPosition != AllianceService.MemberID);
         mBtnPosition.Lacks = !changes;
-        mMemberRed.SetActive(mAllianceInfo?.ApplyNum > 0 && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER));
-        mDiplomacyRed.SetActive(mAllianceInfo?.DiplomacyApplyNum > 0 && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP));
+        mMemberRed.SetActive(mAllianceInfo?.ApplyNum > 0 && Has(EAllianceRight.GUILD_AUZ_ADD_MEMBER));
+        mDiplomacyRed.SetActive(mAllianceInfo?.DiplomacyApplyNum > 0 && Has(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP));
 
-        static bool Has(RolePropertyManager.EAllianceRight right) => API.Role.HasGuildRight(right);
+        static bool Has(EAllianceRight right) => API.Role.HasGuildRight(right);
     }
 
     /// <summary>Updates the texts that depend on the alliance's state. An alliance that has become a nation uses other words.</summary>

@@ -25,12 +25,6 @@ public sealed class AllianceBuildLogPanelService : AllianceWindowService<Allianc
 /// <summary>The texts for the entries of a fort's log.</summary>
 public static class FortLog
 {
-    public enum Fort_Log_TYPE
-    {
-        FORT_LOG_TYPE_BUILD = 1, FORT_LOG_TYPE_CARRIAGE = 2, FORT_LOG_TYPE_TRANSFER = 3, FORT_LOG_TYPE_RETREAT = 4,
-        FORT_LOG_TYPE_ATTACK = 5, FORT_LOG_TYPE_FINISH = 6,
-    }
-
     static readonly string[] soldiers = ["CityResInfantry", "CityResCavalry", "CityResArcher"];
 
     /// <summary>Lists what a march carried: four resources, then three kinds of soldiers. Amounts of 0 are left out.</summary>

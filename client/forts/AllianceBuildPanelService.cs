@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window in which officers choose what the alliance builds on a tile. Its arguments are the tile's x and y.</summary>
 public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBuildPanel>
 {
-    protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD;
+    protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD;
 
     protected override void OnPanel(AllianceBuildPanel panel) =>
         panel.On<DAllianceBuildInfo>(AllianceBuildLoopScrollItem.AllianceBuildPanel_ChooseBuild, kind =>

@@ -15,7 +15,7 @@ public sealed partial class AllianceBuildUPanel
         if (IsNew)
         {
             if (AllowanceRow(next) is { } allowance) yield return allowance;
-            yield return new(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD), IconType.Build, "",
+            yield return new(API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD), IconType.Build, "",
                 API.Text.GetUIString("Fort_Right"));
         }
         else if (means.Level < next.GuildLevelLimit)

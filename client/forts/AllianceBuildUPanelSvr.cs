@@ -25,8 +25,8 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
     /// <summary>Whether the window is about a new building, not an upgrade.</summary>
     bool isNew;
 
-    protected override RolePropertyManager.EAllianceRight? Right =>
-        isNew ? RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD : RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
+    protected override EAllianceRight? Right =>
+        isNew ? EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD : EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
     protected override void OnStart(VarStore? varStore)
     {

@@ -72,7 +72,7 @@ public sealed class AllianceFortMain() : IPanel("AllianceFortMain"), IFollowsRig
     }
 
     public void ShowRights() => mBtnUpgrade.Owner.SetActive(level < API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>()?.GetMaxLevel(Kind)
-        && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD));
+        && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD));
 
     bool UpGrading => end > GameTime.GetServerTimestamp;
 

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class ConfirmConscriptPanelService : AllianceWindowService<ConfirmConscriptPanel>
 {
-    protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
+    protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
     const int NeedAt = 3, OrdersAt = 4;
 

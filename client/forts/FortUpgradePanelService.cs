@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window that upgrades a fort from its own stores. Its arguments are only the fort's x and y.</summary>
 public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradePanel>
 {
-    protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
+    protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
     const int First = 3;
 

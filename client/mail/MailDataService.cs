@@ -1,4 +1,4 @@
-using static Ordovan.GameLogic.Net.SYETEM_MAIL_TYPE;
+using static Common.SYETEM_MAIL_TYPE;
 
 namespace Ordovan.GameLogic.Service;
 

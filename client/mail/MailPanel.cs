@@ -1,5 +1,5 @@
 using Ordovan.GameLogic.Chat;
-using static Ordovan.GameLogic.Net.SYETEM_MAIL_TYPE;
+using static Common.SYETEM_MAIL_TYPE;
 
 namespace Ordovan.GameLogic.UI;
 

@@ -1,16 +1,11 @@
 using Ordovan.GameLogic.Chat;
-using static Ordovan.GameLogic.Net.SYETEM_MAIL_TYPE;
+using static Common.SYETEM_MAIL_TYPE;
 
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The mailbox: mails from the game and from the alliance, and private conversations with other players.</summary>
 public sealed class MailPanelService : WindowService<MailPanel>
 {
-    public enum SystemMailResultCode
-    {
-        MAIL_CODE_FAILED = 0, MAIL_CODE_SUCCESS = 1, MAIL_CODE_ATTACHEMENT_UNPICKED = 2, MAIL_CODE_TOOL_BOX_INSUFFICIENCY = 3, MAIL_CODE_MAIL_NOT_FOUND = 4,
-    }
-
     /// <summary>Whether the server has mails. Without them, the player can't write any.</summary>
     public static bool IsOpen => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_MAIL);
 

@@ -96,9 +96,9 @@ public sealed partial class WriteMailPanel
     {
         var channels = new List<MailChannelCellData>();
         if (API.Role.GuildName.Length == 0) return channels;
-        if (API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_CHANGE_SEND_MAIL))
+        if (API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_CHANGE_SEND_MAIL))
             channels.Add(new(API.Text.GetUIString("UI_MailToAlliance"), ChatTypeData.CHATROOMTYPE_GUILD));
-        if (API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_CHANGE_SEND_GROUP_MAIL))
+        if (API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_CHANGE_SEND_GROUP_MAIL))
             foreach (var (group, name) in API.DataService.Running<AllianceService>()?.PositionName(API.Role.GroupName) ?? [])
                 channels.Add(new(API.Text.GetUIString("UI_MailToGroup", name), ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + group));
         return channels;

@@ -120,14 +120,14 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsR
         (mDesc.text, mBuff.text) = (description, bonus == description ? "" : bonus);
         chosen = city;
         mRaise.Owner.SetActive(city is { IsFort: true, Level: > 0 }
-            && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD));
+            && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD));
     }
 }
 
 [Layout("AllianceCityCell")]
 public sealed class AllianceCityCell : ScrollCellBase
 {
-    const int Barracks = 147;
+    const int Barracks = (int)CityType.CONF_CITY_TYPE_BARRACKS;
 
     [Child("Name/Text")] CText mName = null!;
     [Child("txtCityType")] CText mType = null!;
@@ -180,7 +180,7 @@ public sealed class AllianceCityCell : ScrollCellBase
         mType.text = city.strType;
         mCoordText.text = Wording.Place(city.CoordX, city.CorrdY);
         mLevel.text = city.Level > 0 ? API.Text.GetUIString("Global_Level", city.Level) : API.Text.GetUIString("BuildDetail004");
-        mDelete.Owner.SetActive(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD)
+        mDelete.Owner.SetActive(API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD)
             && city is { IsFort: true, Type: < Barracks });
     }
 }

@@ -145,7 +145,7 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
     /// <summary>Updates the button. Members without the right can still look at the upgrade and bring goods for it.</summary>
     public void ShowRights() => ShowLevelInfo();
 
-    string? WhyNot => !API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? "UIAlliance_NoRight"
+    string? WhyNot => !API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? "UIAlliance_NoRight"
         : mList.Exists(static condition => condition.LacksGoods) ? "Fort_BringGoods"
         : mList.Exists(static condition => condition.State == UPGRADEITEM_STATE.GET_MORE) ? "Fort_Era" : null;
 

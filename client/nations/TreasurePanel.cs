@@ -81,7 +81,7 @@ public sealed class TreasurePanel() : IPanel("TreasurePanel"), IFollowsRights
             if (Searches?.GetDataByID(search.ID) is not { } row) continue;
             search.Done = todayNum;
             search.Unlock = row.ConditionType switch { AllCities => cityNum + newCityNum, CitiesOfNewLand => newCityNum, _ => cityNum } >= row.SCiytCount;
-            search.mTreasureType = !API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? TreasureType.Type2
+            search.mTreasureType = !API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? TreasureType.Type2
                 : todayNum >= maxTodayNum || weekNum >= maxWeekNum ? TreasureType.Type4
                 : search.Cost > costNum ? TreasureType.Type3 : TreasureType.None;
         }

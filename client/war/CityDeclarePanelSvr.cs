@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel>
 {
-    protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
+    protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -31,7 +31,7 @@ public enum CityDeclareEnum { Cancel = -1, Unable = 0, OK = 1 }
 /// </summary>
 public sealed class ThrowToneTipsPanelSvr : AllianceWindowService<ThrowToneTipsPanel>
 {
-    protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
+    protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
     protected override void OnStart(VarStore? varStore)
     {

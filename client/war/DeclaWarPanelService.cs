@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window that lets the player declare war for a city of another alliance if all conditions are met.</summary>
 public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
 {
-    protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
+    protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
 
     /// <summary>The conditions for a war. Their text keys contain these numbers.</summary>
     public enum DeclaCond { BeKingdom = 1, NoLessThan = 2, City2 = 3, IsNeighbor = 4, NoInvincible = 5, DeclaFirstly = 6, OnlyOne = 7 }

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel>
 {
-    protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
+    protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
 
     bool mIsAttack;
     int mposX, mposY;

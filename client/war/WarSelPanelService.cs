@@ -9,7 +9,7 @@ namespace Ordovan.GameLogic.Service;
 /// <param name="choose">The request to start an effect.</param>
 public abstract class WarSelPanelService<TPanel>(Order ask, Answer answer, Order choose) : AllianceWindowService<TPanel> where TPanel : WarSelPanel, new()
 {
-    protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
+    protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
     int mFortPosX, mFortPosY;
 

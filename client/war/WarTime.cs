@@ -16,7 +16,7 @@ public static class WarTime
     /// <summary>Returns whether the player can declare war for this city once the hours allow it.</summary>
     static bool MayBeFor(WorldBuildInfo? city) => Comes && !RedeployPanel.IsSpared(city)
         && city is { CityType: CityType.CONF_CITY_TYPE_S, DeclareType: WorldBuildInfo.DeclareTypeEnum.None, AllianceName.Length: > 0 }
-        && city.AllianceName != API.Role.GuildName && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
+        && city.AllianceName != API.Role.GuildName && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
 
     public static bool IsNow(WorldBuildInfo? city) => Holds && MayBeFor(city);
 

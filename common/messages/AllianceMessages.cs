@@ -389,3 +389,32 @@ public enum AllianceAnswers
     /// <summary>A member bought something in the nation's shop. Values: award id, how many are left, how many there were.</summary>
     SC_GUILD_NATION_SHOP_UNITINFO = 85,
 }
+
+/// <summary>The rights of an alliance's members, as positions of bits.</summary>
+public enum EAllianceRight
+{
+    GUILD_AUZ_TABLE_MODIFY = 0,
+    GUILD_AUZ_ADD_MEMBER = 1,
+    GUILD_AUZ_EXPEL_MEMBER = 2,
+    GUILD_AUZ_BUILD_GUILD_BUILD = 3,
+    GUILD_AUZ_MANAGE_GUILD_BUILD = 4,
+    GUILD_AUZ_DESTORY_GUILD_BUILD = 5,
+    GUILD_AUZ_GROUP_MANAGER = 6,
+    GUILD_AUZ_CHANGE_IDENTITY = 7,
+    GUILD_AUZ_CHANGE_SEND_MAIL = 8,
+    GUILD_AUZ_CHANGE_MODIFY_NOTICE = 9,
+    GUILD_AUZ_HANDLE_RELATIONSHIP = 10,
+    GUILD_AUZ_CHANGE_SEND_GROUP_MAIL = 11,
+    GUILD_AUZ_DROP_GUILD_GRID = 12,
+    GUILD_AUZ_MAX = 13,
+}
+
+/// <summary>The tabs of an alliance's log.</summary>
+public enum AliLogEventType { None, AlliaEvent, Member, War, Relation }
+
+/// <summary>The relation between two alliances.</summary>
+public enum eGuideRelation
+{
+    GUILD_RELATION_SELF = -1, GUILD_RELATION_NULL = 0, GUILD_RELATION_FRIEND = 1, GUILD_RELATION_ENEMY = 2, GUILD_RELATION_AFFILIATED = 3,
+    GUILD_RELATION_GET_AFFILIATE = 4, GUILD_RELATION_MAX = 5,
+}

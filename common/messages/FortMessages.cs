@@ -95,3 +95,10 @@ public enum S2CWarFortSubMsg
     /// </summary>
     S2CWF_QUERY_RECRUIT_INFO = 2,
 }
+
+/// <summary>What an entry in the log of a fort is about.</summary>
+public enum Fort_Log_TYPE
+{
+    FORT_LOG_TYPE_BUILD = 1, FORT_LOG_TYPE_CARRIAGE = 2, FORT_LOG_TYPE_TRANSFER = 3, FORT_LOG_TYPE_RETREAT = 4,
+    FORT_LOG_TYPE_ATTACK = 5, FORT_LOG_TYPE_FINISH = 6,
+}

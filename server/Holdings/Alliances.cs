@@ -1,13 +1,25 @@
 using Common;
 using Server.World;
+using static Common.EAllianceRight;
 
 namespace Server.Holdings;
 
-/// <summary>The rights of an alliance's members, as positions of bits.</summary>
+/// <summary>Short names for the rights of an alliance's members, which are positions of bits.</summary>
 public enum AllianceRight
 {
-    ChangeOffices = 0, TakeMembers = 1, Expel = 2, Build = 3, Upgrade = 4, PullDown = 5, LeadGroup = 6, ChangeIdentity = 7, WriteToAll = 8, ChangeNotice = 9,
-    Diplomacy = 10, WriteToGroup = 11, GiveUpLand = 12,
+    ChangeOffices = (int)GUILD_AUZ_TABLE_MODIFY,
+    TakeMembers = (int)GUILD_AUZ_ADD_MEMBER,
+    Expel = (int)GUILD_AUZ_EXPEL_MEMBER,
+    Build = (int)GUILD_AUZ_BUILD_GUILD_BUILD,
+    Upgrade = (int)GUILD_AUZ_MANAGE_GUILD_BUILD,
+    PullDown = (int)GUILD_AUZ_DESTORY_GUILD_BUILD,
+    LeadGroup = (int)GUILD_AUZ_GROUP_MANAGER,
+    ChangeIdentity = (int)GUILD_AUZ_CHANGE_IDENTITY,
+    WriteToAll = (int)GUILD_AUZ_CHANGE_SEND_MAIL,
+    ChangeNotice = (int)GUILD_AUZ_CHANGE_MODIFY_NOTICE,
+    Diplomacy = (int)GUILD_AUZ_HANDLE_RELATIONSHIP,
+    WriteToGroup = (int)GUILD_AUZ_CHANGE_SEND_GROUP_MAIL,
+    GiveUpLand = (int)GUILD_AUZ_DROP_GUILD_GRID,
 }
 
 /// <summary>What an entry in an alliance's log is about. The numbers are those of the log's texts.</summary>
@@ -24,7 +36,13 @@ public enum AllianceNews
 }
 
 /// <summary>The tab of the log that shows an entry.</summary>
-public enum NewsKind { Events = 1, Members = 2, War = 3, Diplomacy = 4 }
+public enum NewsKind
+{
+    Events = (int)AliLogEventType.AlliaEvent,
+    Members = (int)AliLogEventType.Member,
+    War = (int)AliLogEventType.War,
+    Diplomacy = (int)AliLogEventType.Relation,
+}
 
 /// <summary>
 /// The alliances of the world. What a client must know of its own alliance is stored in the player's properties, and <see cref="Renew"/>
@@ -97,7 +115,7 @@ public static class Alliances
     /// <summary>Returns how many offers of relations an alliance has not answered yet.</summary>
     public static int OffersTo(GameWorld world, Thing own) => world.All(Kind).Count(other => other != own && IsOffered(other, own));
 
-    public const int Hostile = 2;
+    public const int Hostile = (int)eGuideRelation.GUILD_RELATION_ENEMY;
 
     /// <summary>Returns the relation: 0 none, 1 friends, 2 enemies, 3 the other is a vassal, 4 the other is the liege.</summary>
     public static int Between(Thing own, Thing other) => Tie(own, other) is { } tie && tie.Int("offered") == 0 ? tie.Int("kind") : 0;

@@ -3,15 +3,23 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>What an entry in the log of a fort is about, as clients number it.</summary>
-public enum FortNews { Begun = 1, Delivered = 2, MovedIn = 3, MovedOut = 4, Attacked = 5, Finished = 6 }
+/// <summary>What an entry in the log of a fort is about.</summary>
+public enum FortNews
+{
+    Begun = (int)Fort_Log_TYPE.FORT_LOG_TYPE_BUILD,
+    Delivered = (int)Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE,
+    MovedIn = (int)Fort_Log_TYPE.FORT_LOG_TYPE_TRANSFER,
+    MovedOut = (int)Fort_Log_TYPE.FORT_LOG_TYPE_RETREAT,
+    Attacked = (int)Fort_Log_TYPE.FORT_LOG_TYPE_ATTACK,
+    Finished = (int)Fort_Log_TYPE.FORT_LOG_TYPE_FINISH,
+}
 
 /// <summary>The buildings of alliances on the map. Forts store goods, and armies of all members can live in them.</summary>
 public static class Forts
 {
     public const string Kind = "fort";
     /// <summary>Values of an army's property "ArmyPos": whether it lives in a fort or in a city.</summary>
-    const int InFort = 2, InCity = 1;
+    const int InFort = (int)ARMY_POS.GUILD_FORT, InCity = (int)ARMY_POS.CITY_PRESIDENT;
     const int MostNews = 100;
     const string Stock = "stock", Log = "log";
 

@@ -5,8 +5,13 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>Kinds of letters. The numbers are stored in tables.</summary>
-public enum MailKind { System = 1, Alliance = 2, Group = 5 }
+/// <summary>Short names for the kinds of letters.</summary>
+public enum MailKind
+{
+    System = (int)SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
+    Alliance = (int)SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
+    Group = (int)SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD_GROUP,
+}
 
 /// <summary>The letters of players.</summary>
 public static class Mails

@@ -208,7 +208,7 @@ public sealed class AllianceJourney : ServerJourney
         });
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Anna", marshal));
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_MODIFY_PRIV, marshal, 1, (int)AllianceRight.ChangeOffices));
-        Player.Until(static () => API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY), "The player was not given the right to change offices");
+        Player.Until(static () => API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY), "The player was not given the right to change offices");
         API.UIService.Open<AllianceAuthorService>();
         Player.Until("PositionCell");
         Player.Wait(0.5);
@@ -235,7 +235,7 @@ public sealed class AllianceJourney : ServerJourney
         // All members can see the list of members, but only some can see the applicants.
         const string members = "AllianceMember/UIFrame/";
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Anna", marshal));
-        Player.Until(static () => API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER), "The player was not given the right to take in members");
+        Player.Until(static () => API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_ADD_MEMBER), "The player was not given the right to take in members");
         API.UIService.Open<AllianceMemberService>();
         Player.Until(members + "TabGroup/TabButtonApply");
         Player.Wait(0.5);

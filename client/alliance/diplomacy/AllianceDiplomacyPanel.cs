@@ -40,7 +40,7 @@ public sealed class AllianceDiplomacyPanel() : IPanel("AllianceDiplomacyPanel"),
 
     public void ShowRights()
     {
-        var speaks = API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
+        var speaks = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
         if (!speaks && tab == TAB_APPLY) mTabs.SelectedIndex(TAB_DIPLOMACY);
         mTabApply.SetActive(speaks);
     }

@@ -37,7 +37,7 @@ public sealed class AllianceDiplomacyPanelService : AllianceWindowService<Allian
     static void Query()
     {
         Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO);
-        if (API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)) Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO);
+        if (API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)) Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO);
     }
 
     static List<AllianceRelationInfo> Read(VarStore? args, bool offers)

@@ -121,7 +121,7 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
     void ShowRelation()
     {
         var (member, own) = (API.Role.GuildName.Length > 0, API.Role.GuildName == mAllianceInfo.Name);
-        var may = API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
+        var may = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
         var (waits, tied) = (mAllianceInfo.Apply > 0, mAllianceInfo.Apply < 1 && mAllianceInfo.Relation is >= 1 and <= 4);
         mNoAlliance.SetActive(!member);
         mBtnApply.Owner.SetActive(!waits);

@@ -78,7 +78,7 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
 
     public void ShowRights()
     {
-        var takesIn = API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER);
+        var takesIn = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_ADD_MEMBER);
         if (!takesIn && mAppliers.ActiveSelf) mTabs.SelectedIndex(TAB_MEMBER);
         mApplyTab.SetActive(takesIn);
     }

@@ -64,7 +64,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         Helper.Net.Send(AllianceOrders.CS_GUILD_DEMISE_INFO);
         Helper.Net.Send(AllianceOrders.CS_GUILD_MEMBER_LIST);
         Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GROUP_NUM);
-        if (API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER)) Helper.Net.Send(AllianceOrders.CS_GUILD_APPLY_LIST);
+        if (API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_ADD_MEMBER)) Helper.Net.Send(AllianceOrders.CS_GUILD_APPLY_LIST);
     }
 
     static void OnMemberChangeResult(ObjectEvent e)
@@ -114,7 +114,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         if (e.data is not { } args) return;
         var groups = new List<GroupInfo>();
         // Group leaders find new members in the entry without a group, so its label says "not yet" for them.
-        var without = API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_GROUP_MANAGER) ? "AllianceMember026" : "AllianceMember022";
+        var without = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER) ? "AllianceMember026" : "AllianceMember022";
         for (var at = First + 1; at + values <= args.GetCount(); at += values)
         {
             var key = args.GetWideStr(at);

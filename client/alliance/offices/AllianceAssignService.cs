@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window in which officers give a member an office. Its argument is the member's name.</summary>
 public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign>
 {
-    protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
+    protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
 
     const int First = 3;
 

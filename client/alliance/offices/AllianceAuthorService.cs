@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window with the alliance's offices and their rights.</summary>
 public sealed class AllianceAuthorService : AllianceWindowService<AllianceAuthor>
 {
-    protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
+    protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
 
     const int First = 3;
 

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class AllianceSettingService : AllianceWindowService<AllianceSetting>
 {
-    protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
+    protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
 
     /// <summary>Listens to the alliance's data only. The alliance window behind this one requests it after each change.</summary>
     protected override void OnStart(VarStore? varStore) =>

@@ -6,25 +6,6 @@ namespace Ordovan.GameLogic.Manager;
 /// </summary>
 public sealed partial class RolePropertyManager
 {
-    /// <summary>The bit numbers in <see cref="GuildRight"/>.</summary>
-    public enum EAllianceRight
-    {
-        GUILD_AUZ_TABLE_MODIFY = 0,
-        GUILD_AUZ_ADD_MEMBER = 1,
-        GUILD_AUZ_EXPEL_MEMBER = 2,
-        GUILD_AUZ_BUILD_GUILD_BUILD = 3,
-        GUILD_AUZ_MANAGE_GUILD_BUILD = 4,
-        GUILD_AUZ_DESTORY_GUILD_BUILD = 5,
-        GUILD_AUZ_GROUP_MANAGER = 6,
-        GUILD_AUZ_CHANGE_IDENTITY = 7,
-        GUILD_AUZ_CHANGE_SEND_MAIL = 8,
-        GUILD_AUZ_CHANGE_MODIFY_NOTICE = 9,
-        GUILD_AUZ_HANDLE_RELATIONSHIP = 10,
-        GUILD_AUZ_CHANGE_SEND_GROUP_MAIL = 11,
-        GUILD_AUZ_DROP_GUILD_GRID = 12,
-        GUILD_AUZ_MAX = 13,
-    }
-
     public enum WorldTypeDefine { OldWorld1 = 0, OldWorld2 = 1, NewWorld1 = 2, NewWorld2 = 3, NewWorld3 = 4 }
     public enum AncientEnum { AncientNeutral = 0, AncientChina = 1, AncientRome = 2, AncientEgypt = 3, AncientPersia = 4 }
 

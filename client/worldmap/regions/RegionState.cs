@@ -5,13 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Who holds an area, from the player's point of view.</summary>
 public enum RegionAds { None, Mine, Other, Ally }
 
-/// <summary>The relation between two alliances. The numbers are the server's.</summary>
-public enum eGuideRelation
-{
-    GUILD_RELATION_SELF = -1, GUILD_RELATION_NULL = 0, GUILD_RELATION_FRIEND = 1, GUILD_RELATION_ENEMY = 2, GUILD_RELATION_AFFILIATED = 3,
-    GUILD_RELATION_GET_AFFILIATE = 4, GUILD_RELATION_MAX = 5,
-}
-
 /// <summary>The relation between the player and the holder of a place.</summary>
 public enum RegionRelationLogic
 {

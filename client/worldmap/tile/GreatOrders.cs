@@ -8,7 +8,7 @@ static class GreatOrders
     /// <summary>The level that the player needs. It is lower in worlds where players rise slowly.</summary>
     static int LeastLevel => Tolerant.Int(API.Text.GetGameConfigString("MarchTogetherLevel")) is > 0 and var own ? own : Level;
 
-    public static bool Together => API.Role.Level >= LeastLevel && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
+    public static bool Together => API.Role.Level >= LeastLevel && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
     public static bool Alone => API.Role.Level >= LeastLevel;
 
     /// <summary>

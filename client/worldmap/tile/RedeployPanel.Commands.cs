@@ -74,7 +74,7 @@ public sealed partial class RedeployPanel
             return about;
         }),
         [BuyPass] = Window<BuyPassRightPanelService>(static panel => VarStores.Of((int)panel.mTile!.areaID),
-            static panel => Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
+            static panel => Has(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
                 && API.DataService.Running<WorldRegionService>() is { } land && (land.NeedsPassage(panel.mTile!.areaID) || land.HasBought(panel.mTile.areaID))
                 && land.GetRelationByAllianceName(panel.mBuildInfo?.AllianceName ?? "") != eGuideRelation.GUILD_RELATION_ENEMY),
         [mMarshall] = new(static panel => panel.OnClickAllianceMarshall(), static panel => !panel.Rallies),
@@ -95,7 +95,7 @@ public sealed partial class RedeployPanel
             static panel => WarTime.IsNow(panel.mBuildInfo)),
         [Stratagem] = Window<StratagemPanelService>(static panel => VarStores.Of(false, panel.mBuildInfo!.AllianceName, panel.mTile!.dataX, panel.mTile.dataY),
             static panel => panel.mBuildInfo is { DeclareType: WorldBuildInfo.DeclareTypeEnum.IsDeclaring }
-                && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)),
+                && Has(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)),
         [FortDetail] = Instead<AllianceFortMainPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, 0, panel.mBuildInfo)),
         [BuildAlliance] = HelpToBuild(),
         [BuildPersonal] = HelpToBuild(),
@@ -113,7 +113,7 @@ public sealed partial class RedeployPanel
             if (AllianceBuildPanelService.Refusal(panel.mTile!.dataX, panel.mTile.dataY) is { } refusal)
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus(refusal));
             else OpenInstead<AllianceBuildPanelService>(VarStores.Of(panel.mTile.dataX, panel.mTile.dataY));
-        }, static panel => panel.mTile is { } tile && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD)
+        }, static panel => panel.mTile is { } tile && Has(EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD)
             && AllianceBuildPanelService.KindsFor(tile).Exists(kind => tile.resId == 0 || AllianceBuildPanelService.Suits(kind, tile))),
         [AllianceCitySUpgrade] = Window<FamousCityUpgradePanelService>(static panel => VarStores.Of(panel.mBuildInfo)),
         [NewPersonal] = new(static panel =>
@@ -182,7 +182,7 @@ public sealed partial class RedeployPanel
 
     static void Tell(EstateOrders order, VarStore place) => Helper.Net.Send(order, place.GetInt(0), place.GetInt(1));
 
-    static bool Has(RolePropertyManager.EAllianceRight right) => API.Role.HasGuildRight(right);
+    static bool Has(EAllianceRight right) => API.Role.HasGuildRight(right);
     static bool HasArmiesInForts =>
         API.DataService.Running<ArmyInfoService>()?.GetArmyGeneralsUID().Exists(static army => army.ArmyPos == ARMY_POS.GUILD_FORT) == true;
     static StratagemDataService? Stratagems => API.DataService.Running<StratagemDataService>();
@@ -224,7 +224,7 @@ public sealed partial class RedeployPanel
     /// The city there if the player can ask for a truce for it, or null. It must be their own or, for an officer, one of their alliance.
     /// </summary>
     WorldBuildInfo? Ward => Home ?? (mBuildInfo is { PlayerUID.Length: > 0 } city && IsOurs(city.AllianceName)
-        && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? city : null);
+        && Has(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? city : null);
 
     /// <summary>
     /// Returns whether a famous city can't be attacked, because it is protected or, in a world with camps, because others hold it.

@@ -117,7 +117,7 @@ public sealed partial class RedeployPanel
     /// of the alliance.
     /// </summary>
     bool MayGiveUp => Held is { } own ? own.mDelayedTime <= GameTime.GetServerTimestamp
-        : Outpost is not null || Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_DROP_GUILD_GRID);
+        : Outpost is not null || Has(EAllianceRight.GUILD_AUZ_DROP_GUILD_GRID);
 
     void GiveUp(int land, int city) => DispatchEvent(new BubbleEvent(Outpost is null ? land : city, At(this)));
 

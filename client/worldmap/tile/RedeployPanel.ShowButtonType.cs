@@ -130,7 +130,7 @@ public sealed partial class RedeployPanel
     {
         if (mBuildInfo is not { } build || API.Serial.GetXmlSerializer<DAllianceBtnFunSer>()?.GetByCityType((int)build.CityType) is not { } row) return [];
         var stands = build is { Level: > 0, buildingState: not WorldBuildInfo.BuildingState.Building };
-        var manages = API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
+        var manages = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
         IEnumerable<int> all = mTileInfo?.Adscription is not (TileAds.GRID_BELONG_ALLIANCE or TileAds.GRID_BELONG_NULL) ? row.EnemyBtnFun
             : (stands, InPeace) switch
             {
@@ -141,6 +141,6 @@ public sealed partial class RedeployPanel
             };
         if (API.DataService.Running<WorldTrendDataService>() is not { CurAgeId: >= WorldTrendHelper.EraIndex.ERA_INDEX_KINGDOM })
             all = all.Where(static id => id != (int)GroupDefense);
-        return API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD) ? all.Concat(row.DestroyGuildBtnFun) : all;
+        return API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD) ? all.Concat(row.DestroyGuildBtnFun) : all;
     }
 }

@@ -27,10 +27,10 @@ public sealed partial class RedeployPanel
         if (!IsOurs(city.AllianceName) || city.DeclareType == WorldBuildInfo.DeclareTypeEnum.IsDeclaring) Stratagems?.AskStratagemState(x, y);
         if (!IsOurs(city.AllianceName))
         {
-            if (famous || !Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD)) return;
+            if (famous || !Has(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD)) return;
             Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, x, y);
         }
-        else if (!famous && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP))
+        else if (!famous && Has(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP))
             Helper.Net.Send(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY, x, y);
     }
 

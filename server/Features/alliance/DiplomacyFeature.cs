@@ -9,7 +9,9 @@ namespace Server.Features;
 /// </summary>
 sealed class DiplomacyFeature(LocalServer server) : IFeature
 {
-    const int No = 0, Yes = 1, Nothing = 0, Friend = 1, Enemy = 2, Vassal = 3, Liege = 4;
+    const int No = 0, Yes = 1, Nothing = (int)eGuideRelation.GUILD_RELATION_NULL, Friend = (int)eGuideRelation.GUILD_RELATION_FRIEND,
+        Enemy = (int)eGuideRelation.GUILD_RELATION_ENEMY, Vassal = (int)eGuideRelation.GUILD_RELATION_AFFILIATED,
+        Liege = (int)eGuideRelation.GUILD_RELATION_GET_AFFILIATE;
 
     public void Register(Router router)
     {

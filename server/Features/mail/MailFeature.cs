@@ -7,7 +7,8 @@ namespace Server.Features;
 /// <summary>Mail from the game and from alliances. Messages between two players belong to the chat.</summary>
 sealed class MailFeature(LocalServer server) : IFeature
 {
-    const int Failed = 0, Done = 1, HoldsGifts = 2, Gone = 4;
+    const int Failed = (int)SystemMailResultCode.MAIL_CODE_FAILED, Done = (int)SystemMailResultCode.MAIL_CODE_SUCCESS,
+        HoldsGifts = (int)SystemMailResultCode.MAIL_CODE_ATTACHEMENT_UNPICKED, Gone = (int)SystemMailResultCode.MAIL_CODE_MAIL_NOT_FOUND;
     const long CooldownSeconds = 60;
     /// <summary>Put in front of a text that a player wrote, so that clients don't take it for a text key.</summary>
     const string Written = " \b";

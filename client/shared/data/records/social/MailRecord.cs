@@ -1,10 +1,5 @@
 namespace Ordovan.GameLogic.Net;
 
-public enum SYETEM_MAIL_TYPE
-{
-    MAIL_TYPE_MIN = 0, MAIL_TYPE_SYSTEM = 1, MAIL_TYPE_GUILD = 2, MAIL_TYPE_PLAYER = 3, MAIL_TYPE_BACKSTAGE = 4, MAIL_TYPE_GUILD_GROUP = 5, MAIL_TYPE_MAX = 6,
-}
-
 public sealed class MailData : IRecordRow, IRowAbout
 {
     public string strSerialNo { get; set; } = "";
