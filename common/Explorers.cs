@@ -4,7 +4,7 @@ namespace Common;
 public static class Explorers
 {
     /// <summary>The number of the explorers' job, and the era from which on heroes can learn it.</summary>
-    public const int Job = 3, FirstEra = 4;
+    public const int Job = (int)HeroAssistDef.AssistJobType.AJT_EXPLORER, FirstEra = 4;
     /// <summary>Searches that a player can make each day.</summary>
     public const int ADay = 3;
     /// <summary>The policy value that a hero needs for a search. Places to study ask for a value of their own.</summary>

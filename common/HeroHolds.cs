@@ -7,7 +7,8 @@ namespace Common;
 /// </summary>
 public static class HeroHolds
 {
-    const int InTeam = 1, InOffice = 2, AtWork = 1, Home = (int)ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
+    const int InTeam = (int)HeroAssistDef.SumState.SS_TEAM, InOffice = (int)HeroAssistDef.SumState.SS_TAKEOFFICE, AtWork = (int)AJStateEnum.AJS_ACCEPT,
+        Home = (int)ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
 
     /// <summary>
     /// Returns what holds a hero. Only a free hero can join an army, take an office, learn a profession or leave the player.

@@ -18,3 +18,9 @@ public enum SubMarchState
     PURPOSE_SUB_TYPE_NULL = 0, PURPOSE_SUB_TYPE_MARCH = 1, PURPOSE_SUB_TYPE_RETURN = 2, PURPOSE_SUB_TYPE_PRE_FIGHT = 3,
     PURPOSE_SUB_TYPE_FIGHT_CD = 4, PURPOSE_SUB_TYPE_FIGHTING = 5, PURPOSE_SUB_TYPE_STAY = 6,
 }
+
+/// <summary>Whose march the player sees.</summary>
+public static class MarchSides
+{
+    public const int Mine = 0, Ally = 1, Enemy = 2, Stranger = 3;
+}

@@ -26,3 +26,12 @@ public sealed record NationRise(int Cities, int Level, int Era, int GreatCities,
         if (GreatCities > 0) yield return new(RiseNeed.GreatCities, GreatCities, GreatLevel, now.GreatCities >= GreatCities);
     }
 }
+
+/// <summary>The rank that an alliance has reached. From a duchy on, it is a nation.</summary>
+public enum GuildLevel { None = 0, Alliance = 1, Duchy = 2, Realm = 3, Empire = 4, SuperEmpire = 5, Overlod = 6 }
+
+/// <summary>The ranks that alliances need: to count as a nation, and to declare war. The last one is the highest.</summary>
+public static class NationRanks
+{
+    public const int Duchy = (int)GuildLevel.Duchy, Kingdom = (int)GuildLevel.Realm, Overlord = (int)GuildLevel.Overlod;
+}

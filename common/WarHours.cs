@@ -6,6 +6,8 @@ namespace Common;
 public static class WarHours
 {
     public const string HoursSetting = "DeclaWarHour", DaysSetting = "DeclaWarWeek";
+    /// <summary>The most wars that an alliance can declare in a day.</summary>
+    public const int MostADay = 2;
 
     /// <param name="hours">The first hour and the hour from which on it is too late, such as "8,23".</param>
     /// <param name="days">Days of the week, from 0 (Sunday).</param>

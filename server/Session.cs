@@ -8,7 +8,7 @@ namespace Server;
 /// <summary>One client: its connection and, once a role was chosen, its player. It is used on the world's thread.</summary>
 public sealed class Session(LocalServer server, Connection connection, FaultPlan faults)
 {
-    const int VersionOfClient = 768;
+    const int VersionOfClient = LoginVersion.Usual;
 
     volatile string? account;
     PartnerAccount? partnerAccount;
@@ -41,7 +41,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     /// How often clients check the connection. Those on another machine also measure how long messages take, and tell the player when it is
     /// slow.
     /// </summary>
-    const int BeatSeconds = 10, CheckSeconds = 30, Beat = 1, Trace = 2;
+    const int BeatSeconds = 10, CheckSeconds = 30, Beat = (int)BeatType.Beat, Trace = (int)BeatType.Trace;
 
     /// <summary>Writes the values for the client's verification library. The length of the code includes its own four bytes.</summary>
     MessageWriter Parameters(IVerification verification)
@@ -112,7 +112,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
             if (known is null) Error(error);
             else
             {
-                LoggedIn(known, asked!.Way is LoginWay.Return);
+                LoggedIn(known, asked!.Way is LoginWay.Reconnect);
                 // A client that reconnects with a key sends its role, too.
                 if (asked.Role.Length > 0) ChooseRole(asked.Role);
             }
@@ -135,7 +135,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     /// <summary>Asks the partner whose account it is.</summary>
     async Task<(string?, LoginError)> Vouched(PartnerAccounts partner, LoginRequest asked)
     {
-        var back = asked.Way is LoginWay.Return;
+        var back = asked.Way is LoginWay.Reconnect;
         // Clients that don't log in with a ticket send the session of the partner's platform in place of the password.
         var ticket = asked.Way is LoginWay.Ticket ? asked.Ticket : asked.Password;
         var owner = back ? await Server.Loop.Run(() => partner.Returns(asked.Ticket)) : await partner.Owner(ticket, asked.Account);
@@ -148,8 +148,6 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         });
     }
 
-    enum LoginWay { Ticket = 2, Return = 100 }
-
     sealed record LoginRequest(string Account, string Password, string Ticket, LoginWay Way, string Role = "");
 
     /// <summary>Parses a login. Returns null if the client is too old, or doesn't have the server's verification library.</summary>
@@ -161,7 +159,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         if ((Server.Verification is { } verification ? Verified(verification, block, message.Block(), message.Block())
             : (message.Text(), message.Text())) is not var (account, password)) return null;
         var asked = new LoginRequest(account, password, message.Text(), (LoginWay)message.Int());
-        if (asked.Way is not LoginWay.Return) return asked;
+        if (asked.Way is not LoginWay.Reconnect) return asked;
         message.Byte();
         // Skip the description of the machine, and what its client knows of the server's tables.
         for (var i = 0; i < 3; i++) message.Text();
@@ -343,11 +341,11 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
 /// <summary>Why a login failed. The text for it has the key "ErrorCode" and this number.</summary>
 public enum LoginError
 {
-    WrongPassword = 51002,
+    WrongPassword = (int)EnumErrorCode.GS_LOGIN_PASSWORD_ERROR,
     BadName = 21109,
     NameTaken = 21107,
-    Replaced = 21130,
-    Unconfirmed = 21138,
+    Replaced = (int)EnumErrorCode.GS_REPLACE_ERROR,
+    Unconfirmed = (int)EnumErrorCode.GS_PLATFORM_ERROR,
     Crowded = 21140,
     /// <summary>The text sends the player back to the login, which offers newer programs.</summary>
     OldVersion = 55012,

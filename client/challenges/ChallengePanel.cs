@@ -94,7 +94,7 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
     internal static void ShowLeader(General hero, CRawImage picture, SceneObject stars, CText name)
     {
         API.UITools.SetRawImage(picture, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
-        HeroManager.Instance.SetHereStar(stars.Transform, hero.nColor, hero.nStage, HeroManager.Card_Type.HeroCard);
+        HeroManager.Instance.SetHereStar(stars.Transform, hero.nColor, hero.nStage, Card_Type.HeroCard);
         name.text = Wording.Level(HeroManager.Instance.GetEvoCardName(hero.strID), hero.nLevel);
     }
 

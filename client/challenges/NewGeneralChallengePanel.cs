@@ -78,7 +78,7 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         mRewards.RefillCells();
         if (stage.Army.generals is not [var hero, ..]) return;
         API.UITools.SetRawImage(mHero, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
-        HeroManager.Instance.SetHereStar(mStars.Transform, hero.nColor, hero.nStage, HeroManager.Card_Type.HeroCard);
+        HeroManager.Instance.SetHereStar(mStars.Transform, hero.nColor, hero.nStage, Card_Type.HeroCard);
         mHeroName.text = Wording.Level(HeroManager.Instance.GetEvoCardName(hero.strID), hero.nLevel);
         ChallengePanel.ShowField(mTerrain, stage.Row.Terrian);
     }

@@ -117,7 +117,7 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
             mFormation.text = API.Text.GetUIString(army.formation?.Name ?? "");
             ChallengePanel.ShowField(mUpArea, rules?.Terrian);
             API.UITools.SetRawImage(mHeroHead, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
-            HeroManager.Instance.SetHereStar(mStars.Transform, hero.nColor, hero.nStage, HeroManager.Card_Type.HeroCard);
+            HeroManager.Instance.SetHereStar(mStars.Transform, hero.nColor, hero.nStage, Card_Type.HeroCard);
             mHeroName.text = Wording.Level(HeroManager.Instance.GetEvoCardName(hero.strID), hero.nLevel);
         }
         ShowForbidden(mHero.Active ? rules : null);

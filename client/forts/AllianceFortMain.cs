@@ -153,7 +153,7 @@ public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
         // Heroes without a second name have the same text here, which would repeat the first.
         mSuit.text = API.Text.GetNameString("HeroSuit_" + army.nSuitID) is var suit && suit != mName.text ? suit : "";
         mKind.ChangeSprite("UI_Fight_Kind" + army.nSoldierType);
-        HeroManager.Instance.SetHereStar(mStars, army.nStar, army.nStage, HeroManager.Card_Type.HeroCard);
+        HeroManager.Instance.SetHereStar(mStars, army.nStar, army.nStage, Card_Type.HeroCard);
         mOwner.text = army.strPlayerName;
         mLvl.text = API.Text.GetUIString("UILevelUp", army.nGeneralLevel);
         ShowState(army);

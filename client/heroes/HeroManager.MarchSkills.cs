@@ -1,4 +1,4 @@
-using Job = Ordovan.GameLogic.Define.HeroAssistDef.AssistJobType;
+using Job = Common.HeroAssistDef.AssistJobType;
 
 namespace Ordovan.GameLogic.Manager;
 

@@ -25,7 +25,7 @@ public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
 
     /// <summary>Returns whether the item can be used here, and not only looked at.</summary>
     public static bool CanUse(MaterialCard card) =>
-        card.nCardType is HeroManager.Card_Type.ITEMTYPE_MEDAL || ItemUsePanel.UseOf(card, null) is not ItemUsePanel.UseType.CantUse;
+        card.nCardType is Card_Type.ITEMTYPE_MEDAL || ItemUsePanel.UseOf(card, null) is not ItemUsePanel.UseType.CantUse;
 
     /// <summary>Returns an extra line for the description that says where the item is used, or an empty text.</summary>
     public static string UsedWhere(MaterialCard card) => ItemPlaces.Of(card) is { } place ? "\n" + API.Text.GetUIString(place.Says) : "";

@@ -10,8 +10,6 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
     /// <summary>Raised with the colour that the player has clicked.</summary>
     public const int ON_CHOOSE_CLR = ColorCell.Choose;
 
-    const int Duchy = 2, Overlord = 6;
-
     [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
     [Child("UIFrame/btnLadder")] CButton mLadder = null!;
     [Child("UIFrame/CText")] CText mTitle = null!;
@@ -45,7 +43,7 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
         mLadder.Clicked.Add(static () => API.UIService.Open<AllianceNationAdvanceService>());
         mBtnBuild.Clicked.Add(() =>
         {
-            if (mBtnBuild.Lacks) API.CommonUI.ShowSystemText(API.Text.GetUIString(API.Role.GuildState < Overlord ? "AllianceNation251" : "AllianceNation261"));
+            if (mBtnBuild.Lacks) API.CommonUI.ShowSystemText(API.Text.GetUIString(API.Role.GuildState < NationRanks.Overlord ? "AllianceNation251" : "AllianceNation261"));
             else Raise(ON_CLICK_BUILD);
         });
         mBtnSure.Clicked.Add(() => Raise(ON_CHOOSE_CONFIRM_CLR));
@@ -69,13 +67,13 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
     {
         if (API.DataService.Running<AllianceService>() is not { } hub) return;
         var state = API.Role.GuildState;
-        var next = Math.Clamp(state + 1, Duchy, Overlord);
-        mTitle.text = mBuildText.text = API.Text.GetUIString(state < Duchy ? "AllianceNation003" : "AllianceNation020");
-        mConditionsTitle.text = API.Text.GetUIString(state < Duchy ? "AllianceNation000" : "AllianceNation002");
+        var next = Math.Clamp(state + 1, NationRanks.Duchy, NationRanks.Overlord);
+        mTitle.text = mBuildText.text = API.Text.GetUIString(state < NationRanks.Duchy ? "AllianceNation003" : "AllianceNation020");
+        mConditionsTitle.text = API.Text.GetUIString(state < NationRanks.Duchy ? "AllianceNation000" : "AllianceNation002");
         mRewardsTitle.text = API.Text.GetUIString("AllianceNation009", hub.GetGuildName(next));
         mAllianceName.text = $"{API.Role.GuildName} [{hub.GuildStateName}]";
         (mNowStage.text, mNextStage.text) = (hub.GuildStateName, hub.GetGuildName(next));
-        mNext.text = API.Text.GetUIString(state >= Overlord ? "AllianceNation261" : "AllianceNation260");
+        mNext.text = API.Text.GetUIString(state >= NationRanks.Overlord ? "AllianceNation261" : "AllianceNation260");
         mNowPic.ChangeSprite(GetBuildNationIcon(state));
         mNextPic.ChangeSprite(GetBuildNationIcon(next));
         mBanner.Color = hub.NationUsedClr.TryGetValue(API.Role.GuildName, out var colour) ? hub.GetAllianceClrByID(colour) with { A = 1 } : new Color(1, 1, 1);

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window in which leaders turn their alliance into a nation with its own colour, and promote it later.</summary>
 public sealed class AllianceBuildNationService : AllianceWindowService<AllianceBuildNation>
 {
-    const int First = 3, Duchy = 2, Overlord = 6, Done = 1;
+    const int First = 3, Done = 1;
 
     /// <summary>A colour that a nation can have.</summary>
     public sealed class NationColorData : IRowAbout
@@ -53,7 +53,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     {
         panel.AddEventListener(AllianceBuildNation.ON_CLICK_BUILD, _ =>
         {
-            if (State < Duchy)
+            if (State < NationRanks.Duchy)
             {
                 mClrData = null;
                 panel.OnShowPalette(FreeColours());
@@ -64,13 +64,13 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         panel.AddEventListener(AllianceBuildNation.ON_CHOOSE_CONFIRM_CLR, _ => OnConfirmClr(panel));
     }
 
-    static void AskConditions() => Helper.Net.Send(State < Duchy ? AllianceOrders.CS_GUILD_ESTABLISH_STATE_COND
+    static void AskConditions() => Helper.Net.Send(State < NationRanks.Duchy ? AllianceOrders.CS_GUILD_ESTABLISH_STATE_COND
         : AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE_COND);
 
     static void SendPromote()
     {
-        if (State < Duchy) Helper.Net.Send(AllianceOrders.CS_GUILD_ESTABLISH_STATE);
-        else if (State < Overlord) Helper.Net.Send(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE, State + 1);
+        if (State < NationRanks.Duchy) Helper.Net.Send(AllianceOrders.CS_GUILD_ESTABLISH_STATE);
+        else if (State < NationRanks.Overlord) Helper.Net.Send(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE, State + 1);
     }
 
     void OnGuildPropertyChange()
@@ -150,7 +150,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     void OnEstablishConditionRlt(VarStore args)
     {
         const int cities = 1, level = 2, era = 4, greatCities = 5;
-        if (Shown is not { } panel || Eras is not { } eras || Hub is not { } hub || RowOf(Duchy) is not { } next) return;
+        if (Shown is not { } panel || Eras is not { } eras || Hub is not { } hub || RowOf(NationRanks.Duchy) is not { } next) return;
         var conditions = new List<AlliaNationCondition>();
         for (var at = First; at + 1 < args.GetCount(); at += 2)
         {
@@ -181,7 +181,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
 
     public void UpdatePromoNationUI(int level)
     {
-        if (Shown is not { } panel || level < Duchy || Eras is not { } eras || RowAt(level) is not { } next) return;
+        if (Shown is not { } panel || level < NationRanks.Duchy || Eras is not { } eras || RowAt(level) is not { } next) return;
         var conditions = ConditionsOf(next, mnationPromInfo).Select(condition => new AlliaNationCondition(condition.Need switch
         {
             RiseNeed.Beaten => API.Text.GetUIString($"AllianceNation{204 + condition.Of}", condition.Count),
@@ -193,8 +193,8 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         }, condition.IsMet)).ToList();
         panel.DisplayCondtions(conditions);
         // There is nothing above the last state, so show the rewards that it has brought.
-        panel.DisplayRewards(RewardsOf(RowOf(Math.Min(level + 1, Overlord)) ?? next));
-        panel.EnableBuildBtn(level < Overlord && conditions.TrueForAll(static condition => condition.achived));
+        panel.DisplayRewards(RewardsOf(RowOf(Math.Min(level + 1, NationRanks.Overlord)) ?? next));
+        panel.EnableBuildBtn(level < NationRanks.Overlord && conditions.TrueForAll(static condition => condition.achived));
     }
 
     /// <summary>
@@ -215,8 +215,8 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
 
         static string[] OpenedBy(int state) => state switch
         {
-            Duchy when API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_GUILD_SHOP) => ["CountryShop_Title"],
-            DeclaWarPanelService.Kingdom => ["RedeployButton35"],
+            NationRanks.Duchy when API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_GUILD_SHOP) => ["CountryShop_Title"],
+            NationRanks.Kingdom => ["RedeployButton35"],
             _ => [],
         };
     }

@@ -1,11 +1,5 @@
 namespace Ordovan.GameLogic.Manager;
 
-public enum EFFECT_OBJECT_TYPE
-{
-    EFFECT_OBJECT_TYPE_NONE = -1, EFFECT_OBJECT_TYPE_PLAYER = 0, EFFECT_OBJECT_TYPE_CITY = 1, EFFECT_OBJECT_TYPE_ARMY = 2, EFFECT_OBJECT_TYPE_HERO = 3,
-}
-public enum QUERYTYPE { ALL = 0, BUFF = 1, EFFECT = 2 }
-
 /// <summary>The buffs or effects on a player, city, army or hero, as the server last sent them. Updates refill the same lists.</summary>
 public class BuffObject(string uid)
 {

@@ -19,7 +19,7 @@ public sealed class ArcRedifRedPoint(VirtualCityObject? city)
 public sealed class UnLockAreaRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_UNLOCK_AREA)
 {
     public override void Init() => Listen(EventDefine.UnLockAreaRecord_Change);
-    protected override bool Waits() => virtualCity?.GetUnlockAreaRecord?.Data.Exists(static area => area.mRegionState == Net.RegionState.CANUNLOCK) == true;
+    protected override bool Waits() => virtualCity?.GetUnlockAreaRecord?.Data.Exists(static area => area.mRegionState == Common.RegionState.CANUNLOCK) == true;
 }
 
 /// <summary>Whether a city's market has new goods that the player can afford.</summary>
@@ -75,7 +75,6 @@ public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPo
 /// </summary>
 public sealed class TaxtionRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_TAXTION)
 {
-
     readonly TaxationGetRecord getRecord = new();
     readonly TaxationDecreeRecord taxationDecreeRecord = new();
 
@@ -119,8 +118,8 @@ public sealed class VivuzovedTradeRedPoint(VirtualCityObject? virtualCity) : Bas
     bool HasFleetFree => orders.GetTradeCount() < API.Role.TradeHouseTaskMaxDispatchCount
         && API.Role.TradeHouseTaskCompleteCount < API.Role.TradeHouseTaskMaxCompleteCount;
 
-    static bool NeedsHelp(TradeHouseTaskData order) => order.TaskState is VivuzovedTradeDataService.TaskState.TH_TASK_STATE_NO_MONEY
-        or VivuzovedTradeDataService.TaskState.TH_TASK_STATE_CAN_SUBMIT or VivuzovedTradeDataService.TaskState.TH_TASK_STATE_CAN_GET_REWARD;
+    static bool NeedsHelp(TradeHouseTaskData order) => order.TaskState is TaskState.TH_TASK_STATE_NO_MONEY
+        or TaskState.TH_TASK_STATE_CAN_SUBMIT or TaskState.TH_TASK_STATE_CAN_GET_REWARD;
 
     protected override bool Waits() => (HasFleetFree || orders.Data.Exists(NeedsHelp))
         && virtualCity?.GetBuildingRecord?.GetBuildInfoByType((int)BuildType.BUILD_TYPE_SHIPYARD)?.mBuildLevel > Started;

@@ -50,7 +50,7 @@ public sealed partial class RuinsBattleDataService
     public static bool IsFoe(IntVector2 place) => WorldMapManager.Instance is { } map && map.GetArea(place.x, place.y) is { } area
         && (API.Role.IsInRuinsVal == 1 && bRuinsBattle(area.parent)
             || API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER && area.parent == Island)
-        && map.WorldBuild.GetBuildInfo(place.x, place.y) is { PlayerName.Length: > 0, CitySort: WorldBuildInfo.eCitySort.MainCity } city
+        && map.WorldBuild.GetBuildInfo(place.x, place.y) is { PlayerName.Length: > 0, CitySort: eCitySort.MainCity } city
         && city.PlayerUID != API.Role.UniqueId;
 
     /// <summary>Lifts the fog from the ruins of the current era, which every player can see.</summary>

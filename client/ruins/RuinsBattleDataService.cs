@@ -43,12 +43,12 @@ public sealed partial class RuinsBattleDataService : BaseService
     /// <summary>The time when the island's current phase ends.</summary>
     public long mIslandSurviveBeginTime { get; private set; }
 
-    public int DeclWarExploit => Exploit(ExploitData.ExploitDataType.EXPLOIT_TYPE_DECL_WAR);
-    public int RuinsBattleExploit => Exploit(ExploitData.ExploitDataType.EXPLOIT_TYPE_RUINS);
-    public int SCityWarExploit => Exploit(ExploitData.ExploitDataType.EXPLOIT_TYPE_SCITY_WAR);
+    public int DeclWarExploit => Exploit(ExploitDataType.EXPLOIT_TYPE_DECL_WAR);
+    public int RuinsBattleExploit => Exploit(ExploitDataType.EXPLOIT_TYPE_RUINS);
+    public int SCityWarExploit => Exploit(ExploitDataType.EXPLOIT_TYPE_SCITY_WAR);
     public int GetCityWarStatus() => status == 1 ? 1 : 0;
 
-    int Exploit(ExploitData.ExploitDataType type) => mExploitRecord.Data.Find(row => row.mExploitDataType == type)?.ExploitVal ?? 0;
+    int Exploit(ExploitDataType type) => mExploitRecord.Data.Find(row => row.mExploitDataType == type)?.ExploitVal ?? 0;
 
     // ---------- life cycle
 

@@ -25,7 +25,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
     /// <summary>The task that is shown.</summary>
     TaskMainInfo? mDailyTaskMainInfo;
 
-    ExploitData? Exploit => exploits.GetExploitDataByType(ExploitData.ExploitDataType.EXPLOIT_TYPE_RUINS);
+    ExploitData? Exploit => exploits.GetExploitDataByType(ExploitDataType.EXPLOIT_TYPE_RUINS);
 
     public override void OnStart()
     {

@@ -116,7 +116,7 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
 
     /// <summary>Returns the id of the first hero in a reward, or null.</summary>
     public static string? HeroIn(string? award) => DSerMgr.Ins.GetAwardConfigInfo(award)?.Item.List.Select(static item => item.ItemID)
-        .FirstOrDefault(static id => API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(id)?.ItemType == (int)HeroManager.Card_Type.HeroCard);
+        .FirstOrDefault(static id => API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(id)?.ItemType == (int)Card_Type.HeroCard);
 
     public override void OnDestroy()
     {

@@ -1,4 +1,4 @@
-using static Ordovan.GameLogic.Service.VivuzovedTradeDataService.TaskState;
+using static Common.TaskState;
 
 namespace Ordovan.GameLogic.Service;
 

@@ -37,7 +37,7 @@ public sealed class TradeInfoArrData
     // The order that one of the player's fleets is carrying out for this house.
     public string armyUID { get; set; } = "";
     public long taskBeginTime { get; set; }
-    public VivuzovedTradeDataService.TaskState taskState { get; set; }
+    public TaskState taskState { get; set; }
 }
 
 /// <summary>All harbours, and the merchants' hint of the day about good business.</summary>

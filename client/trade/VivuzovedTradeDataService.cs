@@ -6,15 +6,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class VivuzovedTradeDataService : BaseService
 {
-    public enum TaskState
-    {
-        TH_TASK_STATE_NULL = 0, TH_TASK_STATE_SRC_TO_DST = 1, TH_TASK_STATE_NO_MONEY = 2, TH_TASK_STATE_BUY_DONE = 3, TH_TASK_STATE_DST_TO_SRC = 4,
-        TH_TASK_STATE_CAN_SUBMIT = 5, TH_TASK_STATE_CAN_GET_REWARD = 6, TH_TASK_STATE_GETTED_REWARD = 7, TH_TASK_STATE_COMPLETE = 8,
-    }
-
-    /// <summary>The possible answers of a house when the player asks it for a task.</summary>
-    public enum SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState { Success, AcceptOnlyOneTask, AllDone }
-
     const int SubCommand = 2, First = 3, Accepted = 1;
     const int OfferValues = 8, HouseValues = 3, ExchangeValues = 4, Counts = 4, Talk = 4;
 

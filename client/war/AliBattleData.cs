@@ -1,8 +1,5 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The role of the player's alliance in a battle. The values are those of the server, and also stand for the two lists.</summary>
-public enum GUID_WAR_CAMP { GUID_WAR_CAMP_ATTACK = 0, GUID_WAR_CAMP_TARGET = 1 }
-
 public enum AliBaRelationType
 {
     GUILD_RELATION_SELF = -1, GUILD_RELATION_NULL = 0, GUILD_RELATION_FRIEND = 1, GUILD_RELATION_ENEMY = 2, GUILD_RELATION_AFFILIATED = 3,

@@ -23,8 +23,6 @@ public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel
     });
 }
 
-public enum CityDeclareEnum { Cancel = -1, Unable = 0, OK = 1 }
-
 /// <summary>
 /// The window that asks the player to confirm a catapult's shot at a city. Its arguments are the city's tile, the number of orders that the
 /// alliance has, the seconds until the catapult is loaded, the damage and the catapult's level.

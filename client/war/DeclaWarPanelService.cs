@@ -10,9 +10,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     /// <summary>The conditions for a war. Their text keys contain these numbers.</summary>
     public enum DeclaCond { BeKingdom = 1, NoLessThan = 2, City2 = 3, IsNeighbor = 4, NoInvincible = 5, DeclaFirstly = 6, OnlyOne = 7 }
 
-    /// <summary>The lowest state of an alliance that can declare war.</summary>
-    public const int Kingdom = 3;
-    const int First = 3, MostWars = 2;
+    const int First = 3;
 
     int mCordX, mCordY;
     string mAllianceName = "", mBuildName = "";
@@ -84,7 +82,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     {
         if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(mCordX, mCordY) is { } build && !CondDic.ContainsKey(DeclaCond.NoInvincible))
             CondDic[DeclaCond.NoInvincible] = !build.bProtectSCity;
-        SetCondValue(DeclaCond.BeKingdom, API.Role.GuildState >= Kingdom);
+        SetCondValue(DeclaCond.BeKingdom, API.Role.GuildState >= NationRanks.Kingdom);
     }
 
     void SetCondValue(DeclaCond cond, bool v)
@@ -97,7 +95,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     {
         if ((args.GetInt(First), args.GetInt(First + 1)) != (mCordX, mCordY)) return;
         CondDic[DeclaCond.OnlyOne] = args.GetInt(First + 2) == 0;
-        CondDic[DeclaCond.City2] = args.GetInt(First + 3) < MostWars;
+        CondDic[DeclaCond.City2] = args.GetInt(First + 3) < WarHours.MostADay;
         CondDic[DeclaCond.DeclaFirstly] = args.GetInt(First + 4) == 0;
         CondDic[DeclaCond.IsNeighbor] = args.GetInt(First + 5) == 1;
         SetCondValue(DeclaCond.NoInvincible, args.GetInt(First + 6) != 1);

@@ -43,7 +43,7 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
         mRewardList.SetObjectsToFill(things);
         mRewardList.RefillCells();
         var hero = things.Select(static thing => API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(thing.ItemID))
-            .FirstOrDefault(static card => card?.ItemType == (int)HeroManager.Card_Type.HeroCard);
+            .FirstOrDefault(static card => card?.ItemType == (int)Card_Type.HeroCard);
         mPhoto.Owner.SetActive(hero is not null);
         mFightBtn.Owner.SetActive(hero is not null && FightName.Length > 0);
         (mHeroID, HeroName) = (hero?.ID ?? "", hero is null ? "" : API.Text.GetNameString("HeroSuit_" + hero.CharacterSuitID));

@@ -140,3 +140,12 @@ public enum SC_CHANGENAME
     /// <summary>Answers the order to rename a city. Values: 0 if it was renamed, otherwise 1.</summary>
     SC_NAME_CHANGE = 1,
 }
+
+/// <summary>Whether a region of the city is open to the player.</summary>
+public enum RegionState { NOTUNLOCK = 0, CANUNLOCK = 1, UNLOCKED = 2 }
+
+/// <summary>The way of an army that fights for a region of the city.</summary>
+public enum UNLOCK_LINE_DIRECTION { UNLOCK_LINE_FORWARD = 1, UNLOCK_LINE_BACK = 2 }
+
+/// <summary>How a collection of taxes is paid.</summary>
+public enum TAXATION_TYPE { TAXATION_TYPE_FREE = 1, TAXATION_TYPE_NOW = 2 }

@@ -49,8 +49,29 @@ public enum SC_CreateRole
 {
     /// <summary>Lists the provinces. Values: number of provinces, then for each: id, state.</summary>
     SC_SUB_MSG_REQUEST_REGIION_INFO = 0,
-    /// <summary>Answers a player who wants to settle. Values: a ChooseProvinceResult, of which 1 means success.</summary>
+    /// <summary>Answers a player who wants to settle. Values: a <see cref="ChooseProvinceResult"/>.</summary>
     SC_SUB_MSG_SET_BORN_AREA = 1,
     /// <summary>The player has no city yet, and should choose a province. No values.</summary>
     SC_SUB_MSG_CREATE_ROLE_SUCCESS = 2,
+}
+
+/// <summary>How a city of the player changes its kind: from a branch city to an outpost, or back.</summary>
+public enum CITYCORFLAG { SUBTOFUSHU = 1, FUSHUTOSUB = 2 }
+
+/// <summary>Why a player has no main city.</summary>
+public enum LostCityReasonType
+{
+    None = -1, LOST_REASON_BE_OCCUPY = 0, LOST_REASON_RUIN = 1, LOST_REASON_MERGE_SERVER = 2, LOST_REASON_LIMIT_REGION = 3, LOST_REASON_SELECT_BORN = 4,
+    /// <summary>The player begins anew in an old nation.</summary>
+    LOST_REASON_JOIN_ANCIENT = 5,
+}
+
+/// <summary>What came of the choice of a province.</summary>
+public enum ChooseProvinceResult
+{
+    CREATE_ROLE_FAILED_NONE, CREATE_ROLE_SUCCESS, CREATE_ROLE_FAILED_PROVINCE, CREATE_ROLE_FAILED_CROWDED, CREATE_ROLE_FAILED_LOGIN,
+    CREATE_ROLE_NO_BORN_POS, CREATE_ROLE_CUR_PRIV_NO_POS, CREATE_ROLE_CUR_PRIV_UNLOCK, CREATE_ROLE_CUR_NO_CONF,
+    CREATE_ROLE_FAILED_RANDOM, CREATE_ROLE_FAILED_GRID,
+    CREATE_ROLE_FAILED_CITY, CREATE_ROLE_FAILED_UID, CREATE_ROLE_MORE_CITY, CREATE_ROLE_EXIST_MAIN_CITY, CREATE_ROLE_FAILED_MAIN_CITY,
+    CREATE_ROLE_FAILED_SACITY_OCCUPY, CREATE_ROLE_FAILED_SACITY, CREATE_ROLE_FAILED_ANCIENT, CREATE_ROLE_FAILED_PROTECT,
 }

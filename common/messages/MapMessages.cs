@@ -185,3 +185,19 @@ public enum PathAnswers
     /// <summary>Not in use. Asks for a route. Values: x, y of its start, x, y of its end.</summary>
     SC_SUB_MSG_REQUEST_PATH = 1,
 }
+
+/// <summary>The relation between a tile's holder and the player.</summary>
+public enum TileAds
+{
+    GRID_BELONG_NULL, GRID_BELONG_SELF, GRID_BELONG_ALLIANCE, GRID_BELONG_FRIEND_ALLIANCE, GRID_BELONG_EMENY_ALLIANCE,
+    GRID_BELONG_OTHER, GRID_BELONG_NOT_IN_ALLIANCE, GRID_BELONG_NEUTRAL_ALLIANCE,
+}
+
+/// <summary>Why a city can't be attacked.</summary>
+public enum AvoidWarState { AVOID_WAR_NULL, AVOID_WAR_AUTO, AVOID_WAR_MANUAL, AVOID_WAR_GUIDE, AVOID_WAR_GUILD }
+
+/// <summary>The role of a city among those of its owner.</summary>
+public enum eCitySort { None, MainCity, SubCity, FuShuCity, PersonalBuild }
+
+/// <summary>Whether a building is finished.</summary>
+public enum BuildingState { Null = -1, Building, Normal, Upgrading }

@@ -146,3 +146,31 @@ public enum PushOrders
     /// <summary>Sets whether the player wants notifications of an event. Values: event id, 0 if they do, otherwise 1.</summary>
     CLIENT_CUSTOMMSG_PUSH_EVENT_STATE = 2,
 }
+
+/// <summary>What a look is for.</summary>
+public enum STYLE_TYPE { STYLE_TYPE_INNER = 1, STYLE_TYPE_OUTER, STYLE_TYPE_WARFLAG, STYLE_TYPE_SHIPFLAG, STYLE_TYPE_MARCHFLAG }
+
+/// <summary>How players get a portrait frame.</summary>
+public enum HeadFrameObainType { Unconditional, Buy, UseItem }
+
+/// <summary>Which buffs an answer lists: all with their effects, or only one of both.</summary>
+public enum QUERYTYPE { ALL = 0, BUFF = 1, EFFECT = 2 }
+
+/// <summary>Whom a buff is on.</summary>
+public enum EFFECT_OBJECT_TYPE
+{
+    EFFECT_OBJECT_TYPE_NONE = -1, EFFECT_OBJECT_TYPE_PLAYER = 0, EFFECT_OBJECT_TYPE_CITY = 1, EFFECT_OBJECT_TYPE_ARMY = 2, EFFECT_OBJECT_TYPE_HERO = 3,
+}
+
+/// <summary>What brought prestige.</summary>
+public enum ExpSouce { PRESTIGE_UNLOCK_GRID, PRESTIGE_BUILD_LEVEL_UP, PRESTIGE_BATTLE_GRID, PRESTIGE_BATTLE_CITY }
+
+/// <summary>Whose prestige has grown.</summary>
+public enum ExpType { PRESTIGE_PLAYER, PRESTIGE_GUILD }
+
+/// <summary>The ranks of players. Honorary ranks begin with the baronet.</summary>
+public enum EnumNobility
+{
+    NOBILITY_NONE = 0, NOBLITY_KNIGHT_SPUIRE = 1, NOBLITY_TRAINEE_KNIGHT = 2, NOBLITY_KNIGHT = 3, NOBLITY_BARONET = 4, NOBLITY_BARON = 5,
+    NOBLITY_VISCOUNT = 6, NOBLITY_EARL = 7, NOBLITY_MARQUESS = 8, NOBLITY_DUKE = 9, NOBLITY_PRINCE = 10,
+}

@@ -61,3 +61,28 @@ public enum PubAnswers
     /// </summary>
     Chances = 9,
 }
+
+/// <summary>What a player offers a guest, and for what.</summary>
+public enum INTERACT_OPTYPE
+{
+    INTERACT_MONEY_FOR_FAVOR = 0, INTERACT_MONEY_FOR_CARD = 1, INTERACT_FREE_FOR_CARD = 2, INTERACT_TASK_FOR_FAVOR = 3,
+    INTERACT_MONEY_FOR_MONEY = 4, INTERACT_SUB_MONEY_FOR_MONEY = 5,
+}
+
+/// <summary>Where the guests of a letter come from.</summary>
+public enum CARD_PACK_SOURCE
+{
+    None = -1, CARD_PACK_NEW_HAND = 0, CARD_PACK_CITY_TYPE = 1, CARD_PACK_AREA_TYPE = 2, CARD_PACK_WORLD_TYPE = 3, CARD_PACK_GUILD_REGION = 4,
+}
+
+/// <summary>The result of a conversation: the guest stays, leaves, or joins the player.</summary>
+public enum CARD_MISS_TYPE { NONE = 0, ESCAPE = 1, OBTAIN = 2 }
+
+/// <summary>The state of a letter that invites guests.</summary>
+public enum CardState { CARD_PACK_STATUS_NORMAL = 0, CARD_PACK_STATUS_DELETE = 1, CARD_PACK_STATUS_FREE_TIP = 2, CARD_PACK_STATUS_NEW_TIP = 3 }
+
+/// <summary>Whether a guest is still in the tavern.</summary>
+public enum CARD_STATUS { CARD_STATUS_NORMAL = 1, CARD_STATUS_DELETE = 2 }
+
+/// <summary>The player's answer to what a guest offers or asks for.</summary>
+public enum INTERACT_STATE { PUB_INTERACT_STATUS_NONE = 0, PUB_INTERACT_STATUS_START = 1, PUB_INTERACT_STATUS_ACCEPT = 2, PUB_INTERACT_STATUS_REFUSE = 3 }

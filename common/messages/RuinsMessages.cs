@@ -34,3 +34,6 @@ public enum IslandAnswers
     /// </summary>
     SC_IS_SUB_MSG_QUERY = 0,
 }
+
+/// <summary>Where exploit was won.</summary>
+public enum ExploitDataType { EXPLOIT_TYPE_DECL_WAR = 0, EXPLOIT_TYPE_RUINS = 1, EXPLOIT_TYPE_SCITY_WAR = 2 }

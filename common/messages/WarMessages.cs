@@ -47,3 +47,19 @@ public enum SCMsg
     /// </summary>
     NOTICE_COM_GUILD_NOTCE = 3,
 }
+
+/// <summary>Whether a catapult can throw at a city, or why it can't.</summary>
+public enum ThrowToneErrCode
+{
+    CATE_SUCCEED = -1, CATE_NOT_GUILD = 0, CATE_POWER_NOTFILL = 1, CATE_UNUSUAL = 2, CATE_EMPTY_CITY = 3, CATE_GUILDORDER_NOTFILL = 4, CATE_NOTCAN_SELF = 5,
+    CATE_NONE_CAMPSITE = 6, CATE_DECLARE_WAR = 7, CATE_CAT_CD = 8,
+}
+
+/// <summary>
+/// What an officer can decide about a member's city: to release it, so that others in the alliance can take it over (OK), or to revoke that
+/// (Cancel).
+/// </summary>
+public enum CityDeclareEnum { Cancel = -1, Unable = 0, OK = 1 }
+
+/// <summary>The role of the player's alliance in a battle. The values are those of the server, and also stand for the two lists.</summary>
+public enum GUID_WAR_CAMP { GUID_WAR_CAMP_ATTACK = 0, GUID_WAR_CAMP_TARGET = 1 }

@@ -168,7 +168,8 @@ public static class Cities
 
     // ---------- truce
 
-    public const int Attackable = 0, AfterDefeat = 1, Agreed = 2;
+    public const int Attackable = (int)AvoidWarState.AVOID_WAR_NULL, AfterDefeat = (int)AvoidWarState.AVOID_WAR_AUTO,
+        Agreed = (int)AvoidWarState.AVOID_WAR_MANUAL;
 
     /// <param name="city">A row of a player's city.</param>
     public static bool HasTruce(Row city, long now) => city.Long("truce until") > now;
@@ -228,7 +229,7 @@ public static class Cities
 
     // ---------- kinds of cities
 
-    const int Main = 1, Branch = 2;
+    const int Main = (int)eCitySort.MainCity, Branch = (int)eCitySort.SubCity;
     /// <summary>Columns that a city keeps when its kind changes: its truce, and its level on the map with the work on it.</summary>
     static readonly string[] kept = ["truce", "truce until", "next truce", "level on the map", "level raised at"];
 

@@ -153,7 +153,7 @@ public static class Heroes
     /// <summary>Notes that the player has had this card, which the collection then shows.</summary>
     public static void Remember(Player player, string id)
     {
-        const int held = 2;
+        const int held = (int)HistoryHeroCardState.HERO_STATUS_ACTIVE_AND_GET;
         if (!Remembers(player, id)) player.Thing.Table("hero_history_rec").Add(("card id", id), ("state", held));
     }
 

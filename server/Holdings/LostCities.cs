@@ -10,7 +10,8 @@ namespace Server.Holdings;
 public static class LostCities
 {
     /// <summary>Reasons for the loss, as clients number them.</summary>
-    public const int Taken = 0, BeginsAnew = 4, JoinsAnew = 5;
+    public const int Taken = (int)LostCityReasonType.LOST_REASON_BE_OCCUPY, BeginsAnew = (int)LostCityReasonType.LOST_REASON_SELECT_BORN,
+        JoinsAnew = (int)LostCityReasonType.LOST_REASON_JOIN_ANCIENT;
     /// <summary>How long a city can't be attacked after its walls have fallen.</summary>
     public const long RestSeconds = 8 * 3600;
 

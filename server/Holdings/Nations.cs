@@ -9,7 +9,7 @@ namespace Server.Holdings;
 /// </summary>
 public static class Nations
 {
-    public const int Alliance = 1, Duchy = 2, Highest = 6;
+    public const int Alliance = (int)GuildLevel.Alliance, Duchy = NationRanks.Duchy, Highest = NationRanks.Overlord;
 
     /// <summary>Returns the row with what a rank needs and what it brings.</summary>
     public static PlainRow? Row(int state) => GameTables.Get("GuildStateConf").Find("GuildState", state);

@@ -19,7 +19,7 @@ public enum DropKind
 /// <summary>The contents of rewards and gift boxes.</summary>
 public static class Rewards
 {
-    const int Shown = 1, FromNowhere = 0, TalentBook = 21;
+    const int Shown = 1, FromNowhere = 0, TalentBook = (int)Card_Type.TalentBook;
 
     static readonly Dictionary<string, int> resources = Numbers(Purse.ResourceIds), moneys = Numbers(Purse.MoneyIds);
     static readonly Dictionary<string, int> reserves = new() { ["CityResInfantry"] = 101, ["CityResCavalry"] = 102, ["CityResArcher"] = 103 };

@@ -7,7 +7,7 @@ namespace Server.Holdings;
 public static class Ruins
 {
     const string Exploit = "exploit_rec";
-    const int OfRuins = 1, Taken = 1;
+    const int OfRuins = (int)ExploitDataType.EXPLOIT_TYPE_RUINS, Taken = 1;
 
     public static bool IsInside(Player player) => player.Thing.Int("IsInRuins") == 1;
 

@@ -12,7 +12,7 @@ static class Styles
 
     /// <summary>Returns the flag of a player's armies, and its level.</summary>
     public static (int Flag, int Level) FlagOf(Player player) => InUse(player, Flags);
-    const int Flags = 3, Boats = 4;
+    const int Flags = (int)STYLE_TYPE.STYLE_TYPE_WARFLAG, Boats = (int)STYLE_TYPE.STYLE_TYPE_SHIPFLAG;
 
     static (int Style, int Level) InUse(Player player, int kind)
     {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Scene.Fight;
-using RegionState = Ordovan.GameLogic.Net.RegionState;
+using RegionState = Common.RegionState;
 
 /// <summary>A player's first fight: the army beats the guard of the land beside the city.</summary>
 public sealed class FightJourney : ServerJourney

@@ -192,14 +192,14 @@ public sealed class HeroLifeJourney : LongJourney
         player.Until(Officers + "InteractScroll/Content/AssistInterCell/BtnAction");
         player.Wait(0.5);
         player.Tap(Officers + "InteractScroll/Content/AssistInterCell/BtnAction");
-        player.Until(() => Hero.AJState == General.AJStateEnum.AJS_ACCEPT, "The errand did not begin");
+        player.Until(() => Hero.AJState == AJStateEnum.AJS_ACCEPT, "The errand did not begin");
         player.Later(2 * 3600);
         player.Until(Officers + "ObtainItems/GetItemBtn");
         player.Wait(0.5);
         Assert.Equal("UI_InnerBuildFunc_Gift",
             SceneView.Find("BuildHeadItem_22/Ani_UI_1/T/HeadIconBg/Icon")?.Get<VexaEngine.UI.Extends.CImage>()?.CurSpriteName);
         player.Tap(Officers + "ObtainItems/GetItemBtn");
-        player.Until(() => Hero.AJState == General.AJStateEnum.AJS_NONE, "The gift was not taken");
+        player.Until(() => Hero.AJState == AJStateEnum.AJS_NONE, "The gift was not taken");
         player.Until("RewardPanel");
         player.Wait(1);
     }

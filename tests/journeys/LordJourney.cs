@@ -47,7 +47,7 @@ public sealed class LordJourney : ServerJourney
         // Tables that are not used for two minutes are unloaded.
         API.Serial.Destroy();
         Player.Tap("NobilityPanel/Upgrade/BtnUp");
-        Player.Until(() => API.Role.Nobility == (int)NobilityPanelService.EnumNobility.NOBLITY_KNIGHT,
+        Player.Until(() => API.Role.Nobility == (int)EnumNobility.NOBLITY_KNIGHT,
             "The player did not become a knight");
         // The player's merits are enough for an honour, even though the city is too small for the next rank.
         Player.Until("NobilityPanel/Current/Layout/Honor/BtnUp");

@@ -284,7 +284,7 @@ public sealed class MarchJourney : ServerJourney
         Assert.Empty(Marches);
         var own = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
         var city = map.WorldBuild.GetBuildInfo(home.x, home.y)!;
-        Assert.Equal((0, WorldBuildInfo.AvoidWarState.AVOID_WAR_AUTO), (own.nSoldiers, city.AvoidState));
+        Assert.Equal((0, AvoidWarState.AVOID_WAR_AUTO), (own.nSoldiers, city.AvoidState));
         var (read, written) = Server.Loop.Ask(() => (
             Server.World.Players.Single(static player => player.Name != "Bert").Thing.Table("ReportPersonallyRec").Rows.Single().Text("battle uid"),
             Server.World.PlayerNamed("Bert")!.Thing.Table("ReportPersonallyRec").Rows.Single().Text("battle uid")));

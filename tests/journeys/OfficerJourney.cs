@@ -51,11 +51,11 @@ public sealed class OfficerJourney : HeroPageJourney
         Player.Wait(0.6);
         Picture("officer-offers");
         Player.Tap(window + "InteractScroll/Content/AssistInterCell/BtnAction");
-        Player.Until(() => Best.AJState == General.AJStateEnum.AJS_ACCEPT, "The officer did not begin the errand");
+        Player.Until(() => Best.AJState == AJStateEnum.AJS_ACCEPT, "The officer did not begin the errand");
         Player.Wait(0.5);
         Picture("officer-works");
         Server.Loop.Ask(() => Server.World.Players.Single().Own(Schema.HeroOwner).Single(hero => hero.Int("CurOfficer") != 0)["EndEventTime"] = 1L);
-        Player.Until(() => Best.AJState == General.AJStateEnum.AJS_OVER_WAITGIFT, "The officer did not come back");
+        Player.Until(() => Best.AJState == AJStateEnum.AJS_OVER_WAITGIFT, "The officer did not come back");
         Player.Wait(0.5);
         Picture("officer-gift");
         // A player who reads the beginning of the talk must stay there when a hero's stamina changes.
@@ -69,6 +69,6 @@ public sealed class OfficerJourney : HeroPageJourney
         Player.Wait(0.5);
         Assert.False(talk.IsAtEnd);
         Player.Tap(window + "ObtainItems/GetItemBtn");
-        Player.Until(() => Best.AJState == General.AJStateEnum.AJS_NONE, "The gift was not taken");
+        Player.Until(() => Best.AJState == AJStateEnum.AJS_NONE, "The gift was not taken");
     }
 }

@@ -2,7 +2,7 @@ using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Xml.Serializer;
 using Server;
 using Server.Features;
-using static Ordovan.GameLogic.Service.VivuzovedTradeDataService.TaskState;
+using static Common.TaskState;
 
 /// <summary>Ships sail to a trade house, and bring home a profit.</summary>
 public sealed class TradeJourney : LongJourney
@@ -16,7 +16,7 @@ public sealed class TradeJourney : LongJourney
 
     static WorldMapManager Map => WorldMapManager.Instance;
     static TradeHouseTaskData? Order => API.DataService.Get<VivuzovedTradeDataService>()!.tradeHouseTaskRecord.Data.FirstOrDefault();
-    static VivuzovedTradeDataService.TaskState State => Order?.TaskState ?? 0;
+    static TaskState State => Order?.TaskState ?? 0;
 
     static long Copper(LocalServer server) => server.Loop.Ask(() => Purse.Money(server.World.Players.Single(), Purse.Copper).Long("value"));
 

@@ -89,7 +89,7 @@ public sealed class WarJourney : ServerJourney
         Server.Loop.Ask(() => Cities.At(Server, city.x, city.y)!.State!["raised"] = Server.Clock.Now + 3600);
         Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(city.x, city.y) is
         {
-            buildingState: WorldBuildInfo.BuildingState.Upgrading, DeclareType: WorldBuildInfo.DeclareTypeEnum.IsDeclaring,
+            buildingState: BuildingState.Upgrading, DeclareType: WorldBuildInfo.DeclareTypeEnum.IsDeclaring,
         }, "Work on the city hides the war");
         Look(enemy, ForceAttack);
         Picture("war-storm");

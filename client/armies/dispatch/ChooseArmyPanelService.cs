@@ -103,7 +103,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     /// </summary>
     static string WhyIdle(ArmyItem row, IntVector2 home, IntVector2 goal)
     {
-        if (row.logic?.WorldBuildInfo is { CitySort: WorldBuildInfo.eCitySort.MainCity or WorldBuildInfo.eCitySort.SubCity }
+        if (row.logic?.WorldBuildInfo is { CitySort: eCitySort.MainCity or eCitySort.SubCity }
             && row.army.ArmyPos == ARMY_POS.GUILD_FORT)
             return "March_FromFort";
         if (row.MarchT is MarchType.PURPOSE_TYPE_Defend or MarchType.PURPOSE_TYPE_AUTO_DEFEND) return "";

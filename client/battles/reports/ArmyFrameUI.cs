@@ -71,7 +71,7 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
             { redRankLevel: 0 } when hero.RankLevel < color => (color, hero.RankLevel),
             _ => (hero.RankLevel, hero.redRankLevel),
         };
-        HeroManager.Instance.SetHereStar(place.Find("Stars"), stars, refined, HeroManager.Card_Type.HeroCard);
+        HeroManager.Instance.SetHereStar(place.Find("Stars"), stars, refined, Card_Type.HeroCard);
         Write("name", API.Text.GetNameString(team.heroId));
         Write("lvl", hero?.Level);
         place.Find("imgType")!.Owner.Get<CImage>()!.ChangeSprite($"UI_Fight_Kind{DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(team.subSoldierType)}");

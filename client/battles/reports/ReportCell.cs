@@ -108,7 +108,7 @@ public sealed class ReportCell : ScrollCellBase
         At<CPhotoImage>("Head").Owner.SetActive(leader.Hero.Length > 0);
         At<CPhotoImage>("Head").SetTexture(API.UITools.GetHeroPath(leader.Hero));
         At<CText>("Head/Level").text = leader.Level > 0 ? leader.Level.ToString() : "";
-        HeroManager.Instance.SetHereStar(side.Transform.Find("Head/Stars"), leader.Color, leader.Stage, HeroManager.Card_Type.HeroCard);
+        HeroManager.Instance.SetHereStar(side.Transform.Find("Head/Stars"), leader.Color, leader.Stage, Card_Type.HeroCard);
         var soldiers = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(leader.SoldierLvType);
         At<CImage>("Head/Soldiers").Owner.SetActive(soldiers is not null);
         if (soldiers is not null)

@@ -144,10 +144,10 @@ public sealed partial class MainCityDataService : BaseService
     public InnerCityBuildQueueRecord? GetCityBuildQueueRecord() => mCityObject?.GetInnerCityBuildQueueRecord;
     public CityResourceRecord? GetCityResourceRecord() => mCityObject?.GetCityResourceRecord;
 
-    public Net.RegionState bUnLockArea(int mRegionID)
+    public Common.RegionState bUnLockArea(int mRegionID)
     {
-        if (GetRegionConfigInfo(mRegionID) is { NeedUnlock: false }) return Net.RegionState.UNLOCKED;
-        return mCityObject?.GetUnlockAreaRecord?.Data.Find(region => region.mRegionID == mRegionID)?.mRegionState ?? Net.RegionState.NOTUNLOCK;
+        if (GetRegionConfigInfo(mRegionID) is { NeedUnlock: false }) return Common.RegionState.UNLOCKED;
+        return mCityObject?.GetUnlockAreaRecord?.Data.Find(region => region.mRegionID == mRegionID)?.mRegionState ?? Common.RegionState.NOTUNLOCK;
     }
 
     public bool bUnLockChunk(int mChunkID) => mUnLockChunkRecord?.Data.Exists(chunk => chunk.ChunkID == mChunkID) == true;

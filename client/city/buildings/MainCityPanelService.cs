@@ -146,7 +146,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
     public void OnClickRegionUnit(RegionUnit? unit)
     {
         const string window = "UnLockRegionPanel";
-        if (unit?.GetRegionState() != Net.RegionState.NOTUNLOCK || !BuildingWindows.Exists(window)) return;
+        if (unit?.GetRegionState() != Common.RegionState.NOTUNLOCK || !BuildingWindows.Exists(window)) return;
         API.UIService.Open(window, VarStores.Of(unit.GetRegionID()));
     }
 }

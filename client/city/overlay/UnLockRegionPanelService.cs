@@ -28,11 +28,11 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     /// <summary>Updates the window when the guard has come out, or closes it when an army has beaten him.</summary>
     void Refresh()
     {
-        if (State == Net.RegionState.UNLOCKED) API.UIService.Close(this);
+        if (State == Common.RegionState.UNLOCKED) API.UIService.Close(this);
         else Shown?.ShowObstacle(Obstacle);
     }
 
-    Net.RegionState? State => BuildingWindows.Data?.bUnLockArea(mRegionID);
+    Common.RegionState? State => BuildingWindows.Data?.bUnLockArea(mRegionID);
 
     protected override UnLockRegionPanel? ShowPanel(VarStore? varStore)
     {
@@ -50,7 +50,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     /// The reason why the region can't be attacked now, or null. An army may be on its way already, or the player's castle may be too low
     /// for the guard to come out. Once he is out, he stays.
     /// </summary>
-    string? Obstacle => IsAttacked ? API.Text.GetUIString("UIUnLockRegion_Underway") : State != Net.RegionState.NOTUNLOCK ? null : (BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ConditionList ?? [])
+    string? Obstacle => IsAttacked ? API.Text.GetUIString("UIUnLockRegion_Underway") : State != Common.RegionState.NOTUNLOCK ? null : (BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ConditionList ?? [])
         .Select(static id => API.Serial.GetSerializer<UnlockConditionSerializer>()?.GetUnLockCondition(id)).OfType<UnlockConditionInfo>()
         .Where(static needed => API.Role.QueryPropInt(needed.Prop) < needed.Value)
         .Select(static needed => API.Text.GetUIString("UIUnLockRegion_Castle", needed.Value)).FirstOrDefault();

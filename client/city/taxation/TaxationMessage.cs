@@ -3,8 +3,6 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>Constants and helpers for collecting taxes.</summary>
 public static class TaxationMessage
 {
-    public enum TAXATION_TYPE { TAXATION_TYPE_FREE = 1, TAXATION_TYPE_NOW = 2 }
-
     /// <summary>Runs the action if the player has enough silver. Otherwise opens the shop, or shows a message if there is none.</summary>
     public static void PaySilver(int price, Action pay)
     {

@@ -1,4 +1,4 @@
-using RegionState = Ordovan.GameLogic.Net.RegionState;
+using RegionState = Common.RegionState;
 
 namespace Ordovan.Logic.InnerCity;
 

@@ -1,5 +1,5 @@
 using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
-using Direction = Ordovan.GameLogic.Net.UnlockLineData.UNLOCK_LINE_DIRECTION;
+using Direction = Common.UNLOCK_LINE_DIRECTION;
 
 namespace Ordovan.Logic.InnerCity;
 

@@ -156,7 +156,7 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         mBtnLock.Meaning = (mGeneral?.strUID, state);
     }
 
-    public void SetHeroStageLevel(HeroManager.Card_Type cardType, int stage) => mHeroCardPhoto.SetHeroStageLevel(cardType, stage);
+    public void SetHeroStageLevel(Card_Type cardType, int stage) => mHeroCardPhoto.SetHeroStageLevel(cardType, stage);
 
     public void ShowFormationChangeEffect(int before, int after)
     {

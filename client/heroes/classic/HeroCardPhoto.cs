@@ -41,7 +41,7 @@ public sealed class HeroCardPhoto : Component
         ShowLevel(general.nLevel > 0 ? API.Text.GetUIString("HeroCardInfoPanel_Level", general.nLevel) : "");
         ShowSoldiers(HeroItem.ShowSoldierTypeIcon(general.nCardType) ? general.nSoldierLvType : 0);
         SetHeroStageLevel(general.nCardType, general.nStage);
-        ShowRank(general.nColor, general.nCardType == HeroManager.Card_Type.HeroCard || general.nCardType == HeroManager.Card_Type.HeroUp);
+        ShowRank(general.nColor, general.nCardType == Card_Type.HeroCard || general.nCardType == Card_Type.HeroUp);
     }
 
     /// <summary>Shows the card of soldiers instead of a hero's.</summary>
@@ -57,12 +57,12 @@ public sealed class HeroCardPhoto : Component
         mSuitFrame.SetActive(false);
         ShowLevel(soldiers.Level.ToString());
         ShowSoldiers(soldiers.SoldierLvType);
-        HeroManager.Instance.SetHereStar(mStarLayout, soldiers.Color, 0, HeroManager.Card_Type.HeroCard);
+        HeroManager.Instance.SetHereStar(mStarLayout, soldiers.Color, 0, Card_Type.HeroCard);
         ShowRank(soldiers.Color, shines: true);
     }
 
     /// <summary>Shows the hero's stars. The number can be higher than the current one, as a preview.</summary>
-    public void SetHeroStageLevel(HeroManager.Card_Type cardType, int stageLv)
+    public void SetHeroStageLevel(Card_Type cardType, int stageLv)
     {
         if (mGeneral is { } hero) HeroManager.Instance.SetHereStar(mStarLayout, hero.nColor, stageLv, cardType);
     }
@@ -71,7 +71,7 @@ public sealed class HeroCardPhoto : Component
     {
         var name = API.Text.GetNameString(general.strID);
         var suit = HeroManager.Instance.GetEvoCardName(general.strID);
-        var soldiers = general.nCardType == HeroManager.Card_Type.SoldierUp;
+        var soldiers = general.nCardType == Card_Type.SoldierUp;
         if (soldiers) suit += $"({API.Text.GetUIString("HeroCardInfoPanel_SoilderType")})";
         // The tavern doesn't name soldiers that the player has never had.
         if (soldiers && type == Type.PUB_RECRUIT && API.DataService.Running<GeneralInfoService>()?.IsHadByID(general.strID) == false)

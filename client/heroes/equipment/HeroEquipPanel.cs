@@ -73,7 +73,7 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
         if (mGeneral is not null) mHeroItem?.SetData(mGeneral, true);
         var worn = Equipment?.HeroEquipCount ?? [];
-        var spare = (Bag?.GetMaterialCardsByCardType([HeroManager.Card_Type.ITEMTYPE_EQUIPMENT]) ?? [])
+        var spare = (Bag?.GetMaterialCardsByCardType([Card_Type.ITEMTYPE_EQUIPMENT]) ?? [])
             .ToDictionary(static card => card.strID, static card => card.nAmount);
         var all = spare.Keys.Union(worn.Keys).Select(static id => HeroManager.Instance.GetHeroInfoByHeroId(id)).OfType<HeroInfo>()
             .OrderByDescending(static piece => piece.Color)

@@ -11,7 +11,7 @@ public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
     }
 
     /// <summary>Returns whether the player has any equipment, in the bag or on a hero.</summary>
-    static bool HasAny() => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardsByCardType([HeroManager.Card_Type.ITEMTYPE_EQUIPMENT]).Count > 0
+    static bool HasAny() => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardsByCardType([Card_Type.ITEMTYPE_EQUIPMENT]).Count > 0
         || API.DataService.Running<HeroEquipDataService>()?.HeroEquipCount.Count > 0;
 
     static int LeastLevel => API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.minWearLv ?? 0;

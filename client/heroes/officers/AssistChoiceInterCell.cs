@@ -38,8 +38,8 @@ public sealed class AssistChoiceInterCell : ScrollCellBase
         if (post.General is { } hero)
         {
             mHead.SetTexture(API.UITools.GetHeroPath(hero.strID));
-            if (hero.AJState == General.AJStateEnum.AJS_ACCEPT) Countdown.Start(mState, hero.EndEventTime);
-            else mState.text = API.Text.GetUIString(hero.AJState == General.AJStateEnum.AJS_NONE ? "UI_HeroGPInter01" : "UI_HeroGPInter02");
+            if (hero.AJState == AJStateEnum.AJS_ACCEPT) Countdown.Start(mState, hero.EndEventTime);
+            else mState.text = API.Text.GetUIString(hero.AJState == AJStateEnum.AJS_NONE ? "UI_HeroGPInter01" : "UI_HeroGPInter02");
         }
         else mState.text = post.IsOpen ? API.Text.GetUIString("UI_HeroGPInter03") : API.Text.GetUIString("UI_RecruitPanel_Tips1", post.CityLevel);
     }

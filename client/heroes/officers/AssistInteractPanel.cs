@@ -91,12 +91,12 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
     void ShowOfficer()
     {
         var state = mOfficer?.AJState;
-        mBtnRelieve.Owner.SetActive(mOfficer is not null && state != General.AJStateEnum.AJS_OVER_WAITGIFT);
-        mInteractScroll.Owner.SetActive(state == General.AJStateEnum.AJS_NONE);
-        mObtainObj.SetActive(state == General.AJStateEnum.AJS_OVER_WAITGIFT);
+        mBtnRelieve.Owner.SetActive(mOfficer is not null && state != AJStateEnum.AJS_OVER_WAITGIFT);
+        mInteractScroll.Owner.SetActive(state == AJStateEnum.AJS_NONE);
+        mObtainObj.SetActive(state == AJStateEnum.AJS_OVER_WAITGIFT);
         mPerson.SetActive(mOfficer is not null);
         mNobody.SetActive(mOfficer is null && mPost != 0);
-        mWork.SetActive(state == General.AJStateEnum.AJS_ACCEPT);
+        mWork.SetActive(state == AJStateEnum.AJS_ACCEPT);
         var post = API.Text.GetNameString(((HeroAssistDef.OfficerType)mPost).ToString());
         (mName.text, mPostName.text) = mOfficer is null ? (post, "") : (API.Text.GetNameString(mOfficer.strID), Wording.Level(post, mOfficer.AJLevel));
         var work = mOfficer is null ? null : API.Serial.GetXmlSerializer<DAJEventSer>()?.Get(mOfficer.CurEventID);
@@ -105,7 +105,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         ShowTalk(mOfficer is null ? [] : Said(mOfficer, work));
         if (mOfficer is not { } hero) return;
         API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
-        if (state == General.AJStateEnum.AJS_ACCEPT) Countdown.Start(mLeft, hero.EndEventTime);
+        if (state == AJStateEnum.AJS_ACCEPT) Countdown.Start(mLeft, hero.EndEventTime);
         var offers = API.DataService.Running<HeroAssistDataService>();
         offers?.QueryHeroAJRecordData(hero.objIndex);
         mInteractScroll.SetObjectsToFill((offers?.GetAssistEventData(hero.objIndex) ?? [])
@@ -132,11 +132,11 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         var lines = new List<FakeChatData>();
         if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetFirstChat((int)hero.AssistJob, (int)hero.CurOfficer) is { Length: > 0 } greeting)
             lines.Add(new(API.Text.GetUIString(greeting), true, face));
-        if (work is null || hero.AJState == General.AJStateEnum.AJS_NONE) return lines;
+        if (work is null || hero.AJState == AJStateEnum.AJS_NONE) return lines;
         var what = API.Text.GetUIString(work.Desc);
         lines.Add(new(API.Text.GetUIString("UI_HeroGPInter10", what), false));
         lines.Add(new(API.Text.GetUIString("UI_HeroGPInter15", what, API.UITools.GetTimeContent2(AssistInterCell.TimeOf(hero, work))), true, face));
-        if (hero.AJState == General.AJStateEnum.AJS_OVER_WAITGIFT)
+        if (hero.AJState == AJStateEnum.AJS_OVER_WAITGIFT)
             lines.Add(new(API.Text.GetUIString(hero.AJEndInfo is { Length: > 0 } end ? end : "UI_HeroGPInter25", what) + "\n"
                 + API.Text.GetUIString("UI_HeroGPInter12", hero.AJAddHeroExp, API.Text.GetUIString("UI_HeroGP_04"), hero.AJAddAJExp)
                 + Change(hero.AJAddCityBoom, "UI_HeroGPInter20", "UI_HeroGPInter21") + Change(hero.AJAddCityStable, "UI_HeroGPInter22", "UI_HeroGPInter23")
@@ -158,7 +158,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
     {
         if (mOfficer is not { } hero) return;
         void Relieve() => Raise(RELIEVE, hero.objIndex, (int)hero.CurOfficer);
-        if (hero.AJState == General.AJStateEnum.AJS_ACCEPT) Spending.Ask(API.Text.GetUIString("UI_HeroGPInter18"), () => StateOf(hero), Relieve);
+        if (hero.AJState == AJStateEnum.AJS_ACCEPT) Spending.Ask(API.Text.GetUIString("UI_HeroGPInter18"), () => StateOf(hero), Relieve);
         else Relieve();
     }
 
@@ -168,5 +168,5 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         if (mOfficer is { } hero) Spending.Send(place, () => StateOf(hero), () => DispatchEvent(new BubbleEvent(what, about)));
     }
 
-    static General.AJStateEnum? StateOf(General hero) => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.AJState;
+    static AJStateEnum? StateOf(General hero) => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.AJState;
 }

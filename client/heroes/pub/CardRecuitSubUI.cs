@@ -43,7 +43,7 @@ public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
         API.UITools.SetRawImage(mShadow, ResourceDefine.Hero2048PhotoPath, picture, "default");
         mName.text = PubDialogue.NameOf(hero);
         mName.Color = HeroColors.Of(hero.Color);
-        HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (HeroManager.Card_Type)hero.ItemType);
+        HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (Card_Type)hero.ItemType);
         mFavorNum.text = API.Text.GetUIString("UIRecruit008", now.favor, hero.MaxFavor);
         if (arrived) UTweenAlpha.Begin(mComponent, ArriveSeconds, 0, 1, now.nIndex * ApartSeconds);
     }

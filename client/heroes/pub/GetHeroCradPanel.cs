@@ -46,7 +46,7 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
         API.Sound.PlayUIAudio("UI_Hero_GetHero");
         var source = (HeroCardSouce)varStore.GetInt(0);
         mSource.text = TitleOf(source) is { } title ? API.Text.GetUIString(title) : "";
-        var (piece, rises) = (hero.nCardType != HeroManager.Card_Type.HeroCard, source == HeroCardSouce.HeroUpgradeStage);
+        var (piece, rises) = (hero.nCardType != Card_Type.HeroCard, source == HeroCardSouce.HeroUpgradeStage);
         if (piece) ShowPiece(hero.strID);
         else API.UITools.SetRawImage(mHeroRawImg, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
         if (!rises && !piece) ShowChange(hero.strID, source == HeroCardSouce.HeroEvo ? DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID)?.HeroID : null);

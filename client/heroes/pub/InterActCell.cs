@@ -36,11 +36,11 @@ public sealed class InterActCell : ScrollCellBase
     }
 
     /// <summary>Returns a text for what the choice brings: trust, money, or the guest joining the player.</summary>
-    static string GainOf(InteractiveTypeInfo topic, InteractiveTypeInfoAdv choice) => (PubRecruitPanelService.INTERACT_OPTYPE)topic.InterActOpType switch
+    static string GainOf(InteractiveTypeInfo topic, InteractiveTypeInfoAdv choice) => (INTERACT_OPTYPE)topic.InterActOpType switch
     {
-        PubRecruitPanelService.INTERACT_OPTYPE.INTERACT_MONEY_FOR_CARD or PubRecruitPanelService.INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD => choice.prize,
-        PubRecruitPanelService.INTERACT_OPTYPE.INTERACT_MONEY_FOR_MONEY => API.Text.GetUIString("PubGain_Money"),
-        PubRecruitPanelService.INTERACT_OPTYPE.INTERACT_SUB_MONEY_FOR_MONEY => API.Text.GetUIString("PubGain_Prize", Wording.Amount(PubDialogue.BestPrize(topic))),
+        INTERACT_OPTYPE.INTERACT_MONEY_FOR_CARD or INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD => choice.prize,
+        INTERACT_OPTYPE.INTERACT_MONEY_FOR_MONEY => API.Text.GetUIString("PubGain_Money"),
+        INTERACT_OPTYPE.INTERACT_SUB_MONEY_FOR_MONEY => API.Text.GetUIString("PubGain_Prize", Wording.Amount(PubDialogue.BestPrize(topic))),
         _ when topic.FriendlyGiven.Split(':') is [var least, var most] => API.Text.GetUIString("PubGain_Trust", least, most, choice.favor),
         _ => "",
     };

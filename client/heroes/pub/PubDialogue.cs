@@ -23,9 +23,6 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
 
     readonly string picture = Picture(hero);
 
-    /// <summary>The state of a guest's offer.</summary>
-    public enum INTERACT_STATE { PUB_INTERACT_STATUS_NONE = 0, PUB_INTERACT_STATUS_START = 1, PUB_INTERACT_STATUS_ACCEPT = 2, PUB_INTERACT_STATUS_REFUSE = 3 }
-
     /// <summary>Returns the guest's portrait. Manuals for soldiers are taught by a sergeant of that soldier type.</summary>
     public static string Picture(HeroInfo guest) => guest.ItemType == 0 ? API.UITools.GetHeroPath(guest.ID) : Sergeant + guest.ColSoldierType;
     /// <summary>Plays the sound for a tap on the guest.</summary>

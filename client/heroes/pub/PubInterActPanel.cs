@@ -100,7 +100,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, PubDialogue.LargePicture(hero), "default");
         mName.text = PubDialogue.NameOf(hero);
         mName.Color = mHalo.Color = HeroColors.Of(hero.Color);
-        HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (HeroManager.Card_Type)hero.ItemType);
+        HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (Card_Type)hero.ItemType);
         mFavorTitle.text = dialogue.FavorTitle;
         if (mbtnLook.Owner.Get<Hint>() is { } hint) hint.key = hero.ItemType == 0 ? "UIRecruit021" : "UIRecruit042";
         SetFavorPart(FavorNow());

@@ -43,7 +43,7 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
         panel.On<InteractiveTypeInfoAdv>(PubInterActPanel.ON_CLICK_INTERACT, choice => Answer(panel, choice));
         panel.On(PubInterActPanel.ON_ANSWER, answer =>
         {
-            const int yes = (int)PubDialogue.INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT, no = (int)PubDialogue.INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE;
+            const int yes = (int)INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT, no = (int)INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE;
             if (panel.Guest is { } guest) Spending.Send(panel.Talk, () => panel.Said, () =>
                 Helper.Net.Send(PubOrders.C2S_SUB_MSG_HANDLE_TASK, guest.nIndex, answer.GetInt(0), answer.GetBool(1) ? yes : no));
         });

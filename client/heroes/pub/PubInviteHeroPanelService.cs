@@ -32,7 +32,7 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
         return [.. favors.Data.Where(favor => favor.nFavor > 0 && HeroManager.Instance.CanObtainCard(favor.strConfig)
                 && !heroes.HasGenOrOrEvoByID(favor.strConfig, out _, bincludeThisHero: false, bincludeEvoHero: true, bincludeUnevoHero: false,
                     bTurnCardTohero: false))
-            .Select(favor => heroes.GetCard(favor.strConfig) is { nCardType: HeroManager.Card_Type.HeroCard, nColor: >= PubRules.Great } hero
+            .Select(favor => heroes.GetCard(favor.strConfig) is { nCardType: Card_Type.HeroCard, nColor: >= PubRules.Great } hero
                 ? new OldFriend(hero, favor.nFavor, DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(favor.strConfig)?.MaxFavor ?? 0,
                     heroes.IsGeneralGainedByID(favor.strConfig)) : null)
             .OfType<OldFriend>().OrderByDescending(static friend => friend.Hero.nColor).ThenByDescending(static friend => friend.Favor)];

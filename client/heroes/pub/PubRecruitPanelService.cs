@@ -5,18 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The tavern, where letters bring guests to the table and the player talks with them.</summary>
 public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
 {
-    public enum INTERACT_OPTYPE
-    {
-        INTERACT_MONEY_FOR_FAVOR = 0, INTERACT_MONEY_FOR_CARD = 1, INTERACT_FREE_FOR_CARD = 2, INTERACT_TASK_FOR_FAVOR = 3,
-        INTERACT_MONEY_FOR_MONEY = 4, INTERACT_SUB_MONEY_FOR_MONEY = 5,
-    }
-    public enum CARD_PACK_SOURCE
-    {
-        None = -1, CARD_PACK_NEW_HAND = 0, CARD_PACK_CITY_TYPE = 1, CARD_PACK_AREA_TYPE = 2, CARD_PACK_WORLD_TYPE = 3, CARD_PACK_GUILD_REGION = 4,
-    }
-    /// <summary>The result of a conversation: the guest stays, leaves, or joins the player.</summary>
-    public enum CARD_MISS_TYPE { NONE = 0, ESCAPE = 1, OBTAIN = 2 }
-
     /// <summary>The guest that the player talks to.</summary>
     public sealed record CardRecruitInfo(int nIndex, HeroInfo heroInfo, int favor, string strInterAct);
 
@@ -113,7 +101,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     /// <summary>Reveals a hero who has joined. If the player already had the hero, shows the card for the next star instead.</summary>
     static void Reveal(string gift)
     {
-        if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(gift) is { ItemType: (int)HeroManager.Card_Type.HeroCard } row)
+        if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(gift) is { ItemType: (int)Card_Type.HeroCard } row)
             API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)HeroCardSouce.PubRecruit,
                 new General(row, bHandBook: true, nLevel: 1, soldierLvType: 0)));
         else API.CommonUI.ShowAwardPanel([new AwardItemCellData(gift, 1)]);

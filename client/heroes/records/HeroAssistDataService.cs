@@ -14,7 +14,7 @@ public sealed class HeroAssistDataService : HeroRecordService
     public bool NotAppoint => mHeroOfficerRecord.Data.Exists(static post => post is { IsOpen: 1, HeroPos: 0 });
     /// <summary>The number of officers who have brought something back.</summary>
     public int NotObtainGift => API.DataService.Running<GeneralInfoService>()?.GetGeneralAll()
-        .Count(static hero => hero is { AJState: General.AJStateEnum.AJS_OVER_WAITGIFT, AJGiftInfo.Length: > 0 }) ?? 0;
+        .Count(static hero => hero is { AJState: AJStateEnum.AJS_OVER_WAITGIFT, AJGiftInfo.Length: > 0 }) ?? 0;
 
     public void QueryAllHeroAJRecordData()
     {

@@ -32,7 +32,7 @@ public sealed class HeroCardMaterialPanel() : IPanel("HeroCardMaterialPanel"), I
         mHeroCardPhoto ??= API.CommonUI.PopHeroItem(mCard.Transform);
         mHeroCardPhoto?.Init(Close);
         Refresh();
-        mName.text = card.nCardType == HeroManager.Card_Type.SoldierUp ? HeroSoldierChangeBase.NameOf(card.strID)
+        mName.text = card.nCardType == Card_Type.SoldierUp ? HeroSoldierChangeBase.NameOf(card.strID)
             : HeroManager.Instance.GetEvoCardName(card.strID);
         mName.Color = HeroColors.Of(card.nColor);
         var place = card is MaterialCard held ? ItemPlaces.Of(held) : null;

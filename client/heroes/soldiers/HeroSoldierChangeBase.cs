@@ -90,7 +90,7 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
 
     /// <summary>Returns the name of a card. Soldier cards have the same name as the soldiers, so a word is added to them.</summary>
     public static string NameOf(string? card) => API.Text.GetNameString(card)
-        + (HeroManager.Instance.GetHeroInfoByHeroId(card)?.ItemType == (int)HeroManager.Card_Type.SoldierUp ? API.Text.GetNameString("UpgradeCard") : "");
+        + (HeroManager.Instance.GetHeroInfoByHeroId(card)?.ItemType == (int)Card_Type.SoldierUp ? API.Text.GetNameString("UpgradeCard") : "");
 
     CText At(string name) => mExpend!.Find(name)!.Owner.Get<CText>()!;
 }

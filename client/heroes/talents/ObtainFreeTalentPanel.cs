@@ -64,7 +64,7 @@ public sealed class ObtainFreeTalentPanel() : IPanel("ObtainFreeTalentPanel")
         mIcon.Init(static () => { });
         mIcon.SetData(talent.ID, 0);
         mIcon.SetOnlyShowIcon(true);
-        HeroManager.Instance.SetHereStar(mStarsObj, book.color, 0, HeroManager.Card_Type.TalentBook);
+        HeroManager.Instance.SetHereStar(mStarsObj, book.color, 0, Card_Type.TalentBook);
         mTalentNameTxt.text = API.Text.GetUIString("UI_FreeTalent_13", book.Name);
         var lines = TalentBooksPanel.LinesOf(book);
         lines.Add(new(TextLine.Type.Desc, API.Text.GetUIString("UI_ObtainFreeTalent01")));

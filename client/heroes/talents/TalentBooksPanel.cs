@@ -55,7 +55,7 @@ public abstract class TalentBooksPanel(string layout) : IPanel(layout)
         mSelIcon.SetData(talent.ID, 0);
         mSelIcon.SetOnlyShowIcon(true);
         mDetailTitleTxt.text = book.Name;
-        HeroManager.Instance.SetHereStar(mStarsObj, book.color, 0, HeroManager.Card_Type.TalentBook);
+        HeroManager.Instance.SetHereStar(mStarsObj, book.color, 0, Card_Type.TalentBook);
         mDetailScroll.SetObjectsToFill(LinesOf(book));
         mDetailScroll.RefillCells();
         var heroes = API.DataService.Running<HeroTalentDataService>()?.HeroesWhoKnow(talent.ID) ?? [];

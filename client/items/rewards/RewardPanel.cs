@@ -31,7 +31,7 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
         {
             var cell = CameAs(named);
             if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(cell.Id) is not { } card) continue;
-            var hero = (HeroManager.Card_Type)card.ItemType is HeroManager.Card_Type.HeroCard or HeroManager.Card_Type.EvolveCard;
+            var hero = (Card_Type)card.ItemType is Card_Type.HeroCard or Card_Type.EvolveCard;
             if (hero)
                 API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(Got, API.DataService.Get<GeneralInfoService>()?.GetCard(card.ID)));
             else things.Add(cell);

@@ -24,7 +24,7 @@ public sealed class RewardPanelService : RewardListService<RewardPanel>
 
     /// <summary>Returns whether this is a single book of talents. It has its own window, which the server opens.</summary>
     static bool IsTalentBook(List<AwardItemCellData> list) => list is [{ strID: { } id, ItemCount: 1 }]
-        && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(id)?.ItemType == (int)HeroManager.Card_Type.TalentBook;
+        && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(id)?.ItemType == (int)Card_Type.TalentBook;
 
     /// <summary>Adds the contents of these rewards to the list, money first.</summary>
     public void GetAwardItemCellData(List<string> strAwardList, List<AwardItemCellData> list)

@@ -26,7 +26,7 @@ public sealed partial class CreatPowerPanel
         var role = API.Role;
         if (!role.Inited || !role.IsAlreadyChooseProvince() || role.IsMainCityExist || role.SubCityCount != 0 || role.ExtraCityCount != 0) return;
         // The player has left the city on purpose, and is looking at the provinces.
-        if (role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_SELECT_BORN) return;
+        if (role.LostCityReason == LostCityReasonType.LOST_REASON_SELECT_BORN) return;
         if (role.NewWrold) mNewWorldNode.SetActive(true);
         else if (role.AncientWorld) Face(country: true);
         else
@@ -40,7 +40,7 @@ public sealed partial class CreatPowerPanel
     static string GetLoseCityStr()
     {
         var role = API.Role;
-        if (role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_RUIN) return API.Text.GetUIString("UILoseCityByRuinsBattle");
+        if (role.LostCityReason == LostCityReasonType.LOST_REASON_RUIN) return API.Text.GetUIString("UILoseCityByRuinsBattle");
         var carried = CityPanle.CarriedAway(role.LostResInfo);
         return carried.Length == 0 ? API.Text.GetUIString("UILoseCity") : API.Text.GetUIString("UIMyCity006", role.OccupyMainCity, carried);
     }

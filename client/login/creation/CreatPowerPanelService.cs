@@ -8,16 +8,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class CreatPowerPanelService : BaseService
 {
-    /// <summary>The server's answer to a choice.</summary>
-    public enum ChooseProvinceResult
-    {
-        CREATE_ROLE_FAILED_NONE, CREATE_ROLE_SUCCESS, CREATE_ROLE_FAILED_PROVINCE, CREATE_ROLE_FAILED_CROWDED, CREATE_ROLE_FAILED_LOGIN,
-        CREATE_ROLE_NO_BORN_POS, CREATE_ROLE_CUR_PRIV_NO_POS, CREATE_ROLE_CUR_PRIV_UNLOCK, CREATE_ROLE_CUR_NO_CONF,
-        CREATE_ROLE_FAILED_RANDOM, CREATE_ROLE_FAILED_GRID,
-        CREATE_ROLE_FAILED_CITY, CREATE_ROLE_FAILED_UID, CREATE_ROLE_MORE_CITY, CREATE_ROLE_EXIST_MAIN_CITY, CREATE_ROLE_FAILED_MAIN_CITY,
-        CREATE_ROLE_FAILED_SACITY_OCCUPY, CREATE_ROLE_FAILED_SACITY, CREATE_ROLE_FAILED_ANCIENT, CREATE_ROLE_FAILED_PROTECT,
-    }
-
     /// <summary>The text keys for each result. There is none for a success.</summary>
     static readonly string[] resultTexts =
     [

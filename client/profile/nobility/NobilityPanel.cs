@@ -8,7 +8,7 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
 {
     public const int ON_SEND_NOBILITY_MSG = 1001, ON_CLICK_NOBILITY = 1002, NobilityNumInPanel = 8;
 
-    const int Top = 10, FirstHonour = 4, UsualStart = 3;
+    const int Top = 10, FirstHonour = (int)EnumNobility.NOBLITY_BARONET, UsualStart = 3;
     /// <summary>Shown if there is no value.</summary>
     const string None = "–";
 

@@ -3,12 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window with the player's rank and honorary rank, in which they can be promoted.</summary>
 public sealed class NobilityPanelService : WindowService<NobilityPanel>
 {
-    public enum EnumNobility
-    {
-        NOBILITY_NONE = 0, NOBLITY_KNIGHT_SPUIRE = 1, NOBLITY_TRAINEE_KNIGHT = 2, NOBLITY_KNIGHT = 3, NOBLITY_BARONET = 4, NOBLITY_BARON = 5,
-        NOBLITY_VISCOUNT = 6, NOBLITY_EARL = 7, NOBLITY_MARQUESS = 8, NOBLITY_DUKE = 9, NOBLITY_PRINCE = 10,
-    }
-
     const int Success = 1;
 
     /// <summary>The properties that a promotion depends on.</summary>

@@ -59,7 +59,7 @@ public sealed partial class RolePropertyManager
     public bool AncientFlagNew => Int(ANCIENTFLAGNEW) == 1;
     public LostCityReasonType LostCityReason => (LostCityReasonType)Int(LOSTCITYREASON, 0, without: -1);
     public bool NewWrold => Int(LOSTCITYREASON) == 2;
-    public bool AncientWorld => Int(LOSTCITYREASON) == 5;
+    public bool AncientWorld => Int(LOSTCITYREASON) == (int)LostCityReasonType.LOST_REASON_JOIN_ANCIENT;
     public string LostResInfo => Text(LOSTRESINFO);
     public int fltPosX => Int(FLTPOSX);
     public int fltPosZ => Int(FLTPOSZ);

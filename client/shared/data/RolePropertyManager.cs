@@ -9,11 +9,6 @@ public sealed partial class RolePropertyManager
     public enum WorldTypeDefine { OldWorld1 = 0, OldWorld2 = 1, NewWorld1 = 2, NewWorld2 = 3, NewWorld3 = 4 }
     public enum AncientEnum { AncientNeutral = 0, AncientChina = 1, AncientRome = 2, AncientEgypt = 3, AncientPersia = 4 }
 
-    public enum LostCityReasonType
-    {
-        None = -1, LOST_REASON_BE_OCCUPY = 0, LOST_REASON_RUIN = 1, LOST_REASON_MERGE_SERVER = 2, LOST_REASON_LIMIT_REGION = 3, LOST_REASON_SELECT_BORN = 4,
-    }
-
     const string MainCityPosName = "MainCityPos";
 
     readonly Dictionary<string, HandlerList<Action>> callGroup = [];

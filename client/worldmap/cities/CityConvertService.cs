@@ -6,8 +6,6 @@ public sealed class CityConvertService : BaseService
     /// <summary>Kinds of cities.</summary>
     public const int SubCity = 0, ExtraCity = 1;
 
-    public enum CITYCORFLAG { SUBTOFUSHU = 1, FUSHUTOSUB = 2 }
-
     // ---------- choice of the main city
 
     public void SetMainCity(int CityType, string CityUID)

@@ -139,7 +139,7 @@ public sealed class CityInfoService : BaseService
     {
         if (API.Role is not { } role) return;
         if (!role.IsAlreadyChooseProvince() || role.IsMainCityExist) HideChangeCity();
-        else if (role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_SELECT_BORN) FoundAnew(SceneManager.CreateSceneType.Reborn);
+        else if (role.LostCityReason == LostCityReasonType.LOST_REASON_SELECT_BORN) FoundAnew(SceneManager.CreateSceneType.Reborn);
         else if (role.SubCityCount == 0 && role.ExtraCityCount == 0) FoundAnew(SceneManager.CreateSceneType.CityMove);
         else if (API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene)
         {

@@ -56,7 +56,7 @@ public sealed class CityPanle() : IPanel("CityPanle")
         list.OffsetMax = list.OffsetMax with { Y = -(told ? BelowLoss : BelowTitle) };
         list.OffsetMin = list.OffsetMin with { Y = role.IsNewWorld ? AboveButtons : AboveFrame };
         var carried = CarriedAway(role.LostResInfo);
-        mInfo.text = role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_RUIN ? API.Text.GetUIString("UILoseCityByRuinsBattle")
+        mInfo.text = role.LostCityReason == LostCityReasonType.LOST_REASON_RUIN ? API.Text.GetUIString("UILoseCityByRuinsBattle")
             : API.Text.GetUIString("UIMyCity002", Conqueror(role));
         mText2.text = carried.Length == 0 ? "" : $"{API.Text.GetUIString("UIMyCity007")} {carried}";
     }

@@ -45,10 +45,10 @@ public static class WorldSceneItemFun
             { CityType: CityType.CONF_CITY_TYPE_TRADE_HOUSE } => new(name, Market, owner, ownerSign, color, color),
             _ when isCrossing => new(name, Harbour, owner, ownerSign, color, color),
             _ when build.isAllianceFort() => new(build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}] {name}" : name, Alliance, "", "", color, color),
-            { CitySort: WorldBuildInfo.eCitySort.MainCity, PlayerName.Length: > 0 } => new("", "", owner, ownerSign, color, color),
-            { CitySort: WorldBuildInfo.eCitySort.SubCity, PlayerName.Length: > 0 } =>
+            { CitySort: eCitySort.MainCity, PlayerName.Length: > 0 } => new("", "", owner, ownerSign, color, color),
+            { CitySort: eCitySort.SubCity, PlayerName.Length: > 0 } =>
                 new($"{name} [{API.Text.GetUIString("UISUBCITY")}]", Branch, owner, ownerSign, color, color),
-            { CitySort: WorldBuildInfo.eCitySort.FuShuCity, PlayerName.Length: > 0 } =>
+            { CitySort: eCitySort.FuShuCity, PlayerName.Length: > 0 } =>
                 new($"{name} [{API.Text.GetNameString("EXTRA_CITY")}]", Town, owner, ownerSign, color, color),
             { CityType: >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B } =>
                 new(name, build.CityType is CityType.CONF_CITY_TYPE_A or CityType.CONF_CITY_TYPE_B ? Fortress : Town, owner, ownerSign, color, color),

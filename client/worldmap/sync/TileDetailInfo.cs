@@ -1,8 +1,5 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The rank that an alliance has reached.</summary>
-public enum GuildLevel { None, Alliance, Duchy, Realm, Empire, SuperEmpire, Overlod }
-
 /// <summary>The details of a tile, which the server sends when the player looks at it.</summary>
 public sealed class TileDetailInfo
 {

@@ -9,13 +9,6 @@ public enum TileState
     GRID_STATUS_SINGULARITY_ADDRESSING = 13, GRID_STATUS_SINGULARITY_PROBE = 14, GRID_STATUS_BUILD = 15,
 }
 
-/// <summary>The relation between a tile's holder and the player.</summary>
-public enum TileAds
-{
-    GRID_BELONG_NULL, GRID_BELONG_SELF, GRID_BELONG_ALLIANCE, GRID_BELONG_FRIEND_ALLIANCE, GRID_BELONG_EMENY_ALLIANCE,
-    GRID_BELONG_OTHER, GRID_BELONG_NOT_IN_ALLIANCE, GRID_BELONG_NEUTRAL_ALLIANCE,
-}
-
 /// <summary>A tile as the server knows it. All times are the server's, in seconds.</summary>
 public sealed class TileInfo : TileBase
 {

@@ -3,10 +3,6 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>A city or another building as the server knows it. All times are the server's, in seconds.</summary>
 public sealed class WorldBuildInfo : TileBase
 {
-    public enum AvoidWarState { AVOID_WAR_NULL, AVOID_WAR_AUTO, AVOID_WAR_MANUAL, AVOID_WAR_GUIDE, AVOID_WAR_GUILD }
-    /// <summary>The role of a city among those of its owner.</summary>
-    public enum eCitySort { None, MainCity, SubCity, FuShuCity, PersonalBuild }
-    public enum BuildingState { Null = -1, Building, Normal, Upgrading }
     public enum DeclareTypeEnum { None, IsDeclaring, IsCancellingDeclaring }
 
     const string City = "UIRedeploy17", AllianceBuilding = "UIRedeploy8", Fortress = "GuildBuilding_5", Bridge = "BRIDGE_NAME", Port = "PORT_NAME";

@@ -63,7 +63,7 @@ public sealed class WorldCityLogic
     /// </summary>
     static int LevelOf(WorldBuildInfo build)
     {
-        if (build.CitySort is WorldBuildInfo.eCitySort.MainCity or WorldBuildInfo.eCitySort.SubCity or WorldBuildInfo.eCitySort.FuShuCity) return build.Level;
+        if (build.CitySort is eCitySort.MainCity or eCitySort.SubCity or eCitySort.FuShuCity) return build.Level;
         if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is not { } kind)
             return build.isAllianceFort() && build.Level == 0 ? Site : 1;
         return build.Level == 0 ? Site : kind.SameImg ? 1 : build.Level;

@@ -21,7 +21,7 @@ public sealed partial class RedeployPanel
         [DiaoDong] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_TRANSFER, panel.CityUID),
             static panel => panel.Home is null || Cities?.CityList.Count > 1 || HasArmiesInForts),
         [YunShu] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, panel.mBuildInfo),
-            static panel => panel.Home is not null ? Cities?.CityList.Count > 1 : panel.mBuildInfo?.CitySort != WorldBuildInfo.eCitySort.FuShuCity),
+            static panel => panel.Home is not null ? Cities?.CityList.Count > 1 : panel.mBuildInfo?.CitySort != eCitySort.FuShuCity),
         [ForceAttack] = new(static panel => panel.OnClickStorm(),
             static panel => panel.mBuildInfo is { CityType: not CityType.CONF_CITY_TYPE_S } city
             && Stratagems?.WorkingAt((int)city.ServerX, (int)city.ServerY).Any(static used =>
@@ -50,13 +50,13 @@ public sealed partial class RedeployPanel
         // Cities
         [MainCity] = Tell(CLICK_MAINCITY, At, static _ => true),
         [SetMainCity] = new(static panel => Convert?.SetMainCity(panel.CityKind, panel.CityUID), static panel => panel.CityUID.Length > 0),
-        [SetAffiliatedCity] = new(static panel => Convert?.SubCityToFuShuCity(CityConvertService.CITYCORFLAG.SUBTOFUSHU, panel.CityUID), static _ => true),
-        [SetSubCity] = new(static panel => Convert?.SubCityToFuShuCity(CityConvertService.CITYCORFLAG.FUSHUTOSUB, panel.CityUID), static _ => true),
+        [SetAffiliatedCity] = new(static panel => Convert?.SubCityToFuShuCity(CITYCORFLAG.SUBTOFUSHU, panel.CityUID), static _ => true),
+        [SetSubCity] = new(static panel => Convert?.SubCityToFuShuCity(CITYCORFLAG.FUSHUTOSUB, panel.CityUID), static _ => true),
         [CityDefendUpgrade] = Window<UpgradeCityPanelService>(static panel => VarStores.Of(panel.CityUID), static panel => panel.CityUID.Length > 0),
         [ChangeName] = Tell(CLICK_CHANGENAME, static panel => VarStores.Of(panel.CityUID), static _ => true),
         [Avoid] = new(static panel => panel.OnClickAvoid(), static panel => panel.Ward is { } city && city.CanManualOpenProtect()
             && !API.UITools.bRuinsBattle(city.ServerX, city.ServerY) && !RuinsBattleDataService.Hides(city.ServerX, city.ServerY)),
-        [CancelAvoid] = Tell(CLICK_CANCLE_AVOID, At, static panel => panel.Ward is { AvoidState: WorldBuildInfo.AvoidWarState.AVOID_WAR_MANUAL }),
+        [CancelAvoid] = Tell(CLICK_CANCLE_AVOID, At, static panel => panel.Ward is { AvoidState: AvoidWarState.AVOID_WAR_MANUAL }),
         [MoveCity] = new(static panel => panel.OnClickMoveCity(), static panel => panel.MayMoveHere),
         [ActivityMoveCity] = new(static panel => Convert?.SetActivityMoveCity(panel.mBuildInfo!.ServerX, panel.mBuildInfo.ServerY),
             static panel => panel.MayMoveToRuins),

@@ -129,7 +129,7 @@ public sealed partial class RedeployPanel
     IEnumerable<int> AllianceBuildButtons()
     {
         if (mBuildInfo is not { } build || API.Serial.GetXmlSerializer<DAllianceBtnFunSer>()?.GetByCityType((int)build.CityType) is not { } row) return [];
-        var stands = build is { Level: > 0, buildingState: not WorldBuildInfo.BuildingState.Building };
+        var stands = build is { Level: > 0, buildingState: not BuildingState.Building };
         var manages = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
         IEnumerable<int> all = mTileInfo?.Adscription is not (TileAds.GRID_BELONG_ALLIANCE or TileAds.GRID_BELONG_NULL) ? row.EnemyBtnFun
             : (stands, InPeace) switch

@@ -19,7 +19,7 @@ public sealed partial class RedeployPanel
     static bool Trades(ArmyInfo army) => army.GetMoveStatus() is ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC
         or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
 
-    static bool LacksMoney(ArmyInfo army) => Orders?.GetDataByArmyUID(army.strUID)?.TaskState == VivuzovedTradeDataService.TaskState.TH_TASK_STATE_NO_MONEY;
+    static bool LacksMoney(ArmyInfo army) => Orders?.GetDataByArmyUID(army.strUID)?.TaskState == TaskState.TH_TASK_STATE_NO_MONEY;
 
     void OnClickTrade_HomeToSrc()
     {

@@ -4,13 +4,6 @@ namespace Ordovan.GameLogic.UI;
 // each city that the player clicks.
 public sealed partial class RedeployPanel
 {
-    /// <summary>The reasons why a catapult can't throw. Their names are parts of text keys.</summary>
-    public enum ThrowToneErrCode
-    {
-        CATE_SUCCEED = -1, CATE_NOT_GUILD = 0, CATE_POWER_NOTFILL = 1, CATE_UNUSUAL = 2, CATE_EMPTY_CITY = 3, CATE_GUILDORDER_NOTFILL = 4, CATE_NOTCAN_SELF = 5,
-        CATE_NONE_CAMPSITE = 6, CATE_DECLARE_WAR = 7, CATE_CAT_CD = 8,
-    }
-
     const int Sub = 2, First = 3;
 
     (ThrowToneErrCode Verdict, long Loaded, int Orders, int Level, int Harm)? catapult;

@@ -68,7 +68,7 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
     {
         if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(truced.x, truced.y) is not { } city) return;
         (city.AvoidState, city.AvoidWarTime) = begins
-            ? (WorldBuildInfo.AvoidWarState.AVOID_WAR_MANUAL, GameTime.GetServerTimestamp + Truces.Length) : default;
+            ? (AvoidWarState.AVOID_WAR_MANUAL, GameTime.GetServerTimestamp + Truces.Length) : default;
         ShowLand();
     }
 

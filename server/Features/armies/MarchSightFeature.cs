@@ -9,9 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class MarchSightFeature(LocalServer server) : IFeature
 {
-    const int GoHome = 1;
-    const int Ally = 1, Enemy = 2, Stranger = 3;
-
     /// <summary>Columns that other players see with the same values as the army's owner.</summary>
     static readonly string[] shared =
         ["army uid", "start tile text", "target tile text", "purpose", "owner uid", "soldier types text", "boat style", "boat level", "march style",
@@ -24,7 +21,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
         if (server.Sessions.Count == 0) return;
         List<Seen> marches = [.. from player in server.World.Players
             from march in player.Thing.Table("march_rec").Rows
-            where march.Int("purpose") != GoHome
+            where march.Int("purpose") != March.GoHome
             select new Seen(player, march, MarchWay.Of(march))];
         var threatened = marches.Select(static march => march.March.Text("against")).ToHashSet();
         // Armies that wait for another fight after a draw are still a threat.
@@ -71,8 +68,8 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
 
     static int RelationOf(Player player, Row march, Player viewer)
     {
-        if (march.Text("against") == viewer.Uid) return Enemy;
-        if (Alliances.Of(viewer) is not { } own || Alliances.Of(player) is not { } other) return Stranger;
-        return own == other ? Ally : Alliances.Between(own, other) == Alliances.Hostile ? Enemy : Stranger;
+        if (march.Text("against") == viewer.Uid) return MarchSides.Enemy;
+        if (Alliances.Of(viewer) is not { } own || Alliances.Of(player) is not { } other) return MarchSides.Stranger;
+        return own == other ? MarchSides.Ally : Alliances.Between(own, other) == Alliances.Hostile ? MarchSides.Enemy : MarchSides.Stranger;
     }
 }

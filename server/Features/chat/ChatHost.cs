@@ -1,3 +1,4 @@
+using Common;
 using System.Buffers.Binary;
 using Server.Hosts;
 using Server.Wire;

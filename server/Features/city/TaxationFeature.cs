@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class TaxationFeature : IFeature
 {
-    const int Free = 1;
+    const int Free = (int)TAXATION_TYPE.TAXATION_TYPE_FREE;
     const int MainCity = 1, Branch = 2;
 
     public void Register(Router router)

@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class EstateFeature(LocalServer server) : IFeature
 {
-    const int Rising = 0, Stands = 1, Growing = 2;
+    const int Rising = (int)BuildingState.Building, Stands = (int)BuildingState.Normal, Growing = (int)BuildingState.Upgrading;
     const int Yes = 1;
     const long GivingUpSeconds = 3600, Never = 0;
 

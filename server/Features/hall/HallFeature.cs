@@ -8,7 +8,7 @@ sealed class HallFeature(LocalServer server) : IFeature
 {
     const string Refused = "Arena_NoPrize", NewGift = "BJ_IsDrawNewGift", Normal = "BJ_CurDrawTime";
     const string Kind = "BJ_Type", Level = "BJ_Level", Yearly = "BJ_IsYear";
-    const int Usual = 1, Luxury = 2, LongestLogin = 4096;
+    const int Usual = (int)BJType.BJ_NORMAL, Luxury = (int)BJType.BJ_LUXURY, LongestLogin = 4096;
 
     /// <summary>The login data that players' games received from the hall, kept until the day after the player has left.</summary>
     readonly Dictionary<Player, HallLogin> logins = [];

@@ -6,9 +6,9 @@ namespace Server.Features;
 /// <summary>Heroes with a profession, who hold the offices of the city and do work there.</summary>
 sealed class OfficerFeature(LocalServer server) : IFeature
 {
-    const int Officer = 1;
-    const int Idle = 0, InOffice = 2;
-    const int Free = 0, AtWork = 1, Done = 2;
+    const int Officer = (int)HeroAssistDef.AssistJobType.AJT_OFFICER;
+    const int Idle = (int)HeroAssistDef.SumState.SS_NONE, InOffice = (int)HeroAssistDef.SumState.SS_TAKEOFFICE;
+    const int Free = (int)AJStateEnum.AJS_NONE, AtWork = (int)AJStateEnum.AJS_ACCEPT, Done = (int)AJStateEnum.AJS_OVER_WAITGIFT;
     const int Offers = 3, FirstLevel = 1;
     const int WorstForCity = -2, BestForCity = 5;
 

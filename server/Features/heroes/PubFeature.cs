@@ -10,7 +10,9 @@ namespace Server.Features;
 sealed class PubFeature(LocalServer server) : IFeature
 {
     const int Success = 1;
-    const int FirstGuests = 0, City = 1, Region = 2, World = 3, Alliance = 4;
+    const int FirstGuests = (int)CARD_PACK_SOURCE.CARD_PACK_NEW_HAND, City = (int)CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE,
+        Region = (int)CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE, World = (int)CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE,
+        Alliance = (int)CARD_PACK_SOURCE.CARD_PACK_GUILD_REGION;
 
     /// <summary>
     /// The letters by their ids in the table, and the place of each on the pub's desk. The region has one for each class of soldiers.
@@ -18,7 +20,8 @@ sealed class PubFeature(LocalServer server) : IFeature
     static readonly (int Id, int Source)[] letters = [(1, FirstGuests), (2, City), (3, Region), (6, Region), (7, Region), (4, World), (5, Alliance)];
 
     const int FirstLetter = 1, CityLetter = 2;
-    const int Usual = 0, Withdrawn = 1, Free = 2;
+    const int Usual = (int)CardState.CARD_PACK_STATUS_NORMAL, Withdrawn = (int)CardState.CARD_PACK_STATUS_DELETE,
+        Free = (int)CardState.CARD_PACK_STATUS_FREE_TIP;
 
     /// <summary>The seats from best to worst: the middle one, then those on both sides.</summary>
     static readonly int[] places = [2, 1, 3, 0, 4];

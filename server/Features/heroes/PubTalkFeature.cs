@@ -10,11 +10,13 @@ namespace Server.Features;
 /// </summary>
 sealed class PubTalkFeature(LocalServer server) : IFeature
 {
-    const int Success = 1, Stays = 0, Leaves = 1, Joins = 2;
-    public const int AtTable = 1;
-    const int Gone = 2;
-    const int ForMoney = 1, ForNothing = 2, ForFavour = 3, Game = 4;
-    const int Offered = 1, Taken = 2, Refused = 3;
+    const int Success = 1, Stays = (int)CARD_MISS_TYPE.NONE, Leaves = (int)CARD_MISS_TYPE.ESCAPE, Joins = (int)CARD_MISS_TYPE.OBTAIN;
+    public const int AtTable = (int)CARD_STATUS.CARD_STATUS_NORMAL;
+    const int Gone = (int)CARD_STATUS.CARD_STATUS_DELETE;
+    const int ForMoney = (int)INTERACT_OPTYPE.INTERACT_MONEY_FOR_CARD, ForNothing = (int)INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD,
+        ForFavour = (int)INTERACT_OPTYPE.INTERACT_TASK_FOR_FAVOR, Game = (int)INTERACT_OPTYPE.INTERACT_MONEY_FOR_MONEY;
+    const int Offered = (int)INTERACT_STATE.PUB_INTERACT_STATUS_START, Taken = (int)INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT,
+        Refused = (int)INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE;
     const int LikesYou = 1, ThanksYou = 2;
 
     const int GiftOdds = 4, MostGifts = 3, Fragments = 3;

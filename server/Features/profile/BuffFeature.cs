@@ -9,8 +9,8 @@ namespace Server.Features;
 /// </summary>
 sealed class BuffFeature(LocalServer server) : IFeature
 {
-    const int All = 0, OnlyBuffs = 1, Effects = 2;
-    const int OnPlayer = 0, OnCity = 1;
+    const int All = (int)QUERYTYPE.ALL, OnlyBuffs = (int)QUERYTYPE.BUFF, Effects = (int)QUERYTYPE.EFFECT;
+    const int OnPlayer = (int)EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_PLAYER, OnCity = (int)EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_CITY;
     const long SecondsOfHour = 3600;
 
     public void Register(Router router)

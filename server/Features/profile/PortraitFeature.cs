@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>Portraits and their frames. Players can use those that they have.</summary>
 sealed class PortraitFeature : IFeature
 {
-    const int ForEverybody = 0, OfHero = 4, ToBeBought = 1, FromItem = 2;
+    const int ForEverybody = 0, OfHero = 4, ToBeBought = (int)HeadFrameObainType.Buy, FromItem = (int)HeadFrameObainType.UseItem;
 
     public void Register(Router router)
     {

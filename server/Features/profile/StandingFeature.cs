@@ -7,13 +7,15 @@ namespace Server.Features;
 sealed class StandingFeature(LocalServer server) : IFeature
 {
     const int Refused = 0, Accepted = 1;
-    const int FirstHonour = 4;
+    const int FirstHonour = (int)EnumNobility.NOBLITY_BARONET;
     /// <summary>The prestige for each new level of a building, multiplied by that level.</summary>
     const int PrestigeOfLevel = 10;
     public const int PrestigeOfRegion = 50;
     /// <summary>The prestige for taking a field or a city, multiplied by its level.</summary>
     const int PrestigeOfField = 5, PrestigeOfCity = 20;
-    const int OfPlayer = 0, FromRegion = 0, FromBuilding = 1, FromField = 2, FromCity = 3;
+    const int OfPlayer = (int)ExpType.PRESTIGE_PLAYER, FromRegion = (int)ExpSouce.PRESTIGE_UNLOCK_GRID,
+        FromBuilding = (int)ExpSouce.PRESTIGE_BUILD_LEVEL_UP, FromField = (int)ExpSouce.PRESTIGE_BATTLE_GRID,
+        FromCity = (int)ExpSouce.PRESTIGE_BATTLE_CITY;
 
     static readonly string[] limits = ["GridMaxAmount", "CreateArmyMaxCounts", "PartCityMaxCounts", "ExtraCityMaxCounts"];
 

@@ -11,7 +11,9 @@ namespace Server.Features;
 /// </summary>
 sealed class Rankings(LocalServer server)
 {
-    const int OwnRow = 2, Extra = 3, OwnRank = 4, Range = 5, OfAnybody = 9, Count = 18, Success = 1, Nothing = 0, MostRows = 50;
+    const int OwnRow = (int)GlobalRankREQ.REQ_GET_SCORE, Extra = (int)GlobalRankREQ.REQ_GET_EXTRA, OwnRank = (int)GlobalRankREQ.REQ_GET_RANK,
+        Range = (int)GlobalRankREQ.REQ_GET_RANGE, OfAnybody = (int)GlobalRankREQ.REQ_GET_GLOBAL_DATA, Count = (int)GlobalRankREQ.REQ_LIST, Success = 1,
+        Nothing = 0, MostRows = 50;
 
     /// <param name="Of">Returns any other value of this player or alliance by its name.</param>
     readonly record struct Ranked(string Uid, long Value, Func<string, object> Of);
@@ -43,7 +45,6 @@ sealed class Rankings(LocalServer server)
         ["tre_score_rank_list"] = ("score", ["level", "state", "cities", "exploit", "members", "name", "colour", "region"]),
         ["wonder_rank_list"] = ("wonders", ["state", "level", "cities", "exploit", "members", "name", "colour", "region"]),
     };
-
 
     /// <summary>Returns the answer to a question, or null if it isn't about a ranking. Called on the web server's threads.</summary>
     public string? Answer(string question)

@@ -20,7 +20,7 @@ public static class TaskCriteria
         RaiseFort = 29, TakeGold = 34,
         StormGold = 36, FightForCity = 64, FightAlliance = 65, ExploitInWar = 66, Duel = 67, SearchArea = 113, SearchProvince = 116, TakeGreatTreasure = 121,
         TakeWild = 132, BeatGuards = 140;
-    const int FreeState = 2;
+    const int FreeState = (int)RegionState.UNLOCKED;
     const string FourStars = "4";
     const string Any = "-1";
 

@@ -6,8 +6,11 @@ namespace Server.Features;
 /// <summary>A player's current trades. There is at most one for each house and for each fleet.</summary>
 public static class Trades
 {
-    /// <summary>The stages of a trade, by the numbers that clients use.</summary>
-    public const int Sails = 1, NeedsMoney = 2, Bought = 3, ComesBack = 4, IsBack = 5, Opens = 6, Opened = 7;
+    /// <summary>The stages of a trade.</summary>
+    public const int Sails = (int)TaskState.TH_TASK_STATE_SRC_TO_DST, NeedsMoney = (int)TaskState.TH_TASK_STATE_NO_MONEY,
+        Bought = (int)TaskState.TH_TASK_STATE_BUY_DONE, ComesBack = (int)TaskState.TH_TASK_STATE_DST_TO_SRC,
+        IsBack = (int)TaskState.TH_TASK_STATE_CAN_SUBMIT, Opens = (int)TaskState.TH_TASK_STATE_CAN_GET_REWARD,
+        Opened = (int)TaskState.TH_TASK_STATE_GETTED_REWARD;
 
     public static Table Of(Player player) => player.Thing.Table("trade_house_task_rec");
     public static Row? At(Player player, int house) => Of(player).RowBy("source trade", house);

@@ -11,7 +11,7 @@ namespace Server.Features;
 sealed class BattleListFeature(LocalServer server) : IFeature
 {
     const int Known = 1, Gone = 2;
-    const int Attack = 0, Defence = 1;
+    const int Attack = (int)GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK, Defence = (int)GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET;
     /// <summary>The state of a march that has arrived and is fighting, as in its record.</summary>
     const int Fights = 5;
     const int Whole = 100, NoHead = -1;

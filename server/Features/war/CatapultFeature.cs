@@ -7,7 +7,19 @@ namespace Server.Features;
 sealed class CatapultFeature(LocalServer server) : IFeature
 {
     /// <summary>Whether a catapult can shoot, or why not, by the numbers that clients use.</summary>
-    enum Verdict { Ready = -1, NoAlliance = 0, NoRight = 1, Useless = 2, Empty = 3, NoOrders = 4, Own = 5, TooFar = 6, NoWar = 7, Loading = 8 }
+    enum Verdict
+    {
+        Ready = (int)ThrowToneErrCode.CATE_SUCCEED,
+        NoAlliance = (int)ThrowToneErrCode.CATE_NOT_GUILD,
+        NoRight = (int)ThrowToneErrCode.CATE_POWER_NOTFILL,
+        Useless = (int)ThrowToneErrCode.CATE_UNUSUAL,
+        Empty = (int)ThrowToneErrCode.CATE_EMPTY_CITY,
+        NoOrders = (int)ThrowToneErrCode.CATE_GUILDORDER_NOTFILL,
+        Own = (int)ThrowToneErrCode.CATE_NOTCAN_SELF,
+        TooFar = (int)ThrowToneErrCode.CATE_NONE_CAMPSITE,
+        NoWar = (int)ThrowToneErrCode.CATE_DECLARE_WAR,
+        Loading = (int)ThrowToneErrCode.CATE_CAT_CD,
+    }
 
     const int Catapult = (int)CityType.CONF_CITY_TYPE_CATAPULT, Price = 1;
     const long LoadSeconds = 1800, FlightSeconds = 2;

@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class OutpostFeature(LocalServer server) : IFeature
 {
-    const int MayKeep = -1, Neither = 0, MayLeave = 1, Price = 2;
+    const int MayKeep = (int)CityDeclareEnum.Cancel, Neither = (int)CityDeclareEnum.Unable, MayLeave = (int)CityDeclareEnum.OK, Price = 2;
 
     public void Register(Router router)
     {

@@ -20,7 +20,7 @@ sealed class WarFeature(LocalServer server) : IFeature
     /// <param name="ByOthers">The current wars for the same city.</param>
     readonly record struct Conditions(int Running, int Today, int ByOthers, bool AreNeighbours, bool HasTruce)
     {
-        public bool Hold => Running == 0 && Today < MostWarsOfDay && ByOthers == 0 && AreNeighbours && !HasTruce;
+        public bool Hold => Running == 0 && Today < WarHours.MostADay && ByOthers == 0 && AreNeighbours && !HasTruce;
     }
 
     public void Register(Router router)
@@ -80,7 +80,7 @@ sealed class WarFeature(LocalServer server) : IFeature
         var (hours, days) = (Setting(WarHours.HoursSetting), Setting(WarHours.DaysSetting));
         if (Eras.Now(server.World) == Peace) session.Refuse("UIWar_InPeace");
         else if (!WarHours.Hold(hours, days, server.Clock.OnTheWall)) session.Refuse("UIWar_Hours", [.. hours.Split(',')]);
-        else if (own.Int("state") < Kingdom || target.Int("state") < own.Int("state") || !ConditionsOf(own, target, city).Hold)
+        else if (own.Int("state") < NationRanks.Kingdom || target.Int("state") < own.Int("state") || !ConditionsOf(own, target, city).Hold)
             session.Refuse("UIWar_Conditions");
         else
         {

@@ -9,8 +9,8 @@ namespace Server.Features;
 /// </summary>
 sealed class CityMoveFeature(LocalServer server) : IFeature
 {
-    const int ToOutpost = 1, ToBranch = 2;
-    const long CooldownSeconds = 86_400;
+    const int ToOutpost = (int)CITYCORFLAG.SUBTOFUSHU, ToBranch = (int)CITYCORFLAG.FUSHUTOSUB;
+    const long CooldownSeconds = ServerDays.Seconds;
     const string Price = "ImmediatelyMoveCity";
 
     public void Register(Router router)

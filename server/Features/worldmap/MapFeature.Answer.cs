@@ -11,7 +11,9 @@ partial class MapFeature
     sealed class Answer(MapFeature map, Session session, Area first, Area second = default)
     {
         const int Nobody = 0;
-        const int SameAlliance = 2, Friends = 3, Enemies = 4, Stranger = 5, StrangeAlliance = 7;
+        const int SameAlliance = (int)TileAds.GRID_BELONG_ALLIANCE, Friends = (int)TileAds.GRID_BELONG_FRIEND_ALLIANCE,
+            Enemies = (int)TileAds.GRID_BELONG_EMENY_ALLIANCE, Stranger = (int)TileAds.GRID_BELONG_OTHER,
+            StrangeAlliance = (int)TileAds.GRID_BELONG_NEUTRAL_ALLIANCE;
         const long Never = 0;
 
         /// <summary>The values of one kind of things, and how many things there are.</summary>

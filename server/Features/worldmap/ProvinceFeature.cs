@@ -7,7 +7,15 @@ namespace Server.Features;
 /// <summary>The choice of a province for a player's main city, at the beginning or after it has lost its place.</summary>
 sealed class ProvinceFeature(LocalServer server) : IFeature
 {
-    public enum Result { Accepted = 1, UnknownProvince = 2, Full = 3, Closed = 7, HasMainCity = 14, NoCountry = 18 }
+    public enum Result
+    {
+        Accepted = (int)ChooseProvinceResult.CREATE_ROLE_SUCCESS,
+        UnknownProvince = (int)ChooseProvinceResult.CREATE_ROLE_FAILED_PROVINCE,
+        Full = (int)ChooseProvinceResult.CREATE_ROLE_FAILED_CROWDED,
+        Closed = (int)ChooseProvinceResult.CREATE_ROLE_CUR_PRIV_UNLOCK,
+        HasMainCity = (int)ChooseProvinceResult.CREATE_ROLE_EXIST_MAIN_CITY,
+        NoCountry = (int)ChooseProvinceResult.CREATE_ROLE_FAILED_ANCIENT,
+    }
 
     public void Register(Router router)
     {

@@ -21,19 +21,6 @@ public static class ConmmonFuncDefine
     public const int INFORM_PLAYER = 10003;
 }
 
-public static class HeroAssistDef
-{
-    public enum AssistJobType { AJT_NONE, AJT_OFFICER, AJT_MERCHANT, AJT_EXPLORER, AJT_MAX }
-
-    public enum OfficerType
-    {
-        OT_NONE, OT_WARCRAFT, OT_PERSONNEL, OT_TALLAGE, OT_FARMING, OT_FORESTRY, OT_MINING, OT_QUARRYING, OT_ARMY, OT_BUILDDESIGN,
-        OT_STATUE, OT_HEROTRAINER, OT_MAX,
-    }
-
-    public enum SumState { SS_NONE, SS_TEAM, SS_TAKEOFFICE, SS_MAX }
-}
-
 /// <summary>Not in use.</summary>
 public static class GameConstDefine
 {

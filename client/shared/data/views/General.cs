@@ -7,7 +7,6 @@ namespace Ordovan.GameLogic.Net;
 public partial class General : IRowAbout
 {
     public enum ShowCardsType { None = -1, Hero = 0, Metrial = 1, HerosBook = 2, MetriaslBook = 3, JiuGuan = 4 }
-    public enum AJStateEnum { AJS_NONE = 0, AJS_ACCEPT = 1, AJS_OVER_WAITGIFT = 2, AJS_MAX = 3 }
     public enum SoldierType { None = -1, SoldierType0 = 0, SoldierType1 = 1, SoldierType2 = 2, InArmy = 3, NoArmy = 4, AllSolierType = 99 }
 
     const int LastStage = 4;
@@ -20,7 +19,7 @@ public partial class General : IRowAbout
     /// <summary>The slot in the view of heroes.</summary>
     public int objIndex;
     public string strID = "", strUID = "", strName = "", strPicID = "";
-    public HeroManager.Card_Type nCardType;
+    public Card_Type nCardType;
     /// <summary>The id of the character, which all cards of the same person share.</summary>
     public int nCharacterSuitID;
     public int[] nChangeType = [];
@@ -110,7 +109,7 @@ public partial class General : IRowAbout
         nChangeType = [.. info.ChangeType];
         nSoldier = nColSoldierType = info.ColSoldierType;
         strSkill = info.Skill;
-        nCardType = (HeroManager.Card_Type)info.ItemType;
+        nCardType = (Card_Type)info.ItemType;
     }
 
     public int[] nFormationIDArr => [.. strFormationID.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => Tolerant.Int(id))];

@@ -22,7 +22,7 @@ public sealed class MaterialCard : General
     /// <summary>Fills in missing values from the tables.</summary>
     public void SetConfigData(DSuperItemInfo fHeroInfo)
     {
-        nCardType = (HeroManager.Card_Type)fHeroInfo.ItemType;
+        nCardType = (Card_Type)fHeroInfo.ItemType;
         if (nCharacterSuitID == 0) nCharacterSuitID = fHeroInfo.CharacterSuitID;
         if (nColor == 0) nColor = fHeroInfo.Color;
         if (strPicID.Length == 0) strPicID = fHeroInfo.IconPic ?? "";

@@ -1,18 +1,5 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The error codes of the game server that the client uses by name.</summary>
-public enum EnumErrorCode
-{
-    GS_NONE = 0,
-    GS_KICK_ASSEMBLY_LINE = 20116,
-    GS_ZENIT = 20125,
-    GS_REPLACE_ERROR = 21130,
-    GS_PLATFORM_ERROR = 21138,
-    GS_OTHER_PLATFORM = 21139,
-    GS_FIGHT_SERVER_CLOSE = 22004,
-    GS_LOGIN_PASSWORD_ERROR = 51002,
-}
-
 /// <summary>
 /// The recovery of a broken connection without sending the player back to the login. The client connects to the same server every few
 /// seconds until the server has sent all data of the player again.

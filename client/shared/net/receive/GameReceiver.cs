@@ -3,9 +3,6 @@ using System.Text;
 
 namespace ClientNet;
 
-/// <summary>How the client shows the server that it is still connected.</summary>
-public enum BeatType { None = 0, Beat = 1, Trace = 2 }
-
 /// <summary>One entry of a menu that the server offers.</summary>
 public readonly record struct MenuData(int nType, int nMark, string info);
 

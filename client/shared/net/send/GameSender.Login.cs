@@ -2,33 +2,31 @@ namespace ClientNet;
 
 public sealed partial class GameSender
 {
-    const int OUTER_PROTOCOL_VERSION = 768;
-
-    enum LoginType { Password = 1, Ticket = 2, Shield = 4, QrCode = 7, Reconnect = 100 }
+    const int OUTER_PROTOCOL_VERSION = LoginVersion.Usual;
 
     static bool saidReadable;
 
     public bool Login(string account, string password, string device_uid) =>
-        Login(LoginType.Password, account, password, "0", device_uid);
+        Login(LoginWay.Password, account, password, "0", device_uid);
 
     /// <summary>Logs in with a ticket from an earlier login or from the platform.</summary>
     public bool LoginByString(string account, string login_string, string device_uid) =>
-        Login(LoginType.Ticket, account, "", login_string, device_uid);
+        Login(LoginWay.Ticket, account, "", login_string, device_uid);
 
     public bool LoginByShield(string account, string password, string login_string, string device_uid) =>
-        Login(LoginType.Shield, account, password, login_string, device_uid);
+        Login(LoginWay.Shield, account, password, login_string, device_uid);
 
-    public bool LoginByQrCode(string device_uid) => Login(LoginType.QrCode, "", "0", "0", device_uid);
+    public bool LoginByQrCode(string device_uid) => Login(LoginWay.QrCode, "", "0", "0", device_uid);
 
     /// <summary>Logs in with a verification block from the caller.</summary>
     public bool LoginVerify(string account, string password, string verify, string device_uid) =>
-        Login(LoginType.Password, account, password, "", device_uid, block: System.Text.Encoding.UTF8.GetBytes(verify));
+        Login(LoginWay.Password, account, password, "", device_uid, block: System.Text.Encoding.UTF8.GetBytes(verify));
 
     /// <summary>Logs in after a broken connection, with the role that was being played.</summary>
     public bool LoginReconnect(string account, string pswd, string validate_string, string device_uid, bool in_stub, string strRoleName, string strRoleInfo) =>
-        Login(LoginType.Reconnect, account, pswd, validate_string, device_uid, in_stub, strRoleName, strRoleInfo);
+        Login(LoginWay.Reconnect, account, pswd, validate_string, device_uid, in_stub, strRoleName, strRoleInfo);
 
-    bool Login(LoginType type, string account, string password, string text, string device, bool inStub = false,
+    bool Login(LoginWay type, string account, string password, string text, string device, bool inStub = false,
         string roleName = "", string roleInfo = "", byte[]? block = null)
     {
         block ??= Verify(qyVerify.GetLoginVerify);
@@ -40,7 +38,7 @@ public sealed partial class GameSender
         }
 
         var ar = Begin(GlobalClineMsgId.CLIENT_LOGIN);
-        ar.WriteInt32(type == LoginType.Shield ? OUTER_PROTOCOL_VERSION : qyVerify.GetVersion());
+        ar.WriteInt32(type == LoginWay.Shield ? OUTER_PROTOCOL_VERSION : qyVerify.GetVersion());
         ar.WriteUserDataNoLen(block);
         if (encoded)
         {

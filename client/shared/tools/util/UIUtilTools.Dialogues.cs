@@ -5,7 +5,7 @@ public sealed partial class UIUtilTools
 {
     const string RewardTimer = "DelayAskInnerBuildUpdateReward";
     const float RewardDelay = 0.3f;
-    const int TalentBook = (int)HeroManager.Card_Type.ITEMTYPE_TALENT_FRAGMENT, OpenedInCity = 1, PercentTab = 6;
+    const int TalentBook = (int)Card_Type.ITEMTYPE_TALENT_FRAGMENT, OpenedInCity = 1, PercentTab = 6;
 
     /// <summary>
     /// Opens the dialogue for a function of a building. If the player can get a reward for the building's level, the dialogue of the reward

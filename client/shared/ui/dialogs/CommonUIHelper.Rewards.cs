@@ -45,8 +45,8 @@ public sealed partial class CommonUIHelper
     {
         var others = new List<AwardItemCellData>();
         foreach (var reward in rewards)
-            if ((HeroManager.Card_Type?)API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(reward.Id)?.ItemType
-                is not (HeroManager.Card_Type.HeroCard or HeroManager.Card_Type.EvolveCard)) others.Add(reward);
+            if ((Card_Type?)API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(reward.Id)?.ItemType
+                is not (Card_Type.HeroCard or Card_Type.EvolveCard)) others.Add(reward);
             else if (API.DataService.Running<GeneralInfoService>() is { } heroes)
                 API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(RevealMode, heroes.GetCard(reward.Id)));
         return others;

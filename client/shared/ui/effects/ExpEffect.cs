@@ -5,9 +5,6 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
 {
-    public enum ExpSouce { PRESTIGE_UNLOCK_GRID, PRESTIGE_BUILD_LEVEL_UP, PRESTIGE_BATTLE_GRID, PRESTIGE_BATTLE_CITY }
-    public enum ExpType { PRESTIGE_PLAYER, PRESTIGE_GUILD }
-
     const int Message = ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE;
     const float GrowSeconds = 1, GrowScale = 1.5f, EndScale = 0.5f, GapAfterTitle = 25, NumberDrop = -3.4f;
     const string UnlockedArea = "UNLockAreaNpc";

@@ -52,4 +52,3 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     static string[] Parts(XMLNode row, string column, char split) => Text(row, column) is { Length: > 0 } text ? text.Split(split) : [];
 }
 
-public enum STYLE_TYPE { STYLE_TYPE_INNER = 1, STYLE_TYPE_OUTER, STYLE_TYPE_WARFLAG, STYLE_TYPE_SHIPFLAG, STYLE_TYPE_MARCHFLAG }

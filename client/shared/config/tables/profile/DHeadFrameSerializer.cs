@@ -25,4 +25,3 @@ public sealed class DHeadFrameInfo(XMLNode row) : DInfoBase
     public List<string> HeroPropPack { get; } = ParseStringList(Text(row, "@HeroPropPack"), ',');
 }
 
-public enum HeadFrameObainType { Unconditional, Buy, UseItem }

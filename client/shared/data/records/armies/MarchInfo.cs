@@ -3,7 +3,11 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A marching army. Its path and times are not in the server's record: they are requested separately and arrive later.</summary>
 public sealed class MarchInfo
 {
-    public enum Relation { REL_TYPE_MINE = 0, REL_TYPE_GUILD = 1, REL_TYPE_ENEMY = 2, REL_TYPE_STRANGER = 3, REL_TYPE_ALERT_ENEMY = 4 }
+    public enum Relation
+    {
+        REL_TYPE_MINE = MarchSides.Mine, REL_TYPE_GUILD = MarchSides.Ally, REL_TYPE_ENEMY = MarchSides.Enemy, REL_TYPE_STRANGER = MarchSides.Stranger,
+        REL_TYPE_ALERT_ENEMY = 4,
+    }
 
     string mKey = "";
 

@@ -17,8 +17,6 @@ public sealed class UnlockLineData : IRecordRow
         Direction = (UNLOCK_LINE_DIRECTION)vStore.GetInt();
         DueTime = vStore.GetInt64();
     }
-
-    public enum UNLOCK_LINE_DIRECTION { UNLOCK_LINE_FORWARD = 1, UNLOCK_LINE_BACK = 2 }
 }
 
 public sealed class UnlockLineRecord() : VirtualObjectRecord<UnlockLineData>(RecordNameDefine.RECORDNAME_UNLOCKLINEREC);

@@ -1,7 +1,5 @@
 namespace Ordovan.GameLogic.Net;
 
-public enum HistoryHeroCardState { HERO_STATUS_ONLY_ACTIVE = 1, HERO_STATUS_ACTIVE_AND_GET = 2 }
-
 /// <summary>A hero card in the handbook.</summary>
 public sealed class HistoryHeroCardID : IRecordRow
 {

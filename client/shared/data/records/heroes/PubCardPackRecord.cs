@@ -1,8 +1,5 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>How the pub shows a card pack.</summary>
-public enum CardState { CARD_PACK_STATUS_NORMAL = 0, CARD_PACK_STATUS_DELETE = 1, CARD_PACK_STATUS_FREE_TIP = 2, CARD_PACK_STATUS_NEW_TIP = 3 }
-
 /// <summary>A card pack that the pub offers.</summary>
 public sealed class PubCardPack : IRecordRow
 {

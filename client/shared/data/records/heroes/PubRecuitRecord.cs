@@ -1,7 +1,5 @@
 namespace Ordovan.GameLogic.Net;
 
-public enum CARD_STATUS { CARD_STATUS_NORMAL = 1, CARD_STATUS_DELETE = 2 }
-
 /// <summary>A hero who can be recruited in the pub.</summary>
 public sealed class PubRecuitCard : IRecordRow
 {

@@ -1,4 +1,4 @@
-using TaskState = Ordovan.GameLogic.Service.VivuzovedTradeDataService.TaskState;
+using TaskState = Common.TaskState;
 
 namespace Ordovan.GameLogic.Net;
 
