@@ -5,7 +5,6 @@ namespace Common;
 /// </summary>
 public sealed record ExchangeTask(string Good, int Count, IReadOnlyList<ExchangeTask.Outcome> Outcomes)
 {
-    public const int Criteria = 4;
     const int Whole = 100;
 
     /// <param name="Weight">How likely this outcome is, compared with the weights of the others.</param>

@@ -4,8 +4,6 @@ namespace Ordovan.GameLogic.Service;
 public sealed class TaskDataService : BaseService
 {
     const int SubMessage = 2, First = 3;
-    /// <summary>The number of the criterion for tasks that require a building.</summary>
-    public const int ToBuild = 1;
 
     readonly TaskRecord tasks = new();
     readonly DailyAffairsRecord affairs = new();
@@ -88,7 +86,7 @@ public sealed class TaskDataService : BaseService
                     && GetTaskMainInfo(tasks.Data[i].TaskID) is { Show: true } info && (TaskTypes)info.Type == kind && info != other
                     && (kind is not (grow or conquer) || IsOfThisWorld(kind, info)))
                 {
-                    if (kind != branch || done || info.CriteriaType == ToBuild) return info;
+                    if (kind != branch || done || info.CriteriaType == TaskKinds.Build) return info;
                     errand ??= info;
                 }
             return errand;

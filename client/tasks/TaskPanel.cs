@@ -11,7 +11,6 @@ public sealed record TaskItemData(int TaskID, string ItemName, bool IsTileItem =
 public sealed class TaskPanel() : IPanel("TaskPanel")
 {
     public const int OnClickTaskItem = 10001, FinishTask = 10002, LocationTask = 10003, ExChangeTask = 10004;
-    const int ExchangeCriteria = 4;
 
     const int AwardWidth = 100, MostAwards = 6;
 
@@ -75,7 +74,7 @@ public sealed class TaskPanel() : IPanel("TaskPanel")
         mFinishTradeTaskButton.Owner.SetActive(trade && item.IsFinish);
         mFinishNormalTaskButton.Owner.SetActive(!trade && item.IsFinish);
         mGotoButton.Owner.SetActive(info.NeedLoc && !item.IsFinish);
-        mExchangeButton.Owner.SetActive(!trade && info.CriteriaType == ExchangeCriteria && !item.IsFinish);
+        mExchangeButton.Owner.SetActive(!trade && info.CriteriaType == TaskKinds.GiveItems && !item.IsFinish);
         mFinishNormalTaskButton.Interactable = mFinishTradeTaskButton.Interactable = true;
     }
 }

@@ -106,7 +106,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     /// <summary>Returns the plot for a task. If a building can stand on several plots, the player's best one is chosen.</summary>
     static int PlotFor(TaskMainInfo info)
     {
-        if (info.CriteriaType != TaskDataService.ToBuild || info.CriteriaInfo.Split(':') is not [var kind, ..]) return info.Position;
+        if (info.CriteriaType != TaskKinds.Build || info.CriteriaInfo.Split(':') is not [var kind, ..]) return info.Position;
         var (type, city) = (Tolerant.Int(kind), API.Recived.FindVirtualObject(API.Role.MainCityUID) as VirtualCityObject);
         return city?.GetBuildingRecord?.Data.Where(building => building.mBuildType == type).MaxBy(static building => building.mBuildLevel)?.mChunkID
             ?? info.Position;

@@ -246,7 +246,7 @@ public sealed class TaskTests : IAsyncDisposable
     {
         // These tasks are completed by fleets.
         const int voyage = 150;
-        var stuck = GameTables.Get("TaskMain").Rows.Where(row => row.Int("CriteriaType") != voyage && row.Int("CriteriaType") != ExchangeTask.Criteria
+        var stuck = GameTables.Get("TaskMain").Rows.Where(row => row.Int("CriteriaType") != voyage && row.Int("CriteriaType") != TaskKinds.GiveItems
             && Ask(() => TaskCriteria.Standing(Anna, row.Int("CriteriaType"), row["CriteriaInfo"])) is null
             && TaskCriteria.Counted(row.Int("CriteriaType"), row["CriteriaInfo"]) is null);
         Assert.Empty(stuck.Select(static row => row["ID"]));

@@ -14,7 +14,7 @@ sealed class GuideFeature(LocalServer server) : IFeature
     /// </summary>
     const int Drama = 1, Battle = 6;
     const int ToDo = 1, Underway = 2, Done = 3;
-    const int MainTask = (int)TaskTypes.TASK_TYPE_MAIN, TaskDone = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT, Build = 1, Train = 18;
+    const int MainTask = (int)TaskTypes.TASK_TYPE_MAIN, TaskDone = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT;
 
     public void Register(Router router)
     {
@@ -74,9 +74,9 @@ sealed class GuideFeature(LocalServer server) : IFeature
         if (GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is not { } row) return 0;
         var works = row.Int("CriteriaType") switch
         {
-            Build => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
+            TaskKinds.Build => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
                 .Any(building => building.Long("end time") > 0 && building.Int("building type") == int.Parse(row["CriteriaInfo"].Split(':')[0])),
-            Train => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingRecruitRec").Rows)
+            TaskKinds.Train => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingRecruitRec").Rows)
                 .Any(static order => order.Long("end time") > 0),
             _ => false,
         };

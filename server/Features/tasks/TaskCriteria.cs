@@ -1,5 +1,6 @@
 using Common;
 using Server.World;
+using static Common.TaskKinds;
 
 namespace Server.Features;
 
@@ -8,18 +9,6 @@ namespace Server.Features;
 /// </summary>
 public static class TaskCriteria
 {
-    const int Build = 1, ArmySize = 2, TakeField = 3, TakeRareField = 5, Nobility = 6, HaveCities = 7, TakeFamousCity = 8, AllianceLevel = 9,
-        AllianceState = 10, JoinAlliance = 11, FreeRegion = 12, WinChallenge = 13, HeroLevel = 14, Level = 15, Recruit = 16, RaiseArmy = 17,
-        Train = 18, Tax = 19,
-        FillArmy = 20, Yield = 22, Levy = 23, ConquerField = 24, ConquerCity = 25, ConquerRareField = 26, WinChallenges = 27, AllYields = 28,
-        Talents = 30, HeroesOfArmy = 31, CarryGoods = 32, MoveArmy = 33, MoveCity = 35, BreakWalls = 37, TradeInMarket = 38, BuyInMarket = 39,
-        HeroCount = 40, TakeGreatCity = 41, SoldierLevel = 42, GainStar = 43, SkillLevel = 44, KnowSoldiers = 45, FullFormation = 46, Contribution = 47,
-        ArenaPoints = 48, Exploit = 49, BuyForExploit = 50, TreasureOfKind = 51, SkillOfStars = 52, SoldiersOfStars = 53, ArenaRank = 54, HoldCard = 55,
-        TalentFromBook = 56, Awaken = 57, AnyTreasure = 58, BuySilver = 59, DeclaredWars = 60, SmallTreasure = 61, GreatTreasure = 62, OverRuins = 63,
-        TakeLesson = 68, PutTogether = 69, Collect = 70, Search = 71, Salvage = 72, TrainOutside = 73, SendOfficer = 74, Sweep = 21,
-        RaiseFort = 29, TakeGold = 34,
-        StormGold = 36, FightForCity = 64, FightAlliance = 65, ExploitInWar = 66, Duel = 67, SearchArea = 113, SearchProvince = 116, TakeGreatTreasure = 121,
-        TakeWild = 132, BeatGuards = 140;
     const int FreeState = (int)RegionState.UNLOCKED;
     const string FourStars = "4";
     const string Any = "-1";

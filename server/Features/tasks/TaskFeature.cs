@@ -160,7 +160,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     {
         if (session.Role.Table("TaskRecord").RowBy("task id", id) is not { } task || task.Int("state") != Doing
             || GameTables.Get("TaskMain").Find("ID", id) is not { } row) return;
-        if (row.Int("CriteriaType") != ExchangeTask.Criteria || ExchangeTask.Read(row["CriteriaInfo"]) is not { } offer
+        if (row.Int("CriteriaType") != TaskKinds.GiveItems || ExchangeTask.Read(row["CriteriaInfo"]) is not { } offer
             || !Costs.Pay(session, (offer.Good, offer.Count))) return;
         (task["current values"], task["state"]) = (task["total values"], Done);
         var won = Chance.Draw(offer.Outcomes, static outcome => outcome.Weight)!;

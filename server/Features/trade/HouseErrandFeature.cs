@@ -9,8 +9,10 @@ namespace Server.Features;
 /// </summary>
 sealed class HouseErrandFeature(LocalServer server) : IFeature
 {
-    const int New = 0, HasOne = 1, AllDone = 2;
-    const int SailToHouse = 150, Done = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT;
+    const int New = (int)SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.Success,
+        HasOne = (int)SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.AcceptOnlyOneTask,
+        AllDone = (int)SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.AllDone;
+    const int Done = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT;
 
     public void Register(Router router)
     {
@@ -29,7 +31,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     /// Returns whether a favour can't be finished, because no ship is sailing for it any more. Until it ends, the player can't accept
     /// another one.
     /// </summary>
-    static bool IsLost(Player player, int task) => TaskOf(task)?.Int("CriteriaType") == SailToHouse
+    static bool IsLost(Player player, int task) => TaskOf(task)?.Int("CriteriaType") == TaskKinds.SailToHouse
         && player.Thing.Table("TaskRecord").RowBy("task id", task)?.Int("state") != Done
         && !player.Own(Schema.ArmyOwner).Any(army => army.Int("TradeHouseTalkTaskID") == task);
 
@@ -76,7 +78,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
                 return;
             }
             if (IsBusy(player) || Next(player, house)?.Int("TaskID") != task || TaskOf(task) is not { } row) return;
-            var sails = row.Int("CriteriaType") == SailToHouse;
+            var sails = row.Int("CriteriaType") == TaskKinds.SailToHouse;
             if (sails && Trades.With(player, army) is not null)
             {
                 session.Refuse("Trade_Unsold");

@@ -93,7 +93,7 @@ public sealed partial class Lord
     public void Barter()
     {
         foreach (var task in Role.Table("TaskRecord").ToList())
-            if (HasTime && Table("TaskMain").Find("ID", task.Int("task id")) is { } row && row.Int("CriteriaType") == ExchangeTask.Criteria
+            if (HasTime && Table("TaskMain").Find("ID", task.Int("task id")) is { } row && row.Int("CriteriaType") == TaskKinds.GiveItems
                 && ExchangeTask.Read(row["CriteriaInfo"]) is { } offer && Held(offer.Good) >= offer.Count)
                 Do(CS_TaskSubMsg.CS_TASK_SUB_EXCHANGE, task.Int("task id"));
     }
