@@ -8,6 +8,9 @@ public static class BuildingKinds
 {
     public const int OfBranch = 100;
 
+    /// <summary>How many buildings of a city can be worked on at the same time.</summary>
+    public const int Crews = 2;
+
     public static int InMainCity(int kind) => kind > OfBranch ? kind - OfBranch : kind;
 
     /// <summary>Returns the duration of building work in seconds, which the city's academy shortens by some percent.</summary>

@@ -3,6 +3,9 @@ namespace Common;
 /// <summary>Conditions for taking part in a kind of challenge, and the strength of the enemies there.</summary>
 public static class ChallengeRules
 {
+    /// <summary>The ranking of the ranked challenge.</summary>
+    public const string Ranking = "rank_challenge_list";
+
     public enum Lack { None, Era, Castle }
 
     public static Lack Missing(int castle, int castleNeeded, int era, int eraNeeded) =>

@@ -4,6 +4,8 @@ namespace Common;
 public static class GreatTreasures
 {
     const int OfTribes = 3;
+    /// <summary>The sort of treasures of which a player can take only one a day.</summary>
+    public const int Choice = 5;
 
     /// <summary>Returns how many shares in treasures of a sort a player can have each day.</summary>
     public static int MostOfDay(int sort) => sort == OfTribes ? 5 : 3;

@@ -13,8 +13,8 @@ public static class PubRules
     /// The colour from which on heroes can be invited directly, if they like the player. It is possible once within <see cref="Pause"/>
     /// seconds, for the item <see cref="FreshMap"/> or for the silver that the table "PubStarLevel" names.
     /// </summary>
-    public const int Great = 5;
-    public const long Pause = 15 * 86400;
+    public const int Great = HeroGrades.Great;
+    public const long Pause = 15 * ServerDays.Seconds;
     public const string FreshMap = "WorldRefreshCard";
 
     /// <summary>Most invitations a day to the whole realm, and to the provinces.</summary>

@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>Rules for the levels of soldiers, and for the soldier types that heroes can learn to lead.</summary>
 public static class SoldierRules
 {
-    const int WeakColor = 3, WeakTop = 3, PromotedLevel = 8, GreatColor = 5, MostKinds = 4;
+    const int WeakColor = 3, WeakTop = 3, PromotedLevel = 8, MostKinds = 4;
 
     /// <summary>Splits a level type: its last two digits are the level, the digits before them the line.</summary>
     public const int Levels = 100;
@@ -13,7 +13,7 @@ public static class SoldierRules
     public const long LessonCopper = 1_000_000;
 
     /// <summary>Returns whether the hero's colour allows learning further soldier types.</summary>
-    public static bool IsGreat(int heroColor) => heroColor >= GreatColor;
+    public static bool IsGreat(int heroColor) => heroColor >= HeroGrades.Great;
 
     /// <summary>Returns whether an evolved hero can learn one more soldier type.</summary>
     public static bool HasRoom(int heroColor, int known) => IsGreat(heroColor) && known < MostKinds;

@@ -3,6 +3,9 @@ namespace Common;
 /// <summary>The times at which alliances can have the land searched for treasure.</summary>
 public static class TreasureHunts
 {
+    /// <summary>The name of an alliance's treasure score in questions about its properties.</summary>
+    public const string Score = "Tre_Score";
+
     /// <summary>Returns the first era with treasures. The newer the world, the later it is.</summary>
     public static int FirstEra(int worldType) => worldType is >= 0 and <= 4 ? Math.Max(3, worldType + 2) : 0;
 }

@@ -5,8 +5,6 @@ public sealed class BigTreasureSearchPanel() : IPanel("BigTreasureSearchPanel")
 {
     public const int Search = 2001;
 
-    const string Order = "AllianceOrder";
-
     [Child("cancel")] CButton mCancelBtn = null!;
     [Child("Close")] CButton mCloseBtn = null!;
     [Child("Mask")] CButton mMaskBtn = null!;
@@ -35,7 +33,7 @@ public sealed class BigTreasureSearchPanel() : IPanel("BigTreasureSearchPanel")
         var (orders, copper) = (Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchAlOderNum")),
             Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchCopperNum")));
         // The player must own more than the price: a search must not use up everything.
-        var (ownOrders, ownCopper) = (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Order) ?? 0,
+        var (ownOrders, ownCopper) = (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.AllianceOrder) ?? 0,
             API.DataService.Get<CapitalService>()?.Copprer ?? 0);
         mConsumeTxt.text = API.Text.GetUIString("BigTreasure_Consume", Price(ownOrders, orders), Price(ownCopper, copper));
         mOkBtn.Lacks = ownOrders <= orders || ownCopper <= copper;

@@ -4,7 +4,6 @@ namespace Ordovan.GameLogic.UI;
 public sealed class AllianceDonateBoxPanel() : IPanel("AllianceDonateBoxPanel")
 {
     public const int Give = 1001;
-    public const string Order = "AllianceOrder";
 
     [Child("Mask")] CButton mMask = null!;
     [Child("Close")] CButton mCloseBtn = null!;
@@ -37,7 +36,7 @@ public sealed class AllianceDonateBoxPanel() : IPanel("AllianceDonateBoxPanel")
 
     public void ShowOwned()
     {
-        var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(Order) ?? 0;
+        var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.AllianceOrder) ?? 0;
         mOwned.text = $"{API.Text.GetUIString("UIAlliance_Orders")}  {Wording.Whole(owned)}";
         (mSlider.Min, mSlider.Max) = (Math.Min(1, owned), owned);
         mConfirmBtn.Lacks = owned == 0;

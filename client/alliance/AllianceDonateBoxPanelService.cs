@@ -7,7 +7,7 @@ public sealed class AllianceDonateBoxPanelService : AllianceWindowService<Allian
 
     protected override void OnPanel(AllianceDonateBoxPanel panel) => panel.On(AllianceDonateBoxPanel.Give, data =>
     {
-        API.DataService.Running<MaterialInfoService>()?.SendUseItem(AllianceDonateBoxPanel.Order, data.GetInt(0), "");
+        API.DataService.Running<MaterialInfoService>()?.SendUseItem(ItemIds.AllianceOrder, data.GetInt(0), "");
         API.UIService.Close(this);
     });
 }

@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
 {
     public const int Attack = 10001;
-    const string ChallengeRankName = "rank_challenge_list", Right = "BottomInfo/BottomRightFrame/",
+    const string Right = "BottomInfo/BottomRightFrame/",
         Left = "BottomInfo/BottomLeftFrame/", Top = Right + "TopInfo/";
     const int Kind = 1, ListName = 2, Result = 4, Value = 5, Good = 1;
 
@@ -51,7 +51,7 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
         mRankScroll.SetNewEndDelegate(_ => mRankChaRankData?.CheckRequest());
         mRankScroll.On<string>(ChaRankCell.Choose,
             static name => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, name)));
-        mRankChaRankData = new(ChallengeRankName, RankChallengeInfo_Rank.Read, rows =>
+        mRankChaRankData = new(ChallengeRules.Ranking, RankChallengeInfo_Rank.Read, rows =>
         {
             mDataList_Challenge.AddRange(rows);
             mNone.SetActive(mDataList_Challenge.Count == 0);
@@ -68,14 +68,14 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
         mRankScroll.SetObjectsToFill(mDataList_Challenge);
         mRankScroll.RefillCells();
         mRankChaRankData!.Init();
-        API.Rank.GetGlobalRank(ChallengeRankName, API.Role.UniqueId);
+        API.Rank.GetGlobalRank(ChallengeRules.Ranking, API.Role.UniqueId);
         ShowSelfRank();
     }
 
     public void TakeOwnRank(VarStore? answer)
     {
         if (answer is null || answer.GetCount() <= Result
-            || (answer.GetInt(Kind), answer.GetString(ListName)) != ((int)GlobalRankREQ.REQ_GET_RANK, ChallengeRankName)) return;
+            || (answer.GetInt(Kind), answer.GetString(ListName)) != ((int)GlobalRankREQ.REQ_GET_RANK, ChallengeRules.Ranking)) return;
         // At the beginning of a season the player has no rank yet.
         rank = answer.GetInt(Result) == Good && answer.GetCount() > Value ? answer.GetInt(Value) : 0;
         ShowSelfRank();

@@ -7,7 +7,6 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     const int RowsOfPage = 20;
     /// <summary>How far down the ranking is read to find the player's alliance. Reading further would take too many requests.</summary>
     const int FurthestRank = 200;
-    const string TreasureScore = "Tre_Score";
 
     readonly AllianceActivityRecord mAllianceActivityRecord = new();
     List<(string Name, int Seconds)> mTreRankList = [];
@@ -96,7 +95,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     {
         Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO);
         Helper.Net.Send(HegemonyOrders.AskTimes);
-        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, TreasureScore);
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, TreasureHunts.Score);
         QueryWonderWarRank();
     }
 
@@ -161,7 +160,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     void OnGuildPro(VarStore args)
     {
         const int name = 2, kind = 3, value = 4, kinds = 0xFF;
-        if (args.GetString(name) == TreasureScore && (args.GetInt(kind) & kinds) == VarType.VT_INT) mTre_Score = args.GetInt(value);
+        if (args.GetString(name) == TreasureHunts.Score && (args.GetInt(kind) & kinds) == VarType.VT_INT) mTre_Score = args.GetInt(value);
         FreshDetailData();
     }
 

@@ -10,7 +10,7 @@ public sealed class HeroItem : Component
 {
     const float FadeSeconds = 0.08f;
     const string Missing = "unlock";
-    const int FirstToShine = 4, Great = 5, BestColor = 6;
+    const int FirstToShine = 4;
     const float OneLine = 20, TwoLines = 32;
 
     static readonly Color weak = new(1, 0.45f, 0.38f), busy = new(1, 1, 1);
@@ -19,7 +19,7 @@ public sealed class HeroItem : Component
     [Child("Hero/Component/Mask/Icon")] CPhotoImage mFullPhotoImg = null!;
     [Child("Hero/Component/MaskItem")] SceneObject mItemPlace = null!;
     [Child("Hero/Component/MaskItem/ItemPic")] CRawImage mRawFullImage = null!;
-    [Child("Hero/Component/Effect/{0}", From = FirstToShine, To = BestColor)] SceneObject[] mEffects = null!;
+    [Child("Hero/Component/Effect/{0}", From = FirstToShine, To = HeroGrades.Best)] SceneObject[] mEffects = null!;
     [Child("Hero/Component/Gray")] SceneObject mGrayGo = null!;
     [Child("Hero/Component/Frame")] CImage mFrame = null!;
     [Child("Hero/Component/sodiertype")] CImage mSodierType = null!;
@@ -232,12 +232,12 @@ public sealed class HeroItem : Component
 
     void ShowQuality(int color, int stage)
     {
-        mFrame.ChangeSprite("HeroFrame_" + Math.Clamp(color, 1, BestColor));
+        mFrame.ChangeSprite("HeroFrame_" + Math.Clamp(color, 1, HeroGrades.Best));
         // Money and goods have no stars.
         HeroManager.Instance.SetHereStar(mLayout, mGeneral?.nCardType == Card_Type.Resource ? 0 : color, stage, mGeneral?.nCardType ?? Card_Type.HeroCard);
         // Only great heroes, and the cards that improve them, have a glow.
         var shine = mGeneral is not { nCardType: Card_Type.HeroCard or Card_Type.HeroUp or Card_Type.EvolveCard } hero ? 0
-            : color == Great && HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1 } ? BestColor : color;
+            : color == HeroGrades.Great && HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1 } ? HeroGrades.Best : color;
         for (var i = 0; i < mEffects.Length; i++) mEffects[i].SetActive(shine == FirstToShine + i);
     }
 

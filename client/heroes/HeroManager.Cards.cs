@@ -3,7 +3,6 @@ namespace Ordovan.GameLogic.Manager;
 /// <summary>Related cards, and the names and stars of cards.</summary>
 public sealed partial class HeroManager
 {
-    const int BestColor = 5, SuperColor = 6;
     const string FullStar = "UI_CardInfo_FullStar", UpgradedStar = "UI_CardInfo_UpgradeStar", SecondRowStar = "UI_CardInfo_UpgradeStar2";
 
     static HeroSerializer? Heroes => DSerMgr.Ins.HeroSer;
@@ -35,7 +34,7 @@ public sealed partial class HeroManager
 
     /// <summary>Returns the quality of a card for stars, which is that of its hero.</summary>
     public int GetHeroUpColor(string? heroUpMatId) => GetHeroInfoByHeroUpMatId(heroUpMatId) is { } hero
-        ? hero is { Color: BestColor, SuperCard: 1 } ? SuperColor : hero.Color
+        ? hero is { Color: HeroGrades.Great, SuperCard: 1 } ? HeroGrades.Best : hero.Color
         : GetHeroInfoByHeroId(heroUpMatId)?.Color ?? 0;
 
     /// <summary>Returns the card that the player would get: if they already have the hero, it is the card for a star.</summary>
@@ -95,9 +94,9 @@ public sealed partial class HeroManager
     {
         if (starsLayoutTrans is null) return;
         var equipment = cardType == Card_Type.ITEMTYPE_EQUIPMENT;
-        if (baseLv > BestColor && starsLayoutTrans.Count > 0)
+        if (baseLv > HeroGrades.Great && starsLayoutTrans.Count > 0)
         {
-            var needed = equipment ? SuperColor : Math.Min(baseLv, SuperColor);
+            var needed = equipment ? HeroGrades.Best : Math.Min(baseLv, HeroGrades.Best);
             while (starsLayoutTrans.Count < needed) EngineObject.Copy(starsLayoutTrans[0].Owner).Transform.SetParent(starsLayoutTrans, false);
         }
         for (var i = 0; i < starsLayoutTrans.Count; i++)

@@ -105,7 +105,7 @@ public sealed partial class HeroManager
         var cards = new List<MaterialCard>();
         foreach (var hero in heroes)
         {
-            if (hero.Color != (stars6 ? SuperColor : BestColor) || hidden.Contains(hero.ID) || owned.GetGeneralByID(hero.ID) is null) continue;
+            if (hero.Color != (stars6 ? HeroGrades.Best : HeroGrades.Great) || hidden.Contains(hero.ID) || owned.GetGeneralByID(hero.ID) is null) continue;
             hasEnoughHero = true;
             if (CanObtainCard(hero.ID) && GetHeroUpMatByHeroId(hero.ID) is { } star) cards.Add(CardOf(star, 1, bHandBook: false));
         }

@@ -9,7 +9,7 @@ public sealed partial class HeroManager
     public int SortHeroBySpecialAndEvo(General? general1, General? general2)
     {
         if (HeroOf(general1) is not { } first || HeroOf(general2) is not { } second) return 0;
-        if (first.Color == BestColor && second.Color == BestColor && first.SuperCard != second.SuperCard) return second.SuperCard.CompareTo(first.SuperCard);
+        if (first.Color == HeroGrades.Great && second.Color == HeroGrades.Great && first.SuperCard != second.SuperCard) return second.SuperCard.CompareTo(first.SuperCard);
         return Evolutions(first.ID).CompareTo(Evolutions(second.ID));
     }
 

@@ -18,8 +18,8 @@ static class ItemPlaces
         _ => card.strID switch
         {
             PubRules.FreshMap => ("UI_ItemForTavern", PubRecruitPanelService.GoThere),
-            AllianceDonateBoxPanel.Order => ("UI_ItemForAlliance", GoToAlliance),
-            ChangeSkinPanel.Fragment => ("UI_ItemForLooks", GoToLooks),
+            ItemIds.AllianceOrder => ("UI_ItemForAlliance", GoToAlliance),
+            ItemIds.LookFragment => ("UI_ItemForLooks", GoToLooks),
             _ => null,
         },
     };

@@ -5,7 +5,7 @@ public sealed class DrawRollsPanelService : WheelService<DrawRollsPanel>
 {
     const int Slots = 10;
 
-    protected override string Ticket => "Packet001";
+    protected override string Ticket => ItemIds.TavernToken;
     protected override IEnumerable<int> Places => Enumerable.Range(0, Slots);
     protected override (string Name, string Desc) Texts => ("DrawRolls_Tavern", "DrawRolls_TokenDes");
 

@@ -26,7 +26,6 @@ public sealed class RedPacketItemData(string sender, long timer, string uid, int
 public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel>
 {
     const int First = 3, ValuesOfGift = 7, Most = 50;
-    const string Token = "Packet001";
 
     readonly DictionaryEx<string, RedPacketItemData> Packets = new();
 
@@ -81,7 +80,7 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
         API.CommonUI.ShowMsgBox(question, MessageBoxType.OK_CANCEL,
             static _ =>
             {
-                if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(Token) is { } token) API.UIService.Open<CommonDrawRollsPanelService>(VarStores.Of(token));
+                if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(ItemIds.TavernToken) is { } token) API.UIService.Open<CommonDrawRollsPanelService>(VarStores.Of(token));
             });
     }
 }

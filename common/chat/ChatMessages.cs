@@ -16,6 +16,12 @@ public static class ChatMessages
         NewRoom = 0xFC25,
         WhisperedMeanwhile = 0xFC28, LoggedOut = 0xFC29,
         Translate = 0xFC31, Translated = 0xFC32;
+
+    /// <summary>The number of bytes in front of each message that say how long it is.</summary>
+    public const int LengthBytes = 4;
+
+    /// <summary>The error after a line could not be translated.</summary>
+    public const int TranslationError = 760001;
 }
 
 /// <summary>Why the chat server refused a line. The text for it has the key "sys" and this number.</summary>

@@ -9,5 +9,8 @@ public static class Letters
     /// </summary>
     public const string LevelSetting = "SendMailLevel";
 
+    /// <summary>Put in front of a text that a player wrote, so that clients don't take it for a text key.</summary>
+    public const string Written = " \b";
+
     public static bool Reach(bool friend, long level, long needed) => friend || level >= needed;
 }

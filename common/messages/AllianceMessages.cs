@@ -418,3 +418,12 @@ public enum eGuideRelation
     GUILD_RELATION_SELF = -1, GUILD_RELATION_NULL = 0, GUILD_RELATION_FRIEND = 1, GUILD_RELATION_ENEMY = 2, GUILD_RELATION_AFFILIATED = 3,
     GUILD_RELATION_GET_AFFILIATE = 4, GUILD_RELATION_MAX = 5,
 }
+
+/// <summary>Whether an alliance can buy passage through a province.</summary>
+public static class PassageOffer
+{
+    public const int NotSold = 0, ForSale = 1;
+    /// <summary>It can, but would lose the passage that it has bought elsewhere.</summary>
+    public const int InPlaceOfAnother = 2;
+    public const int Held = 3;
+}

@@ -9,14 +9,21 @@ public enum BuildOperteType
     /// <summary>Stops the work, which gives back half of the price. Values: kind, plot, city id.</summary>
     Cancel = 2,
     /// <summary>
-    /// Shortens the work for silver. Values: kind, plot, option (row of the prices, -1 to finish at once, -2 to finish for free in the last
-    /// minutes), city id.
+    /// Shortens the work for silver. Values: kind, plot, option (row of the prices, or one of <see cref="QuickWork"/>), city id.
     /// </summary>
     CS_BUILD_QUICK = 3,
     /// <summary>Shortens the work with a card. Values: kind, plot, city id, item id of the card.</summary>
     UseCard = 4,
     /// <summary>Takes the reward for the levels that a building has reached. Values: kind, plot, city id.</summary>
     CS_BUILD_UPDATE_REWARD = 5,
+}
+
+/// <summary>Ways to finish work on a building that have no row in the table of prices.</summary>
+public static class QuickWork
+{
+    public const int AtOnce = -1;
+    /// <summary>For free, which is possible in the last minutes.</summary>
+    public const int ForFree = -2;
 }
 
 /// <summary>Answers about a city: its buildings, reserves and taxes.</summary>

@@ -51,8 +51,6 @@ public enum NewsKind
 public static class Alliances
 {
     public const string Kind = "alliance";
-    /// <summary>The item that alliances need for marches and buildings.</summary>
-    public const string Order = "AllianceOrder";
     public const int NoOffice = 0, Leader = 1;
 
     const int AllRights = (1 << 13) - 1, MostNews = 200;
@@ -146,7 +144,7 @@ public static class Alliances
         member.Thing["ContributionTotal"] = member.Thing.Int("ContributionTotal") + part;
         member.Thing["Contribution"] = member.Thing.Int("Contribution") + part;
         if (MemberRow(alliance, member) is { } row) row["week contribution"] = row.Int("week contribution") + part;
-        if (what == Order) alliance["orders"] = alliance.Int("orders") + amount;
+        if (what == ItemIds.AllianceOrder) alliance["orders"] = alliance.Int("orders") + amount;
         Gain(member.World, alliance, award.Long("GuildExp") * amount, now);
     }
 

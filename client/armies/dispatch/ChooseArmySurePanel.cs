@@ -131,19 +131,17 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
 
     // ---------- heroes, costs and buttons
 
-    const string AllianceOrder = "AllianceOrder";
-
     /// <summary>
     /// Shows the value that matters only for this kind of march: the trade capacity, an additional cost, or the damage to walls.
     /// </summary>
     /// <returns>False when the player can't pay for it.</returns>
     bool ShowSpecial(ChooseArmyLogicBase order, long siege)
     {
-        var orders = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(AllianceOrder) ?? 0;
+        var orders = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.AllianceOrder) ?? 0;
         (mAtkCityTitle.text, mAtkCity.text) = order.MarchT switch
         {
             MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST => (API.Text.GetUIString("UI_Trade09"), Wording.Whole(API.Role.TradeCap)),
-            MarchType.PURPOSE_TYPE_SEA_DEFEND => (API.Text.GetNameString(AllianceOrder), MarchKind.WritePrice(1, orders)),
+            MarchType.PURPOSE_TYPE_SEA_DEFEND => (API.Text.GetNameString(ItemIds.AllianceOrder), MarchKind.WritePrice(1, orders)),
             _ => (API.Text.GetUIString("UIFormation_Siege"), Wording.Amount(Math.Max(1, siege))),
         };
         return order.MarchT != MarchType.PURPOSE_TYPE_SEA_DEFEND || orders > 0;

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Chat;
 /// <summary>The message format of the chat connection: the length of a message is sent in front of it.</summary>
 public sealed class ChatFraming : IFraming
 {
-    const int LengthBytes = 4, FirstCapacity = 4096;
+    const int FirstCapacity = 4096;
 
     byte[] waiting = new byte[FirstCapacity];
     int count;
@@ -19,9 +19,9 @@ public sealed class ChatFraming : IFraming
 
     public byte[] Encode(ReadOnlySpan<byte> message)
     {
-        var frame = new byte[LengthBytes + message.Length];
+        var frame = new byte[ChatMessages.LengthBytes + message.Length];
         BinaryPrimitives.WriteInt32LittleEndian(frame, message.Length);
-        message.CopyTo(frame.AsSpan(LengthBytes));
+        message.CopyTo(frame.AsSpan(ChatMessages.LengthBytes));
         return frame;
     }
 
@@ -31,15 +31,15 @@ public sealed class ChatFraming : IFraming
         data.CopyTo(waiting.AsSpan(count));
         count += data.Length;
         var (at, born) = (0, clears);
-        while (count - at >= LengthBytes)
+        while (count - at >= ChatMessages.LengthBytes)
         {
             var length = BinaryPrimitives.ReadInt32LittleEndian(waiting.AsSpan(at));
-            if (length is < LengthBytes or > Const.MaxFrame) return false;
-            if (count - at < LengthBytes + length) break;
-            onFrame(waiting[(at + LengthBytes)..(at + LengthBytes + length)], length);
+            if (length is < ChatMessages.LengthBytes or > Const.MaxFrame) return false;
+            if (count - at < ChatMessages.LengthBytes + length) break;
+            onFrame(waiting[(at + ChatMessages.LengthBytes)..(at + ChatMessages.LengthBytes + length)], length);
             // The handler may have closed the connection. The buffer is cleared then.
             if (born != clears) return true;
-            at += LengthBytes + length;
+            at += ChatMessages.LengthBytes + length;
         }
         waiting.AsSpan(at, count - at).CopyTo(waiting);
         count -= at;

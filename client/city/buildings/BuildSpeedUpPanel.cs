@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsPurse
 {
     public const int OnItemSpeedUp = 10001, OnFreeSpeedUp = 10002, OnUseCard = 10003;
-    const int AtOnce = -1, Card = 1;
+    const int Card = 1;
 
     [Child("Close")] CButton mCloseBtn = null!;
     [Child("TileInfo/Name")] CText mBuildName = null!;
@@ -101,7 +101,7 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
         shownPrice = Price(Left);
         var text = shownPrice > 0 ? API.Text.GetUIString("UIImmediatelyDes", shownPrice)
             : API.Text.GetUIString("UISpeedUp_FreeEnd", Wording.Span(BuildingWindows.FreeTime));
-        return new(AtOnce, shownPrice, API.Text.GetUIString("UIImmediately"), text, 1);
+        return new(QuickWork.AtOnce, shownPrice, API.Text.GetUIString("UIImmediately"), text, 1);
     }
 
     void Choose(BuildSpeedUpInfo row)
@@ -111,13 +111,13 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
         if (building.Timer < 1) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UISpeedUpOver"), okCall: _ => Close());
         else if (left <= BuildingWindows.FreeTime)
         {
-            if (row.ID == AtOnce) Free();
+            if (row.ID == QuickWork.AtOnce) Free();
             else Ask("UISpeedUpFree", Free);
         }
         else if (row.Type == Card) Ask("UISpeedUpCost01", () => Raise(OnUseCard, row.ConfigID, left - row.Time), title);
         else if (row.Type != SpeedUpItemCell.Silver) return;
         else if ((API.DataService.Get<CapitalService>()?.Silver ?? 0) < row.Cost) API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
-        else if (row.ID == AtOnce) Ask("UIImmediatelyDes", () => Raise(OnItemSpeedUp, AtOnce, 0L), row.Cost);
+        else if (row.ID == QuickWork.AtOnce) Ask("UIImmediatelyDes", () => Raise(OnItemSpeedUp, QuickWork.AtOnce, 0L), row.Cost);
         else Ask("UISpeedUpCost", () =>
         {
             if (row.Time > building.Timer) Ask("UISpeedUpOutTime", () => Raise(OnItemSpeedUp, row.ID, 0L));

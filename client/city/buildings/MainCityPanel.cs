@@ -5,7 +5,6 @@ namespace Ordovan.GameLogic.UI;
 public sealed class MainCityPanel : IPanel
 {
     const float CrewsX = -473, CrewsY = 58, ResearchX = -540, ResearchY = 98;
-    const int Crews = 2;
     const float AdviceMargin = 16, ReadingSeconds = 6, FadeSeconds = 0.8f;
 
     [Child("CloseBtn")] CButton mCloseButton = null!;
@@ -45,7 +44,7 @@ public sealed class MainCityPanel : IPanel
         base.OnShow(varStore);
         ShowName();
         ShowResearch(varStore?.GetCount() > 0 ? varStore.GetObject(0) as ScieTechInfo : null);
-        for (var crew = 1; crew <= Crews; crew++)
+        for (var crew = 1; crew <= BuildingKinds.Crews; crew++)
             mBuildQueueDic[crew].OnShow(varStore is not null && varStore.GetCount() > crew ? varStore.GetObject(crew) as SBuildingInfo : null);
         Place(mBuildItem, CrewsX, CrewsY);
         Place(mTechRoot, ResearchX, ResearchY);

@@ -3,9 +3,6 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>The conditions for a level of a building: what it requires, and how much of that the player has.</summary>
 public static class UpgradeConditions
 {
-    public const int Crews = 2;
-    const int CastleType = 1;
-
     /// <summary>
     /// Returns the conditions: busy crews first, then buildings, then resources. The player is told the first one that isn't met.
     /// </summary>
@@ -13,7 +10,7 @@ public static class UpgradeConditions
     {
         var conditions = new List<UpgradeItemCellData>();
         if (BuildingWindows.Data is not { } data) return conditions;
-        if (data.GetCityBuildQueueRecord()?.Data is { Count: >= Crews } crews)
+        if (data.GetCityBuildQueueRecord()?.Data is { Count: >= BuildingKinds.Crews } crews)
             foreach (var crew in crews) conditions.Add(SetQueueCellData(data, crew.mBlankID));
         foreach (var needed in level.PreBuild) conditions.Add(SetBuildingCellData(data, needed.ItemName, needed.ItemVaule));
         AddResources(conditions, level.CostProperty);
@@ -28,7 +25,7 @@ public static class UpgradeConditions
         if (BuildingWindows.Data?.GetInnercityLevelupInfo(type, level + 1) is not { } next) return API.Text.GetUIString("UIBuildMaxLevel");
         if (Of(next).Find(condition => condition.Obstacle is not null && (stores || condition.FromSouce != eFromSouce.Resource)) is { } missing)
             return Named(missing);
-        return type == CastleType && level > 0 && API.DataService.Get<WorldTrendDataService>() is { } era && level >= era.MaxBuildLevelLimit
+        return type == (int)BuildType.BUILD_TYPE_CASTLE && level > 0 && API.DataService.Get<WorldTrendDataService>() is { } era && level >= era.MaxBuildLevelLimit
             ? API.Text.GetUIString("UIWorldTrendBuildLevel", era.GetTrendName(), era.MaxBuildLevelLimit) : null;
     }
 
@@ -72,7 +69,7 @@ public static class UpgradeConditions
     }
 
     /// <summary>The table's row for the castle. It is also available on the world map, where no city is open.</summary>
-    public static InnerCityBuildInfo? Castle => API.Serial.GetCityStyleSerializer<InnerCityBuildSerializer>()?.GetBuildInfo(CastleType);
+    public static InnerCityBuildInfo? Castle => API.Serial.GetCityStyleSerializer<InnerCityBuildSerializer>()?.GetBuildInfo((int)BuildType.BUILD_TYPE_CASTLE);
 
     static void AddResources(List<UpgradeItemCellData> conditions, ConfigResource cost)
     {

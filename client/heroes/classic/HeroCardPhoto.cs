@@ -6,8 +6,6 @@ public sealed class HeroCardPhoto : Component
     /// <summary>The place where the card is shown. It determines what the player can do with the hero.</summary>
     public enum Type { HERO_CARD_INFO = 0, PUB_RECRUIT = 1, ILLUSTRATED = 2, NPCCARD = 3, EQUIP = 4, LEARN_SOLDIER = 5 }
 
-    const int Great = 5;
-
     [Child("Photo")] CButton mButton = null!;
     [Child("Photo/Clip/Figure")] CRawImage mPhoto = null!;
     [Child("ItemPic")] CRawImage mRawImg = null!;
@@ -99,9 +97,10 @@ public sealed class HeroCardPhoto : Component
     void ShowRank(int color, bool shines)
     {
         mFrame.Color = HeroColors.Of(color);
-        var super = color > Great || mGeneral is { } hero && HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1, Color: Great };
-        mEffectFour.SetActive(shines && color == Great - 1);
-        mEffectFive.SetActive(shines && color == Great && !super);
+        var super = color > HeroGrades.Great
+            || mGeneral is { } hero && HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1, Color: HeroGrades.Great };
+        mEffectFour.SetActive(shines && color == HeroGrades.Great - 1);
+        mEffectFive.SetActive(shines && color == HeroGrades.Great && !super);
         mEffectSix.SetActive(shines && super);
     }
 }

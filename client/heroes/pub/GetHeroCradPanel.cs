@@ -12,7 +12,6 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
 {
     const float SecondsToSee = 1, SecondsToChange = 1.8f, SecondsOfShadow = 0.8f;
     const string TapTimer = "GetHeroCradOnClickBg";
-    const int GreatColor = 5;
     const float PieceSize = 300, PieceAbove = 250;
 
     [Child("Bg")] CButton mBg = null!;
@@ -50,11 +49,11 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
         if (piece) ShowPiece(hero.strID);
         else API.UITools.SetRawImage(mHeroRawImg, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
         if (!rises && !piece) ShowChange(hero.strID, source == HeroCardSouce.HeroEvo ? DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID)?.HeroID : null);
-        mFlash.SetActive(!rises && (source == HeroCardSouce.HeroEvo || hero.nColor >= GreatColor));
+        mFlash.SetActive(!rises && (source == HeroCardSouce.HeroEvo || hero.nColor >= HeroGrades.Great));
         mName.text = HeroManager.Instance.GetEvoCardName(hero.strID);
         mName.Color = mLight.Color = mBurst.Color = HeroColors.Of(hero.nColor);
         // After a great hero, ask the player for a review if the store supports that.
-        if (hero.nColor >= GreatColor && Config.strChannelUniqueName == Config.UnnamedChannel) Helper.Sdk.Abroad.OnShowReview();
+        if (hero.nColor >= HeroGrades.Great && Config.strChannelUniqueName == Config.UnnamedChannel) Helper.Sdk.Abroad.OnShowReview();
         HeroManager.Instance.SetHereStar(mStars, hero.nColor, hero.nStage, hero.nCardType);
         if (rises) ShowStar(hero.nStage - 1);
         var voices = API.Serial.GetXmlSerializer<DHeroVoiceSer>();

@@ -20,7 +20,6 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
 
     const float AnswerSeconds = 0.9f, GoodbyeSeconds = 2;
     const string AnswerTimer = "OnShowFullChat", GoodbyeTimer = "OnShowSayGoodbyeTimer";
-    const int RareColor = 5;
 
     /// <summary>The rare heroes that the player has been warned about. There is only one warning for each.</summary>
     static readonly HashSet<string> rareHeroTipList = [];
@@ -152,7 +151,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     /// </summary>
     /// <param name="game">The game, if the choice is a stake in one; otherwise null.</param>
     public bool WarnsOf(InteractiveTypeInfo topic, InteractiveTypeInfo? game) => topic.InterActOpType != (int)INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD
-        && (game is not null || topic.Consume?.ItemName != (int)CapitalType.CAPITAL_SILVER) && Guest is { heroInfo: { Color: >= RareColor } hero } && !dialogue.Serves
+        && (game is not null || topic.Consume?.ItemName != (int)CapitalType.CAPITAL_SILVER) && Guest is { heroInfo: { Color: >= HeroGrades.Great } hero } && !dialogue.Serves
         && rareHeroTipList.Add(hero.ID);
 
     public void Refresh()

@@ -3,7 +3,6 @@ namespace Ordovan.GameLogic.UI;
 // Using, buying, upgrading and resetting looks.
 public sealed partial class ChangeSkinPanel
 {
-    public const string Fragment = "AppearanceFragment";
     const float Refunded = 0.9f;
 
     /// <summary>The part of the layout with the buttons that order something.</summary>
@@ -93,7 +92,7 @@ public sealed partial class ChangeSkinPanel
         return API.Buff.GetBufferInfo(buff) is { } known ? API.Text.GetBuffString(known.BuffDes) : buff;
     }
 
-    static int Fragments() => API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Fragment) ?? 0;
+    static int Fragments() => API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.LookFragment) ?? 0;
 
     static bool CanPay(int cost, bool fragmentsCount) =>
         cost - (fragmentsCount ? Fragments() : 0) <= (API.DataService.Get<CapitalService>()?.Silver ?? 0);

@@ -6,8 +6,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
 {
-    const int ForSale = 1, InPlaceOfAnother = 2, Held = 3;
-
     /// <summary>
     /// The province, and the server's last offer. It is part of the order, because the player has agreed to nothing else.
     /// </summary>
@@ -30,9 +28,9 @@ public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
         if (args.GetInt() != mProvinceID || Shown is not { } panel) return;
         var (state, name, gold, time) = (args.GetInt(), args.GetWideStr(), args.GetInt64(), args.GetInt64());
         offered = state;
-        if (state == Held) panel.ShowBuyInfo(name, time);
-        else if (state == ForSale) panel.ShowBuyPass(name, gold);
-        else if (state == InPlaceOfAnother) panel.ShowReplace(name, gold);
+        if (state == PassageOffer.Held) panel.ShowBuyInfo(name, time);
+        else if (state == PassageOffer.ForSale) panel.ShowBuyPass(name, gold);
+        else if (state == PassageOffer.InPlaceOfAnother) panel.ShowReplace(name, gold);
         else panel.ShowNothing();
     }
 }

@@ -7,9 +7,6 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
     [Child("Area/CText")] CText mTitle = null!;
     [Child("Area/NpcInfo/RewardDesc")] CText mPeople = null!;
 
-    /// <summary>The type of treasures of which the player can take only one a day.</summary>
-    const int Choice = 5;
-
     DBigTreasureInfo? row;
     bool hasWalls;
 
@@ -47,7 +44,7 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
         get
         {
             var (sort, role) = (row?.CDType ?? 0, API.Role);
-            if (sort == Choice) return API.Text.GetUIString("UI_BigTreasureAvailable5");
+            if (sort == GreatTreasures.Choice) return API.Text.GetUIString("UI_BigTreasureAvailable5");
             if (sort is < 1 or > 4) return "";
             var taken = sort switch { 1 => role.TreasureRewardCount, 2 => role.GTRewardCount, 3 => role.TribeRewardCount, _ => role.PTRewardCount };
             var most = GreatTreasures.MostOfDay(sort);

@@ -11,8 +11,8 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
 {
     const int No = 0, Yes = 1;
     const int Most = 50;
-    const long KeptSeconds = 7 * 86_400;
-    const string Gifts = "gifts", Taken = "gifts taken", Token = "Packet001";
+    const long KeptSeconds = 7 * ServerDays.Seconds;
+    const string Gifts = "gifts", Taken = "gifts taken";
 
     public void Register(Router router)
     {
@@ -34,7 +34,7 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
             if (may)
             {
                 alliance!.Table(Taken).Add(("gift", uid), ("player", session.Me.Uid));
-                Bag.Add(session.Me, Token, 1);
+                Bag.Add(session.Me, ItemIds.TavernToken, 1);
             }
             session.Reply(AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT, may ? Yes : No, uid,
                 gift is null ? 0 : CountOf(alliance!, gift), gift?.Int("portions") ?? 0,

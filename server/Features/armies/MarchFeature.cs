@@ -19,8 +19,6 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
 {
     /// <summary>Values of "fight result", by which clients show how an army's last fight ended.</summary>
     const int Won = (int)FightResultType.Win, Beaten = (int)FightResultType.Failure;
-    /// <summary>The item that each watch at sea costs.</summary>
-    const string AllianceOrder = "AllianceOrder";
     /// <summary>The refusal if a city has no free slot for another army.</summary>
     const string Full = "UIChooseArmy24";
 
@@ -125,7 +123,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         var way = purpose == March.Storm ? [home, target]
             : server.Roads.Way(player, home, target, isTrade: Voyage.Of(purpose) is not null, attacks: purpose == March.Fight);
         if (way.Count is < 2 or > Ways.MostPoints || way[^1] != target) return "ChooseArmyPanel_PathBlock";
-        if (purpose == March.GuardSea && !Bag.Take(player, AllianceOrder, 1)) return "UIAlliance_NoOrders";
+        if (purpose == March.GuardSea && !Bag.Take(player, ItemIds.AllianceOrder, 1)) return "UIAlliance_NoOrders";
         if (March.IsAttack(purpose) && Targets.IsHeld(server, target)) Cities.BreakTruce(player);
         StaminaFeature.UseStamina(player, army, price, server.Clock.Now);
         Begin(player, army, order, way);

@@ -13,8 +13,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
     const int RankKind = (int)ChallengeType.CHALLENGE_FORMATION_RANK, FirstCastle = 6, ByArmies = 0, ByRank = 1, Listed = 100, Few = 0, Many = -10,
         ManyArmies = 10;
     const int Taken = 1;
-    const string Prizes = "rank_reward_rec", States = "challenge_rec_rank", Beaten = "RankChallengeVecNum", Seasons = "ranked season",
-        List = "rank_challenge_list";
+    const string Prizes = "rank_reward_rec", States = "challenge_rec_rank", Beaten = "RankChallengeVecNum", Seasons = "ranked season";
 
     /// <summary>
     /// Returns the difficulty for a player. At the highest castle level it rises with the era, because heroes still become stronger.
@@ -98,7 +97,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
         if (last == now) return;
         calendar[Seasons] = now;
         if (last == 0) return;
-        foreach (var (before, (uid, _)) in new Rankings(Server).Best(List).Index())
+        foreach (var (before, (uid, _)) in new Rankings(Server).Best(ChallengeRules.Ranking).Index())
         {
             var (player, rank) = (Server.World.PlayerBy(uid)!, before + 1);
             var many = player.Thing.Int(Beaten) >= ManyArmies ? Many : Few;

@@ -8,12 +8,12 @@ namespace Server.Features;
 /// <summary>The connection for the chat. Each message begins with its length, followed by its number.</summary>
 public sealed class ChatHost(LocalServer server) : Host(server)
 {
-    const int LengthBytes = 4, LongestMessage = 16384;
+    const int LongestMessage = 16384;
 
     protected override async Task Serve(Connection connection)
     {
         var line = new ChatLine(Server, connection);
-        var buffer = new byte[LengthBytes + LongestMessage];
+        var buffer = new byte[ChatMessages.LengthBytes + LongestMessage];
         var have = 0;
         try
         {
@@ -21,14 +21,14 @@ public sealed class ChatHost(LocalServer server) : Host(server)
             {
                 have += count;
                 var at = 0;
-                while (have - at >= LengthBytes)
+                while (have - at >= ChatMessages.LengthBytes)
                 {
                     var length = BinaryPrimitives.ReadInt32LittleEndian(buffer.AsSpan(at));
-                    if (length is < LengthBytes or > LongestMessage) throw new BadMessage($"a length of {length}");
-                    if (have - at < LengthBytes + length) break;
-                    var message = buffer[(at + LengthBytes)..(at + LengthBytes + length)];
+                    if (length is < ChatMessages.LengthBytes or > LongestMessage) throw new BadMessage($"a length of {length}");
+                    if (have - at < ChatMessages.LengthBytes + length) break;
+                    var message = buffer[(at + ChatMessages.LengthBytes)..(at + ChatMessages.LengthBytes + length)];
                     await Server.Loop.Run(() => line.Receive(message));
-                    at += LengthBytes + length;
+                    at += ChatMessages.LengthBytes + length;
                 }
                 buffer.AsSpan(at, have - at).CopyTo(buffer);
                 have -= at;

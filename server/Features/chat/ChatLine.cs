@@ -76,9 +76,9 @@ sealed class ChatLine(LocalServer server, Connection connection)
                 message.Long();
                 message.ZeroEnded();
                 message.ZeroEnded();
-                Send(ChatMessages.Error, new MessageWriter().Int(TranslationError).ZeroEnded(message.ZeroEnded()).Int(NobodyTranslates));
+                Send(ChatMessages.Error, new MessageWriter().Int(ChatMessages.TranslationError).ZeroEnded(message.ZeroEnded()).Int(NobodyTranslates));
                 break;
         }
     }
-    const int TranslationError = 760001, NobodyTranslates = 401;
+    const int NobodyTranslates = 401;
 }

@@ -9,8 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class BuildingFeature(LocalServer server) : IFeature
 {
-    const int AtOnce = -1, ForFree = -2;
-    const int Crews = 2, FreeRegion = 2;
+    const int FreeRegion = (int)RegionState.UNLOCKED;
     /// <summary>Seconds by which a client's clock may differ from the server's.</summary>
     const int ClockSlack = 2;
 
@@ -49,7 +48,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
             session.Refuse("UIConstructFull", kind["BuildName"], kind.Int("MaxNum"));
         else if (type == (int)BuildType.BUILD_TYPE_CASTLE && level >= Eras.CastleLimit(session.World))
             session.Refuse("UIWorldTrendBuildLevel", Eras.Row(Eras.Now(session.World))?["AgeName"] ?? "", Eras.CastleLimit(session.World));
-        else if (city.Table("BuildingQueueRec").Rows.Count >= Crews) session.Refuse("UIBuildQueueBusy");
+        else if (city.Table("BuildingQueueRec").Rows.Count >= BuildingKinds.Crews) session.Refuse("UIBuildQueueBusy");
         else if (!step.Pairs("PreBuild").All(needed => Highest(city, int.Parse(needed.Name)) >= needed.Value)) session.Refuse("UIPreBuildNotBuild");
         else if (!Purse.Pay(session.Me, cost)) session.Refuse("UILessRes");
         else
@@ -96,12 +95,12 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         if (Working(session, plot, args.Text()) is not var (city, building)) return;
         var left = building.Long("end time") - session.Clock.Now;
         var paid = left - GameTables.Setting("FreeTime");
-        if (option == ForFree)
+        if (option == QuickWork.ForFree)
         {
             if (paid > ClockSlack) return;
             Shorten(session, city, building, left);
         }
-        else if (option == AtOnce)
+        else if (option == QuickWork.AtOnce)
         {
             if (!PaySilver(session, PriceOf(paid))) return;
             Shorten(session, city, building, left);

@@ -13,7 +13,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     const int New = 1, WholeNumber = 2;
     const int Peace = 0, War = 1, TileBits = 16;
     const int MostHolders = 10;
-    const string Record = "DynamicActivityRec", TreasureScore = "Tre_Score";
+    const string Record = "DynamicActivityRec";
 
     /// <summary>Contests of the last eras, which include other worlds.</summary>
     static readonly string[] crossWorldContests = ["13", "14"];
@@ -27,8 +27,8 @@ sealed class ContestFeature(LocalServer server) : IFeature
             session.Reply(HegemonyAnswers.Times, Eras.Began(server.World), End));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, (session, args) =>
         {
-            if (args.Text() != TreasureScore || Alliances.Of(session.Me) is not { } alliance) return;
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, TreasureScore, WholeNumber, alliance.Int("treasure score"));
+            if (args.Text() != TreasureHunts.Score || Alliances.Of(session.Me) is not { } alliance) return;
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, TreasureHunts.Score, WholeNumber, alliance.Int("treasure score"));
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK, (session, _) =>
         {

@@ -9,8 +9,8 @@ namespace Server.Features;
 static class Fragments
 {
     const int Combined = 0;
-    const int EvolveCard = 13, ForStars = 28, ForBestStars = 29;
-    const int GreatColor = 5, BestColor = 6;
+    const int EvolveCard = (int)Card_Type.EvolveCard, ForStars = (int)Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT,
+        ForBestStars = (int)Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT;
 
     public static bool IsFragment(PlainRow item) =>
         item.Int("ItemType") is ForStars or ForBestStars || GameTables.Get("HeroCardFragment").Find("FragmentID", item["ID"]) is not null;
@@ -50,7 +50,7 @@ static class Fragments
         if (item.Int("ItemType") is ForStars or ForBestStars)
         {
             var best = item.Int("ItemType") == ForBestStars;
-            var serving = player.Own(Schema.HeroOwner).Where(hero => hero.Int("Color") == (best ? BestColor : GreatColor)).ToList();
+            var serving = player.Own(Schema.HeroOwner).Where(hero => hero.Int("Color") == (best ? HeroGrades.Best : HeroGrades.Great)).ToList();
             var open = serving.Where(hero => Heroes.IsOfUse(player, hero.Text("Config")))
                 .Select(static hero => Heroes.StarCard(hero.Text("Config"))).OfType<string>().ToList();
             if (open.Count > 0) return Rewards.One(open[Random.Shared.Next(open.Count)], 1);

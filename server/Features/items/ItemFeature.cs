@@ -18,7 +18,7 @@ sealed class ItemFeature : IFeature
     static void OnUse(Session session, Args args)
     {
         var (item, amount, target) = (args.Text(), args.Int(), args.Text());
-        if (item == Alliances.Order)
+        if (item == ItemIds.AllianceOrder)
         {
             GiveOrders(session, amount);
             return;
@@ -72,8 +72,8 @@ sealed class ItemFeature : IFeature
     static void GiveOrders(Session session, int amount)
     {
         if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceActivityPanel001");
-        else if (amount < 1 || !Bag.Take(session.Me, Alliances.Order, amount)) session.Refuse("UIAlliance_NoOrders");
-        else Alliances.Donate(alliance, session.Me, Alliances.Order, amount, session.Clock.Now);
+        else if (amount < 1 || !Bag.Take(session.Me, ItemIds.AllianceOrder, amount)) session.Refuse("UIAlliance_NoOrders");
+        else Alliances.Donate(alliance, session.Me, ItemIds.AllianceOrder, amount, session.Clock.Now);
     }
 
     /// <summary>

@@ -10,8 +10,6 @@ sealed class MailFeature(LocalServer server) : IFeature
     const int Failed = (int)SystemMailResultCode.MAIL_CODE_FAILED, Done = (int)SystemMailResultCode.MAIL_CODE_SUCCESS,
         HoldsGifts = (int)SystemMailResultCode.MAIL_CODE_ATTACHEMENT_UNPICKED, Gone = (int)SystemMailResultCode.MAIL_CODE_MAIL_NOT_FOUND;
     const long CooldownSeconds = 60;
-    /// <summary>Put in front of a text that a player wrote, so that clients don't take it for a text key.</summary>
-    const string Written = " \b";
 
     public void Register(Router router)
     {
@@ -85,7 +83,7 @@ sealed class MailFeature(LocalServer server) : IFeature
         {
             me["MailToManyAt"] = session.Clock.Now;
             foreach (var member in readers)
-                Mails.Send(member, sub == SystemMailSubMsg.MAIL_SUB_MSG_MASS ? MailKind.Alliance : MailKind.Group, session.Me, Written + text, session.Clock.Now);
+                Mails.Send(member, sub == SystemMailSubMsg.MAIL_SUB_MSG_MASS ? MailKind.Alliance : MailKind.Group, session.Me, Letters.Written + text, session.Clock.Now);
             Answer(session, sub, Done);
         }
 

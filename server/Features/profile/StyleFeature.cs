@@ -9,8 +9,7 @@ sealed class StyleFeature : IFeature
     const int ToBeBought = 0, ForEverybody = 1, Never = -1;
     /// <summary>Added to a look's level, this is the first era in which it can be raised.</summary>
     const int ErasBeforeRaising = 2;
-    const long SecondsBetweenResets = 86400;
-    const string Fragment = "AppearanceFragment";
+    const long SecondsBetweenResets = ServerDays.Seconds;
 
     /// <summary>The orders that buy a look, each with the kind that it buys.</summary>
     static readonly (StyleOrders Order, int Kind)[] shops =
@@ -76,7 +75,7 @@ sealed class StyleFeature : IFeature
     /// <summary>Updates the level of the look that the player's marches have.</summary>
     static void TellLevel(Thing role)
     {
-        const int marches = 5;
+        const int marches = (int)STYLE_TYPE.STYLE_TYPE_MARCHFLAG;
         if (Styles.Look(role.Int("MarchStyle"), marches) is { } look) role["MarchLevel"] = Styles.Held(role, look)?.Int("level") ?? look.Int("Level");
     }
 
@@ -89,13 +88,13 @@ sealed class StyleFeature : IFeature
     static bool Pay(Session session, PlainRow look, int price, bool raises = false)
     {
         var counts = (raises || look.Int("Epoch") != Never) && Eras.Now(session.World) >= look.Int("Epoch");
-        var fragments = counts ? Math.Min(price, Bag.Count(session.Me, Fragment)) : 0;
+        var fragments = counts ? Math.Min(price, Bag.Count(session.Me, ItemIds.LookFragment)) : 0;
         if (!Purse.PayMoney(session.Me, Purse.Silver, price - fragments))
         {
             session.Refuse("UI_Skin_NoSilver");
             return false;
         }
-        if (fragments > 0) Bag.Take(session.Me, Fragment, fragments);
+        if (fragments > 0) Bag.Take(session.Me, ItemIds.LookFragment, fragments);
         return true;
     }
 }

@@ -30,11 +30,11 @@ sealed class Rankings(LocalServer server)
         ["grid_amount_rank_list"] = ("fields", ["nobility", "exploit", "level", "cities", "name", "wealth", "score", "member", "degree", "annual", "conquest"]),
         ["person_wealth_list"] = ("wealth", ["fields", "nobility", "exploit", "level", "cities", "name", "score", "member", "degree", "annual", "conquest"]),
         ["tre_unitescore_list"] = ("score", ["fields", "nobility", "exploit", "level", "cities", "name", "wealth", "member", "degree", "annual", "conquest"]),
-        ["rank_challenge_list"] = ("ranked challenge", ["level", "name", "portrait", "frame"]),
+        [ChallengeRules.Ranking] = ("ranked challenge", ["level", "name", "portrait", "frame"]),
         ["general_rank_list"] = ("hero challenge", ["level", "nobility", "alliance", "name"]),
     };
 
-    static readonly HashSet<string> withoutZeros = ["rank_challenge_list", "general_rank_list"];
+    static readonly HashSet<string> withoutZeros = [ChallengeRules.Ranking, "general_rank_list"];
 
     static readonly Dictionary<string, (string Value, string[] Others)> alliances = new()
     {

@@ -10,7 +10,7 @@ namespace Server.Features;
 sealed class DailyTreasureFeature(LocalServer server) : IFeature
 {
     const int FreeLeft = 0, PaidLeft = 1;
-    const string Renewed = "PlayerResCount", Orders = "AllianceOrder";
+    const string Renewed = "PlayerResCount";
     const string AllTaken = "UI_BigTreasureNoAvailable1";
 
     TreasureFeature Treasures => server.Rules.Feature<TreasureFeature>();
@@ -97,7 +97,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         bool Pay()
         {
             thereIsOne = true;
-            return Costs.Pay(session, (Orders, GameTables.Setting("BigTreasureSearchAlOderNum")), ("Copper", GameTables.Setting("BigTreasureSearchCopperNum")));
+            return Costs.Pay(session, (ItemIds.AllianceOrder, GameTables.Setting("BigTreasureSearchAlOderNum")), ("Copper", GameTables.Setting("BigTreasureSearchCopperNum")));
         }
     }
 }

@@ -11,8 +11,6 @@ namespace Server.Features;
 sealed class PassageFeature(LocalServer server) : IFeature
 {
     internal const int Bases = 73, NoBases = 74, Added = 3, Ended = 4;
-    /// <summary>Whether the player's alliance can buy passage through a province, by the numbers that clients use.</summary>
-    const int NotSold = 0, ForSale = 1, InPlaceOfAnother = 2, Held = 3;
 
     /// <summary>What the members of an alliance know about passage. It is replaced when something changes.</summary>
     /// <param name="open">Provinces whose famous city nobody holds, except those that the era opens to everybody anyway.</param>
@@ -95,19 +93,18 @@ sealed class PassageFeature(LocalServer server) : IFeature
 
     int StateOf(Thing alliance, int province)
     {
-        const int enemies = 2;
-        if (Passages.BoughtBy(server, alliance) is { } bought && bought.Int("province") == province) return Held;
+        if (Passages.BoughtBy(server, alliance) is { } bought && bought.Int("province") == province) return PassageOffer.Held;
         if (server.Roads.IsYoung(province) || Passages.SellerOf(server, province) is not { } seller || seller == alliance
-            || Alliances.Between(alliance, seller) == enemies)
-            return NotSold;
-        return Passages.BoughtBy(server, alliance) is null ? ForSale : InPlaceOfAnother;
+            || Alliances.Between(alliance, seller) == Alliances.Hostile)
+            return PassageOffer.NotSold;
+        return Passages.BoughtBy(server, alliance) is null ? PassageOffer.ForSale : PassageOffer.InPlaceOfAnother;
     }
 
     void TellOffer(Session session, Answer answer, int province)
     {
         var alliance = Alliances.Of(session.Me);
-        var state = alliance is null ? NotSold : StateOf(alliance, province);
-        var left = state == Held ? Passages.BoughtBy(server, alliance!)!.Long("until") - session.Clock.Now : 0L;
+        var state = alliance is null ? PassageOffer.NotSold : StateOf(alliance, province);
+        var left = state == PassageOffer.Held ? Passages.BoughtBy(server, alliance!)!.Long("until") - session.Clock.Now : 0L;
         session.Reply(answer, province, state,
             new WideText(Passages.SellerOf(server, province)?.Text("name") ?? ""), (long)Price, left);
     }
@@ -115,9 +112,9 @@ sealed class PassageFeature(LocalServer server) : IFeature
     void OnBuy(Session session, int province, int offered)
     {
         if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceBuildPanel7");
-        else if (StateOf(alliance, province) is var state && state is NotSold) session.Refuse("March_NoPassage");
+        else if (StateOf(alliance, province) is var state && state is PassageOffer.NotSold) session.Refuse("March_NoPassage");
         // Another officer may have bought it first. The player should see the current state before they pay.
-        else if (state != offered || state is Held) TellOffer(session, AllianceAnswers.SC_GUILD_BUY_PASS_RIGHT, province);
+        else if (state != offered || state is PassageOffer.Held) TellOffer(session, AllianceAnswers.SC_GUILD_BUY_PASS_RIGHT, province);
         else if (Passages.SellerOf(server, province) is { } seller && Costs.Pay(session, ("Copper", Price)))
         {
             Passages.Buy(alliance, province, session.Clock.Now + GameTables.Setting("PassageHours") * 3600L);

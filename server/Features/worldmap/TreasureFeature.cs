@@ -15,8 +15,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     public const string DoubleGoods = "DoubleSilverCount", DoubleLessons = "DoubleExpCount";
     /// <summary>The place of the great treasure that the player has taken today, if it was one of those that exclude each other.</summary>
     public const string ChosenX = "fltPosX", ChosenY = "fltPosZ";
-    const int Great = 0, MostKnown = 10, Choice = 5;
-    const long RespawnSeconds = 7_200, RetrySeconds = 60, DaySeconds = 86_400;
+    const int Great = 0, MostKnown = 10;
+    const long RespawnSeconds = 7_200, RetrySeconds = 60;
     /// <summary>The distance from the city in tiles, and the most points that a path to a treasure can have.</summary>
     const int Nearest = 8, Farthest = 36, LongestWay = 249;
     /// <summary>
@@ -271,12 +271,12 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         : !HasEnough(player, treasure.Int("kind")) ? null : IsChoice(treasure) ? "city_migration_error_70" : "UI_BigTreasureNoAvailable1";
 
     /// <summary>Returns whether the player has taken as many great treasures of this sort as a day allows.</summary>
-    static bool HasEnough(Player player, int great) => SortOf(great) is var sort && sort == Choice ? player.Thing.Int(ChosenX) != 0
+    static bool HasEnough(Player player, int great) => SortOf(great) is var sort && sort == GreatTreasures.Choice ? player.Thing.Int(ChosenX) != 0
         : player.Thing.Int(counts[sort - 1]) >= GreatTreasures.MostOfDay(sort);
 
     static int SortOf(int great) => GameTables.Get("BigTreasureData").Find("ID", great)!.Int("CDType");
     static int SortOf(Row great) => SortOf(great.Int("kind"));
-    static bool IsChoice(Row great) => SortOf(great) == Choice;
+    static bool IsChoice(Row great) => SortOf(great) == GreatTreasures.Choice;
 
     /// <summary>Returns the property that counts how many great treasures of this sort the player has taken today.</summary>
     static string CountOf(Row great) => counts[SortOf(great) - 1];
@@ -304,7 +304,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         else if (great) player.Thing[CountOf(treasure)] = player.Thing.Int(CountOf(treasure)) + 1;
         if (great) Score(player, row);
         var finders = treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => server.World.PlayerBy(uid)?.Name ?? "").ToList();
-        if (finders.Count >= SharesOf(treasure)) Vanish(treasure, server.Clock.Now + (great ? DaySeconds : RespawnSeconds));
+        if (finders.Count >= SharesOf(treasure)) Vanish(treasure, server.Clock.Now + (great ? ServerDays.Seconds : RespawnSeconds));
         // The map shows how many shares are left.
         else Changed(treasure);
         server.Events.Tell(player, GameEvent.TreasureTaken, great ? 2 : 1);

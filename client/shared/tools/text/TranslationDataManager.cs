@@ -13,7 +13,6 @@ public static class TranslationDataManager
 
     const int FailureSecond = 15, FreeTranslations = 100;
     const float CheckSeconds = 0.5f;
-    const int TranslationError = 760001;
     const string CheckTranslationStateTimer = "CheckTranslationStateTimer111";
 
     static readonly Dictionary<LanguageType, Dictionary<string, string>> mTranlationDic = [];
@@ -120,7 +119,7 @@ public static class TranslationDataManager
 
     static void OnChatError(ObjectEvent e)
     {
-        if (e.data is null || e.data.GetInt(0) != TranslationError) return;
+        if (e.data is null || e.data.GetInt(0) != ChatMessages.TranslationError) return;
         var (key, code) = (e.data.GetString(1), e.data.GetInt(2));
         LogHelper.Log("TranslationErr: \tkey: ", key, "\tyoudaoErrorCode: ", code);
         SetTranslateState(key, code switch

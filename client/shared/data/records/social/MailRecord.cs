@@ -39,14 +39,9 @@ public sealed class MailData : IRecordRow, IRowAbout
     public bool HoldsGifts => strItem.Length > 0 && !bPickFlag;
     public bool IsDone => bReadFlag && !HoldsGifts;
 
-    /// <summary>
-    /// The prefix of a mail that a player sent to several others. Its content is shown as written and not searched for text keys.
-    /// </summary>
-    public const string Written = " \b";
-
     /// <summary>The content in the player's language, with text keys replaced and places shown as links.</summary>
-    public string strProcessMailContent => strMailContent.StartsWith(Written, StringComparison.Ordinal)
-        ? API.ChatDataTool.CheckContent(API.UITools.GetEmojiText(PlainText.Spoken(strMailContent[Written.Length..])))
+    public string strProcessMailContent => strMailContent.StartsWith(Letters.Written, StringComparison.Ordinal)
+        ? API.ChatDataTool.CheckContent(API.UITools.GetEmojiText(PlainText.Spoken(strMailContent[Letters.Written.Length..])))
         : API.ChatDataTool.ProcessMailContent(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, strMailContent), '#');
 }
 

@@ -1,0 +1,7 @@
+namespace Common;
+
+/// <summary>The two best colours of heroes.</summary>
+public static class HeroGrades
+{
+    public const int Great = 5, Best = 6;
+}
