@@ -29,7 +29,6 @@ public enum BattleState
 public sealed record ArenaHours(int Opens, int Closes, int Rests)
 {
     public const string Setting = "ArenaBattleTime";
-    const int Day = 86400;
 
     /// <param name="text">Three times of the day, such as "08:00:00;20:00:00;20:30:00".</param>
     public static ArenaHours? Read(string text) =>
@@ -42,13 +41,13 @@ public sealed record ArenaHours(int Opens, int Closes, int Rests)
         var (state, end) = second < Opens ? (BattleTimeState.State1, Opens)
             : second < Closes ? (BattleTimeState.State2, Closes)
             : second < Rests ? (BattleTimeState.State3, Rests)
-            : (BattleTimeState.State4, Opens + Day);
+            : (BattleTimeState.State4, Opens + ServerDays.Seconds);
         left = end - second;
         return state;
     }
 
     /// <summary>Returns the seconds until the arena opens next.</summary>
-    public int ToOpening(int second) => second < Opens ? Opens - second : Opens + Day - second;
+    public int ToOpening(int second) => second < Opens ? Opens - second : Opens + ServerDays.Seconds - second;
 }
 
 /// <summary>The points for a fight in the arena.</summary>

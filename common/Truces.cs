@@ -5,5 +5,5 @@ public static class Truces
 {
     public const long Length = 8 * 3600;
     /// <summary>The least time from the beginning of one truce to that of the next.</summary>
-    public const long Pause = 24 * 3600;
+    public const long Pause = ServerDays.Seconds;
 }

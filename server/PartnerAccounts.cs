@@ -12,7 +12,7 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
 {
     const int KeyBytes = 32;
     /// <summary>How long a key is valid. After that the partner is asked again, because the account may have been closed.</summary>
-    const int SecondsOfKey = 24 * 3600;
+    const int SecondsOfKey = ServerDays.Seconds;
     static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
     /// <summary>Used on the world's thread only.</summary>

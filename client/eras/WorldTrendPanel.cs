@@ -93,13 +93,13 @@ public sealed class WorldTrendCell : ScrollCellBase
 
     static string TimeOfEra()
     {
-        const int secondsOfDay = 86_400, secondsOfHour = 3600;
+        const int secondsOfHour = 3600;
         if (API.DataService.Running<WorldTrendDataService>() is not { } eras) return "";
         var passed = Math.Max(0, GameTime.GetServerTimestamp - eras.CurAgeBeginTime);
-        var used = API.Text.GetUIString("ui_WorldTrend_conditionTimeUse", passed / secondsOfDay, passed % secondsOfDay / secondsOfHour);
+        var used = API.Text.GetUIString("ui_WorldTrend_conditionTimeUse", passed / ServerDays.Seconds, passed % ServerDays.Seconds / secondsOfHour);
         return eras.GetNextTrendName().Length == 0 ? API.Text.GetUIString("ui_WorldTrend_conditionTime8", used)
-            : Reign(eras.CurAgeId) is { } reign ? API.Text.GetUIString(reign, used, eras.CurAgeDay / secondsOfDay)
-            : API.Text.GetUIString("ui_WorldTrend_conditionTime", eras.CurAgeDay / secondsOfDay, used);
+            : Reign(eras.CurAgeId) is { } reign ? API.Text.GetUIString(reign, used, eras.CurAgeDay / ServerDays.Seconds)
+            : API.Text.GetUIString("ui_WorldTrend_conditionTime", eras.CurAgeDay / ServerDays.Seconds, used);
     }
 
     /// <summary>Returns the text key for eras that name their ruler, which depends on the kind of world, or null.</summary>

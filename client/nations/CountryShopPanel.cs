@@ -9,7 +9,7 @@ public sealed class CountryShopPanel() : IPanel("CountryShopPanel"), IFollowsPur
     /// <summary>Raised every hour, because some offers are only for long-time members.</summary>
     public const int HourPassed = 10003;
 
-    const int SecondsOfDay = 86400, SecondsOfHour = 3600;
+    const int SecondsOfHour = 3600;
 
     [Child("Frame/Close")] CButton mCloseBtn = null!;
     [Child("UI/JoinTimeVal")] CText mJoinTimeVal = null!;
@@ -65,7 +65,7 @@ public sealed class CountryShopPanel() : IPanel("CountryShopPanel"), IFollowsPur
         Countdown.EachHour(mJoinTimeVal, data.JoinTime, () =>
         {
             var member = Math.Max(0, GameTime.GetServerTimestamp - data.JoinTime);
-            mJoinTimeVal.text = API.Text.GetUIString("CountryShopPanel015", member / SecondsOfDay, member % SecondsOfDay / SecondsOfHour);
+            mJoinTimeVal.text = API.Text.GetUIString("CountryShopPanel015", member / ServerDays.Seconds, member % ServerDays.Seconds / SecondsOfHour);
             Raise(HourPassed);
         });
         mCityNumVal.text = data.CityNum.ToString();

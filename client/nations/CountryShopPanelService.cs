@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window of the nation's shop, whose stock all members share.</summary>
 public sealed class CountryShopPanelService : AllianceWindowService<CountryShopPanel>
 {
-    const int First = 3, Goods = 7, ValuesOfGood = 3, SecondsOfDay = 86400;
+    const int First = 3, Goods = 7, ValuesOfGood = 3;
 
     readonly CountryShopRecord mCountryShopRecord = new();
     CountryShopData? mCountryShopData;
@@ -84,7 +84,7 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
     public CountryShopItemStatus GetUnlockStatus(int shopID, int leftBuyTimes)
     {
         if (mCountryShopData is not { } shop || Offers?.GetByAwardId(shopID) is not { } offer) return GUILD_SHOP_WARES_STATE_CAN_BUY;
-        if (GameTime.GetServerTimestamp - shop.JoinTime < (long)offer.JoinLimit * SecondsOfDay) return GUILD_SHOP_WARES_STATE_LOCK;
+        if (GameTime.GetServerTimestamp - shop.JoinTime < (long)offer.JoinLimit * ServerDays.Seconds) return GUILD_SHOP_WARES_STATE_LOCK;
         if (mCountryShopRecord.GetCountryShopRecordData(offer.AwardId) is not null) return GUILD_SHOP_WARES_STATE_IS_BUY;
         if (shop.TotalBuyTimes <= shop.BuyTimes) return GUILD_SHOP_WARES_STATE_NO_COUNT;
         return leftBuyTimes < 1 ? GUILD_SHOP_WARES_STATE_NO_STOCK : GUILD_SHOP_WARES_STATE_CAN_BUY;

@@ -95,9 +95,8 @@ public sealed class TreasureRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TREA
         if (!OperationActivityService.OpenDynamicFun(TreasureWelfare)) return false;
         var hours = API.Text.GetGameConfigString("TreasureActivityTime").Split(':', StringSplitOptions.RemoveEmptyEntries);
         if (hours.Length != 2) return false;
-        const int day = 86400;
         var (now, begin, end) = (GameTime.PassedTodaySeconds, Tolerant.Int(hours[0]), Tolerant.Int(hours[1]));
-        LookIn((now < begin ? begin : now <= end ? end + 1 : begin + day) - now);
+        LookIn((now < begin ? begin : now <= end ? end + 1 : begin + ServerDays.Seconds) - now);
         return begin <= now && now <= end && API.Role.PlayerResCount == 0;
     }
 }

@@ -58,9 +58,8 @@ public sealed class MarketPanel() : GoodsPanel("MarketPanel")
     /// </summary>
     public static int GetLastFreshTime(List<int> times, int now)
     {
-        const int day = 86400;
-        if (times.Count == 0) return day;
+        if (times.Count == 0) return ServerDays.Seconds;
         var next = times.Find(time => time > now);
-        return (next > 0 ? next : times[0] + day) - now;
+        return (next > 0 ? next : times[0] + ServerDays.Seconds) - now;
     }
 }

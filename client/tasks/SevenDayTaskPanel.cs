@@ -7,7 +7,7 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
 {
     public const int ONSUBMIT = 10001, ONSELECT = 10002, ONSHOWHERO = 10003;
     public const int SENVEN = 7;
-    const int ThirdDay = 3, SecondsOfDay = 86400;
+    const int ThirdDay = 3;
 
     [Child("UI")] SceneObject mUI = null!;
     [Child("UI/Close")] CButton mClose = null!;
@@ -49,7 +49,7 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
     {
         base.OnShow(varStore);
         var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is var set and not 0 ? set : SENVEN;
-        var end = API.Role.RoleCreateTime + (long)days * SecondsOfDay;
+        var end = API.Role.RoleCreateTime + (long)days * ServerDays.Seconds;
         // After the end there is no date: tasks of missed days can still be done.
         mTime.text = end > GameTime.GetServerTimestamp ? API.Text.GetUIString("UI_SevenTask_08", Wording.Date(end)) : "";
     }

@@ -3,12 +3,12 @@ namespace Common;
 /// <summary>The days of the partner's game hall, for its daily gifts. They begin at midnight eight hours ahead of UTC.</summary>
 public static class HallDays
 {
-    const long Ahead = 8 * 3600, Seconds = 86400;
+    const long Ahead = 8 * 3600;
 
     /// <param name="taken">When the last gift was taken, in seconds since 1970; 0 for never.</param>
     public static bool IsNew(long taken, long now) => Of(taken) < Of(now);
 
-    public static long SecondsLeft(long now) => Seconds - (now + Ahead) % Seconds;
+    public static long SecondsLeft(long now) => ServerDays.Seconds - (now + Ahead) % ServerDays.Seconds;
 
-    static long Of(long moment) => (moment + Ahead) / Seconds;
+    static long Of(long moment) => (moment + Ahead) / ServerDays.Seconds;
 }

@@ -24,7 +24,7 @@ public static class Cities
     internal const int Walls = 1;
     const int Whole = 100;
     /// <summary>How long it takes until broken walls are repaired, and until beaten guards return.</summary>
-    const long MendSeconds = 86_400, GuardSeconds = 7_200;
+    const long MendSeconds = ServerDays.Seconds, GuardSeconds = 7_200;
 
     public static IEnumerable<Row> Of(Player player) => player.Thing.Table(Homes).Rows.Concat(player.Thing.Table(Outposts).Rows);
 

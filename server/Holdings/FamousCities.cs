@@ -69,7 +69,7 @@ public static class FamousCities
     public static void Attack(GameWorld world, MapCity city, Player attacker, long now)
     {
         const int remembered = 3;
-        const long fight = 86_400;
+        const long fight = ServerDays.Seconds;
         if (IsCrossing(city.Kind) || !IsForAlliances(city.Kind)) return;
         var state = Cities.Known(world, city);
         List<string> first = state.Long(Attacked) + fight > now ? [.. state.Text(First).Split(',', StringSplitOptions.RemoveEmptyEntries)] : [];

@@ -112,7 +112,7 @@ public static class Forts
 
     // ---------- walls, which repair themselves within a day
 
-    const long MendSeconds = 86_400;
+    const long MendSeconds = ServerDays.Seconds;
 
     public static int WallsOf(Thing fort) => LevelOf(fort)?.Int("MaxDur") ?? 1;
 

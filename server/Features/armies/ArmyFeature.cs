@@ -8,7 +8,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
 {
     /// <summary>Numbers that the message about an invalid request shows, so that a player can report which one failed.</summary>
     const int Join = 1, Formation = 8;
-    const long CooldownSeconds = 86_400;
+    const long CooldownSeconds = ServerDays.Seconds;
 
     public void Register(Router router)
     {

@@ -126,13 +126,13 @@ sealed partial class ChatFeature
     void DeleteOldLines(long now)
     {
         if (now < nextCleaning) return;
-        nextCleaning = now + SecondsOfDay;
-        foreach (var said in server.World.All(Said).Where(said => said.Long("time") / 1000 < now - DaysKept * SecondsOfDay).ToList())
+        nextCleaning = now + ServerDays.Seconds;
+        foreach (var said in server.World.All(Said).Where(said => said.Long("time") / 1000 < now - DaysKept * ServerDays.Seconds).ToList())
         {
             server.World.Remove(said);
             if (rooms.GetValueOrDefault(said.Text("room")) is { Lines.Count: > 0 } room && room.Lines.Peek() == said) room.Lines.Dequeue();
         }
     }
-    const int SecondsOfDay = 86400, DaysKept = 5;
+    const int DaysKept = 5;
     long nextCleaning;
 }

@@ -14,7 +14,6 @@ public static class Payments
     const int DaysOfYear = 365;
     /// <summary>The state of an order: not paid yet, delivered, or refused, in which case the money goes back.</summary>
     const int Open = 0, Delivered = 1, Refused = 2;
-    const long Day = 24 * 3600;
     /// <summary>The most unpaid orders that are kept for a player. A new one replaces the oldest.</summary>
     const int MostUnpaid = 50;
 
@@ -32,7 +31,7 @@ public static class Payments
     internal static void GrantStandingOrders(LocalServer server, Player player)
     {
         if (!((string[])[PayCards.Month, PayCards.Quarter, PayCards.Orders]).Any(card => Find(server, card) is not null))
-            player.Thing[StandingOrders] = Math.Max(player.Thing.Long(StandingOrders), server.Clock.Now + DaysOfYear * Day);
+            player.Thing[StandingOrders] = Math.Max(player.Thing.Long(StandingOrders), server.Clock.Now + DaysOfYear * ServerDays.Seconds);
     }
 
     /// <summary>
@@ -126,7 +125,7 @@ public static class Payments
             case PayCards.Quarter: Prolong(QuarterCard); break;
         }
         if (PayCards.DaysOf(product.Id) is > 0 and var days)
-            player.Thing[StandingOrders] = Math.Max(player.Thing.Long(StandingOrders), server.Clock.Now) + days * Day;
+            player.Thing[StandingOrders] = Math.Max(player.Thing.Long(StandingOrders), server.Clock.Now) + days * ServerDays.Seconds;
         server.Rules.Feature<ShipyardFeature>().Recount(player);
         server.Rules.Feature<LuckGiftFeature>().Give(player, LuckGifts.Portions(product.ShowPrice));
         server.Events.Tell(player, GameEvent.Purchased, product.Id);

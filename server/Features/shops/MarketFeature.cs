@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class MarketFeature(LocalServer server) : IFeature
 {
-    const int Sold = 1, SecondsOfDay = 86400;
+    const int Sold = 1;
 
     public void Register(Router router)
     {
@@ -89,8 +89,8 @@ sealed class MarketFeature(LocalServer server) : IFeature
     static IEnumerable<long> Times(long moment)
     {
         var offset = (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(moment)).TotalSeconds;
-        var midnight = (moment + offset) / SecondsOfDay * SecondsOfDay - offset;
+        var midnight = (moment + offset) / ServerDays.Seconds * ServerDays.Seconds - offset;
         var times = GameTables.Get("GameConfig").Find("ID", "MarketOpenList")!.List("Value").Select(long.Parse).Order().ToList();
-        return Enumerable.Range(-1, 3).SelectMany(day => times.Select(time => midnight + day * SecondsOfDay + time));
+        return Enumerable.Range(-1, 3).SelectMany(day => times.Select(time => midnight + day * ServerDays.Seconds + time));
     }
 }

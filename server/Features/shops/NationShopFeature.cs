@@ -10,7 +10,7 @@ namespace Server.Features;
 /// </summary>
 sealed class NationShopFeature(LocalServer server) : IFeature
 {
-    const int UsualGoods = 6, Stock = 5, PurchasesOfDay = 3, SecondsOfDay = 86400;
+    const int UsualGoods = 6, Stock = 5, PurchasesOfDay = 3;
     const string Bought = "nation_shop_buy_rec";
 
     /// <summary>The currencies, in the order of their numbers in <see cref="NationPrices"/>.</summary>
@@ -98,7 +98,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         if (Alliances.Of(session.Me) is not { } alliance || !Nations.IsOne(alliance) || Offer(award) is not { } offer
             || alliance.Table("goods").RowBy("award", award) is not { } good)
             session.Refuse("CountryShopPanel011");
-        else if (session.Clock.Now - Alliances.MemberRow(alliance, session.Me)!.Long("joined") < offer.Long("JoinLimit") * SecondsOfDay)
+        else if (session.Clock.Now - Alliances.MemberRow(alliance, session.Me)!.Long("joined") < offer.Long("JoinLimit") * ServerDays.Seconds)
             session.Refuse("CountryShop_Newcomer", offer.Int("JoinLimit"));
         else if (good.Int("left") < 1 || bought.RowBy("award id", award) is not null) session.Refuse("CountryShopPanel011");
         else if (bought.Rows.Count >= PurchasesOfDay) session.Refuse("sys_weekmonty_reward_num_error");

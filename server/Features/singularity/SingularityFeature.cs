@@ -14,7 +14,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     public const string Places = "singularity_rec";
     const int MostPerSecond = 20;
     const int Minute = 60, Percent = 100;
-    const long RespawnSeconds = 43_200, RetrySeconds = 60, StaySeconds = 3 * 86_400;
+    const long RespawnSeconds = 43_200, RetrySeconds = 60, StaySeconds = 3 * ServerDays.Seconds;
 
     /// <summary>
     /// How much a player knows about the singularity near their city: nothing, where to look, or its name. The hint names the province.

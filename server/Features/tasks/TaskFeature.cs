@@ -16,7 +16,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         OfGuest = (int)TaskTypes.TASK_TYPE_GUEST;
     const int Doing = (int)TaskStatusTypes.TASK_STATUS_DOING, Done = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT,
         Rewarded = (int)TaskStatusTypes.TASK_STATUS_REWARDED;
-    const long SecondsToFindOthers = 86_400;
+    const long SecondsToFindOthers = ServerDays.Seconds;
 
     static IReadOnlyList<PlainRow> Table => GameTables.Get("TaskMain").Rows;
     static IEnumerable<PlainRow> Of(int type) => GameTables.Get("TaskMain").All("Type", type);

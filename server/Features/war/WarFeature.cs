@@ -10,8 +10,8 @@ namespace Server.Features;
 sealed class WarFeature(LocalServer server) : IFeature
 {
     internal const int ByChance = 1;
-    const int Kingdom = 3, MostWarsOfDay = 2, Peace = 0, TileBits = 16;
-    const long Length = 86_400;
+    const int Peace = 0, TileBits = 16;
+    const long Length = ServerDays.Seconds;
     const string Record = "WarStratagemRec";
 
     /// <summary>The conditions for declaring a war, as clients read them.</summary>

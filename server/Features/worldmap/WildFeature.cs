@@ -16,7 +16,7 @@ sealed class WildFeature(LocalServer server) : IFeature
     /// The most players who get their robbers in a second, so that nobody has to wait when many new players arrive at once.
     /// </summary>
     const int MostPerSecond = 10;
-    const long HeldSeconds = 86_400, OnGuardSeconds = 14_400, RetrySeconds = 60;
+    const long HeldSeconds = ServerDays.Seconds, OnGuardSeconds = 14_400, RetrySeconds = 60;
 
     /// <summary>The places around each city, and their distance from it.</summary>
     static readonly (int Kind, int Level, int Nearest, int Farthest)[] usual = [(160, 1, 9, 16), (174, 2, 17, 28)];

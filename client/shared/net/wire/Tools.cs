@@ -40,7 +40,7 @@ public static class Tools
 
     /// <summary>Formats a duration as days, hours, minutes and seconds: 01:02:03:04.</summary>
     public static string changeSecsToTime(int t) =>
-        string.Create(CultureInfo.InvariantCulture, $"{t / 86400:00}:{t % 86400 / 3600:00}:{t % 3600 / 60:00}:{t % 60:00}");
+        string.Create(CultureInfo.InvariantCulture, $"{t / ServerDays.Seconds:00}:{t % ServerDays.Seconds / 3600:00}:{t % 3600 / 60:00}:{t % 60:00}");
 
     /// <summary>Formats a duration as hours, minutes and seconds: 123:04:05. The hours can exceed 24.</summary>
     public static string ConvertSecsToHours(int t) => string.Create(CultureInfo.InvariantCulture, $"{t / 3600:00}:{t % 3600 / 60:00}:{t % 60:00}");
@@ -51,7 +51,7 @@ public static class Tools
     /// <summary>Formats a duration in the player's language, starting with its largest unit.</summary>
     public static string ConvertSecondToDate(long time)
     {
-        long day = time / 86400, hour = time % 86400 / 3600, minute = time % 3600 / 60, second = time % 60;
+        long day = time / ServerDays.Seconds, hour = time % ServerDays.Seconds / 3600, minute = time % 3600 / 60, second = time % 60;
         return day > 0 ? API.Text.GetUIString("TimeType0", day, hour, minute, second)
             : hour > 0 ? API.Text.GetUIString("TimeType1", hour, minute, second)
             : minute > 0 ? API.Text.GetUIString("TimeType2", minute, second)

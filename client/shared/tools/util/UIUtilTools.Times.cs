@@ -61,7 +61,7 @@ public sealed partial class UIUtilTools
         if (day > MONTH_DAYS[month] - MONTH_DAYS[month - 1] + (leap && month == 2 ? 1 : 0)) return 0;
         const int dayOfYearZero = 693959;
         var days = year * 365L + year / 4 - year / 100 + year / 400 + MONTH_DAYS[month - 1] + day - dayOfYearZero - (leap && month <= 2 ? 1 : 0);
-        var part = (hour * 3600 + minute * 60 + second) / 86400d;
+        var part = (hour * 3600 + minute * 60 + second) / (double)ServerDays.Seconds;
         return days >= 0 ? days + part : days - part;
     }
 
@@ -74,7 +74,7 @@ public sealed partial class UIUtilTools
     static (int Days, int Hours, int Minutes, int Seconds) Cut(long seconds)
     {
         var s = (int)Math.Clamp(seconds, int.MinValue, int.MaxValue);
-        return (s / 86400, s / 3600 % 24, s / 60 % 60, s % 60);
+        return (s / ServerDays.Seconds, s / 3600 % 24, s / 60 % 60, s % 60);
     }
 
     static string Two(int number) => MathHelper.GetIntTime(number, "00");
