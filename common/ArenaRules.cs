@@ -18,7 +18,10 @@ public enum BattleTimeState
 /// <summary>A player's part in the arena, today or tomorrow.</summary>
 public enum BattleState
 {
-    None, State1,
+    /// <summary>The player hasn't signed up.</summary>
+    None,
+    /// <summary>Means the same as <see cref="None"/>. The server never sets it.</summary>
+    State1,
     /// <summary>The player has signed up.</summary>
     State2,
     /// <summary>The player's fights of the day are over.</summary>
