@@ -28,3 +28,10 @@ public enum ReportRecord
     Team = 2, HeroExperience = 26, Exploit = 28, Experience = 29, Drops = 30, LevelInterval = 31, HeroProperty = 32, PreLose = 33, Buffs = 34,
     FreeTalents = 35, ExploitOfWar = 36, Flags = 37, Line = 38,
 }
+
+/// <summary>How far a drill has come.</summary>
+public enum ChallengeState
+{
+    CHALLENGE_NONE = 0, CHALLENGE_MARCH = 1, CHALLENGE_DOING = 2, CHALLENGE_DELAY_RET = 3, CHALLENGE_RETURN = 4, CHALLENGE_FINISH = 5,
+    CHALLENGE_BATTLE_ROUTER = 6, CHALLENGE_STATUS_MAX = 7,
+}

@@ -9,6 +9,9 @@ public static class HeroLevels
     /// <summary>The level from which on a hero can change formations.</summary>
     public const int ChangesFormation = 61;
 
+    /// <summary>The type of the rows in the table "PropAffect" that say what a new star brings.</summary>
+    public const int ByStar = 2;
+
     /// <summary>Returns the colour of the books that raise a hero's skill. Heroes of the best two colours use the same.</summary>
     public static int TreatiseColor(int hero) => Math.Min(hero, 5);
 

@@ -6,7 +6,9 @@ public static class Recruits
     const double Whole = 10_000;
     const int SecondsOfMinute = 60;
     const int FirstCamp = (int)BuildType.BUILD_TYPE_REDIF_INFANTRY, FirstReserve = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY;
-    const int Classes = 3, BranchCities = BuildingKinds.OfBranch;
+    /// <summary>The classes of soldiers: infantry, cavalry and archers.</summary>
+    public const int Classes = 3;
+    const int BranchCities = BuildingKinds.OfBranch;
 
     const long FedByTheLand = 600_000;
     const int EatersOfOneCrop = 10;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Common;
 
-/// <summary>The hours in which alliances can declare war on each other, in the server's local time.</summary>
+/// <summary>The hours in which alliances can declare war on each other, in the server's local time, and how often they can.</summary>
 public static class WarHours
 {
     public const string HoursSetting = "DeclaWarHour", DaysSetting = "DeclaWarWeek";

@@ -7,7 +7,7 @@ public sealed record ArenaPlayerData(
     int ArenaGrade, int Rank, string PlayerName, string GuildName, int PhotoID, ArenaPlayerData.DataType DType, int YestodayWinNum,
         int BeforeYestodayWinNum, int DeltaRank, int Score)
 {
-    public enum DataType { NPC, PLAYER }
+    public enum DataType { NPC = ArenaChoice.Keeper, PLAYER = ArenaChoice.Lord }
 
     public bool BSelf => DType == DataType.PLAYER && PlayerName == API.Role.Name;
     public string Name => DType == DataType.NPC ? API.Text.GetUIString(PlayerName) : PlayerName;
@@ -37,7 +37,7 @@ public sealed class ArenaRankData
 /// <summary>An entry that the player can choose in the arena: an opponent, or a card that refills an army.</summary>
 public abstract record EnemyBaseInfo(int ID, EnemyBaseInfo.EnemyType Type)
 {
-    public enum EnemyType { NPC, PLAYER, SOLDIER }
+    public enum EnemyType { NPC = ArenaChoice.Keeper, PLAYER = ArenaChoice.Lord, SOLDIER = ArenaChoice.Card }
 }
 
 /// <param name="Name">The name; for an NPC the text key of the name.</param>

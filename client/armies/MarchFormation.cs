@@ -17,7 +17,7 @@ sealed class MarchFormation
     const int SMALL_SOLDIER_COUNT = 7, BIG_SOLDIER_COUNT = 4, MostBlocks = 3, UsualStyle = 300;
     const float Spread = 0.7f;
     /// <summary>Values for the speed of the walking animation. Speed bonuses are given in ten thousandths.</summary>
-    const float Whole = 10_000, Slowest = -0.6f, UsualSpeed = 85, LeaderSteps = 0.6f, BoatSteps = 1;
+    const float Whole = 10_000, UsualSpeed = 85, LeaderSteps = 0.6f, BoatSteps = 1;
     const int Order = 100, OrdersOfUnit = 50;
     const string SortingLayer = "High";
 
@@ -231,7 +231,7 @@ sealed class MarchFormation
         var climate = 0f;
         if (area is not null && API.Buff.GetClimateBuff((int)area.climate) is { } weather
             && API.Buff.GetEffectTypeInfo(Tolerant.Int(weather.BuffID)) is { Packages.Length: > 0 } effect
-            && API.Buff.GetPackInfo(Tolerant.Int(effect.Packages)) is { } pack) climate = Math.Max(Slowest, API.Buff.GetArmySpeedMul(pack) / Whole);
+            && API.Buff.GetPackInfo(Tolerant.Int(effect.Packages)) is { } pack) climate = Math.Max(MarchTimes.Slowest, API.Buff.GetArmySpeedMul(pack) / Whole);
         if (march.eventType == MarchType.PURPOSE_TYPE_RETURN) climate = Math.Max(0, climate);
         var speed = (1 + climate) * (march.moveSpeed > 0 ? march.moveSpeed / UsualSpeed : 1);
         var steps = PaceOf(look, LeaderSteps);

@@ -7,9 +7,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel", "WorldSingularityPart")]
 public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
 {
-    public enum SINGULARITY_FILTER_TYPE { SINGULARITY_FILTER_CLIMATE, SINGULARITY_FILTER_TERRAIN, SINGULARITY_FILTER_SUPREGION }
-    public enum SINGULARITY_SEED_RESULT { SINGULARITY_RESULT_FILED, SINGULARITY_RESULT_SUCC_SMAILL, SINGULARITY_RESULT_SUCC_BIG, SINGULARITY_RESULT_OTHER }
-
     const int First = 3;
 
     [Child("BtnSearch")] CButton mSearchBtn = null!;

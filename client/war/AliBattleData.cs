@@ -10,7 +10,7 @@ public enum AliBaRelationType
 public sealed class AliBattleData : IRowAbout
 {
     /// <summary>The state of a march that has arrived and fights.</summary>
-    const int Fights = 5;
+    const int Fights = (int)SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
 
     public GUID_WAR_CAMP attackSide { get; }
     public AliBaRelationType relationType { get; }

@@ -99,12 +99,15 @@ public static partial class ChatText
 
     // ---------- places
 
+    /// <summary>Stands among the values of a coded text, before a value that is a text key.</summary>
+    public const string KeyFollows = "@";
+
     /// <summary>A place of the map that a player shares. Its name can be a text key, or several with U+2225 between them.</summary>
     /// <param name="Owner">Who holds the place; may be empty.</param>
     public sealed record Place(string Name, string Level, string Owner, int X, int Y)
     {
-        const string Free = "UIShareToChat2", Owned = "UIShareToChat3", KeyFollows = "@";
-        const int LongestPart = 80, LastTile = 8191;
+        const string Free = "UIShareToChat2", Owned = "UIShareToChat3";
+        const int LongestPart = 80;
 
         public string Write(string player)
         {
@@ -129,7 +132,7 @@ public static partial class ChatText
             return place is { X: > 0, Y: > 0 } ? place : null;
         }
 
-        static int Tile(string number) => int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var tile) && tile <= LastTile ? tile : 0;
+        static int Tile(string number) => int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var tile) && tile < AreaGrid.MapSize ? tile : 0;
     }
 
     // ---------- heroes

@@ -75,3 +75,9 @@ public enum ChooseProvinceResult
     CREATE_ROLE_FAILED_CITY, CREATE_ROLE_FAILED_UID, CREATE_ROLE_MORE_CITY, CREATE_ROLE_EXIST_MAIN_CITY, CREATE_ROLE_FAILED_MAIN_CITY,
     CREATE_ROLE_FAILED_SACITY_OCCUPY, CREATE_ROLE_FAILED_SACITY, CREATE_ROLE_FAILED_ANCIENT, CREATE_ROLE_FAILED_PROTECT,
 }
+
+/// <summary>How full a province is. New players can settle in busy and free ones.</summary>
+public static class ProvinceRoom
+{
+    public const int Full = 0, Busy = 1, Free = 2, Closed = 3;
+}

@@ -27,7 +27,14 @@ public enum EstateAnswers
     /// <summary>Not in use.</summary>
     SC_QUERY_OTHER_BUILD_INFO = 5,
     /// <summary>
-    /// Says where a strange place is. Values: 0 unknown, 1 roughly known, 2 found, x, y, 2, name (empty until found), 0, 0, 0.
+    /// Says where a strange place is. Values: a <see cref="SINGULARITY_SEED_RESULT"/>, x, y, a <see cref="SINGULARITY_FILTER_TYPE"/>, name
+    /// (empty until found), 0, 0, 0.
     /// </summary>
     SC_QUERY_SINGU_SEED_INFO = 7,
 }
+
+/// <summary>What the player knows about the singularity near their city.</summary>
+public enum SINGULARITY_SEED_RESULT { SINGULARITY_RESULT_FILED, SINGULARITY_RESULT_SUCC_SMAILL, SINGULARITY_RESULT_SUCC_BIG, SINGULARITY_RESULT_OTHER }
+
+/// <summary>How a hint narrows down where a singularity is.</summary>
+public enum SINGULARITY_FILTER_TYPE { SINGULARITY_FILTER_CLIMATE, SINGULARITY_FILTER_TERRAIN, SINGULARITY_FILTER_SUPREGION }

@@ -16,7 +16,8 @@ public sealed class MarchTimes(Func<Climate, float> ofClimate, Func<Ground, floa
 
     /// <summary>Seconds that one tile takes at speed 1.</summary>
     const int SecondsOfTile = 304;
-    const float Slowest = -0.6f, TenThousandth = 1f / 10000;
+    public const float Slowest = -0.6f;
+    const float TenThousandth = 1f / 10000;
 
     /// <summary>
     /// Returns the speed of an army on a kind of land. Climate and ground slow it down to two fifths at most, and sailing technologies make

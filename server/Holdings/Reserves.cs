@@ -6,7 +6,7 @@ namespace Server.Holdings;
 /// <summary>The soldiers who wait in a city until an army needs them. Their classes are 0 infantry, 1 cavalry and 2 archers.</summary>
 public static class Reserves
 {
-    public const int Classes = 3;
+    public const int Classes = Recruits.Classes;
     /// <summary>Properties of a city that make its camps faster, cheaper and larger.</summary>
     public static readonly string[] Bonuses = [.. from soldiers in (string[])["Inf", "Cav", "Arc"] from bonus in (string[])["SpeedAdd", "CostRed",
         "ExtLimit"] select $"{soldiers}Recruit{bonus}"];

@@ -43,8 +43,8 @@ public interface IPlaces
 /// <param name="Name">The text key of the name, or empty for bridges and piers.</param>
 public sealed record Landmark(int X, int Y, int Kind, int Level, string Name);
 
-/// <summary>How full a province is. New players can choose busy and free ones. The numbers are the client's.</summary>
-public enum ProvinceState { Full, Busy, Free, Closed }
+/// <summary>How full a province is. New players can choose busy and free ones.</summary>
+public enum ProvinceState { Full = ProvinceRoom.Full, Busy = ProvinceRoom.Busy, Free = ProvinceRoom.Free, Closed = ProvinceRoom.Closed }
 
 /// <summary>A few provinces of 300 by 300 tiles, for tests that need no map.</summary>
 public sealed class FlatPlaces : IPlaces

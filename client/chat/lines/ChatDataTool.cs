@@ -78,7 +78,6 @@ public sealed partial class ChatDataTool
     // ---------- coded texts, which each reader sees in their own language
 
     const char BetweenArguments = ',', Listed = '|';
-    const string KeyFollows = "@";
 
     public string CombineShareChatContent(string strContent) => ChatText.CodedBegin + strContent + ChatText.CodedEnd;
 
@@ -111,7 +110,7 @@ public sealed partial class ChatDataTool
     static IEnumerable<object?> Arguments(string[] written)
     {
         for (var i = 0; i < written.Length; i++)
-            if (written[i] == KeyFollows && i + 1 < written.Length) yield return Named(written[++i]);
+            if (written[i] == ChatText.KeyFollows && i + 1 < written.Length) yield return Named(written[++i]);
             else yield return written[i].Count(static sign => sign == ';') == 2 ? API.ChatDataTool.PositionName(written[i]) : written[i];
 
         // A city's name is a single key. The name of a building also contains that of its province.
@@ -126,8 +125,6 @@ public sealed partial class ChatDataTool
 
     // ---------- places in texts
 
-    const int LastTile = 8191;
-
     /// <summary>Turns each place in the text, like (12,34), into a link.</summary>
     public string CheckContent(string strMailContent) => CheckContent(strMailContent, out _);
 
@@ -139,7 +136,7 @@ public sealed partial class ChatDataTool
         {
             if (match.Value[0] == '<') return match.Value;
             var (x, y) = (Tolerant.Int(match.Groups["x"].Value), Tolerant.Int(match.Groups["y"].Value));
-            if (x is < 1 or > LastTile || y is < 1 or > LastTile) return match.Value;
+            if (x is < 1 or >= AreaGrid.MapSize || y is < 1 or >= AreaGrid.MapSize) return match.Value;
             found.Add(new(x, y));
             return API.UITools.Url($"{x},{y}", $"<color=#72BD6AFF>({x},{y})</color>" + (match.Groups["more"].Length > 0 ? "," : ""));
         });

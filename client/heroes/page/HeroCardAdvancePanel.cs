@@ -106,8 +106,7 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
     /// <summary>Returns how many talent points come with a star.</summary>
     static int PointsOf(int stage, bool super)
     {
-        const int byStage = 2;
-        return API.Serial.GetSerializer<PropAffectSerializer>()?.GetPropAffectTypeType(byStage, stage) is { } row
+        return API.Serial.GetSerializer<PropAffectSerializer>()?.GetPropAffectTypeType(HeroLevels.ByStar, stage) is { } row
             && API.Serial.GetSerializer<HeroPointSerializer>()?.Get(row.Output) is { } points ? super ? points.SuperPoint : points.NormalPoint : 0;
     }
 

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Tools;
 public sealed partial class MapTools
 {
     /// <summary>How much room a province has for new players.</summary>
-    public enum ProvinceState { Hot, Business, Normal, LOCK, UnSet }
+    public enum ProvinceState { Hot = ProvinceRoom.Full, Business = ProvinceRoom.Busy, Normal = ProvinceRoom.Free, LOCK = ProvinceRoom.Closed, UnSet = 4 }
 
     readonly Queue<UnitColor> mProvinceCoordQueue = [];
     Material? mMapCreateRoleMat;

@@ -11,7 +11,6 @@ namespace Server.Features;
 sealed class ArenaFeature(LocalServer server) : IFeature
 {
     const int Success = 0, OwnGrade = 0, MostArmies = 50, MostRows = 50, Unranked = -1;
-    const int Keeper = 0, Lord = 1;
 
     public void Register(Router router)
     {
@@ -140,10 +139,10 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     static object[] Line(int grade, int rank, Gladiator one)
     {
         if (one.Player is not { Thing: var role } player)
-            return [grade, rank, new WideText(one.Npc!["Name"]), new WideText(""), one.Npc.Int("Photo"), Keeper, one.Npc.Int("Wins"),
+            return [grade, rank, new WideText(one.Npc!["Name"]), new WideText(""), one.Npc.Int("Photo"), ArenaChoice.Keeper, one.Npc.Int("Wins"),
                 one.Npc.Int("Wins"), 0, one.Score];
         var risen = role.Int("ArenaRank") == 0 ? 0 : role.Int("ArenaRank") - rank;
-        return [grade, rank, new WideText(player.Name), new WideText(role.Text("GuildName")), role.Int("PhotoID"), Lord, role.Int("ArenaWonYesterday"),
+        return [grade, rank, new WideText(player.Name), new WideText(role.Text("GuildName")), role.Int("PhotoID"), ArenaChoice.Lord, role.Int("ArenaWonYesterday"),
             role.Int("ArenaWonBefore"), risen, one.Score];
     }
 }

@@ -15,7 +15,6 @@ sealed class ArenaFights(LocalServer server) : IFeature
     /// How many ids are reserved for the offers before each fight, with plenty to spare for new offers when opponents leave.
     /// </summary>
     const int Round = 1000;
-    const int Keeper = 0, Lord = 1, Card = 2;
     const int Draw = (int)FightResultType.Draw, AllFell = (int)FightResultType.ALL_DIE;
     /// <summary>Sent in place of a number of soldiers where an army has no hero.</summary>
     const int NoHero = -1;
@@ -44,7 +43,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         }
         var offers = role.Table(Offers);
         // Make new offers if an opponent has left the arena.
-        if (offers.Rows.Count == 0 || offers.Rows.Any(offer => offer.Int("kind") != Card && ContenderOf(offer, terms) is null)) Offer(player, ranked, terms);
+        if (offers.Rows.Count == 0 || offers.Rows.Any(offer => offer.Int("kind") != ArenaChoice.Card && ContenderOf(offer, terms) is null)) Offer(player, ranked, terms);
         // Leave out armies that have been dissolved since they were signed up.
         var armies = role.Table(Arena.Entries).Rows.Where(entry => Arena.ArmyOf(player, entry) is not null).ToList();
         session.Reply(SC_ARENA_USER.SC_ARENA_USER_JOIN, [
@@ -69,10 +68,10 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var near = others.Where(one => !IsBeaten(one)).OrderBy(one => Math.Abs(one.Score - score)).ToList();
         var lords = near.Where(static one => one.Player is not null).Take(Lords);
         foreach (var one in lords.Concat(near.Where(static one => one.Npc is not null)).Take(Opponents - 1))
-            offers.Add(("id", ++number), ("kind", one.Player is null ? Keeper : Lord), ("whom", IdOf(one)));
+            offers.Add(("id", ++number), ("kind", one.Player is null ? ArenaChoice.Keeper : ArenaChoice.Lord), ("whom", IdOf(one)));
         // The format is "card:soldiers:price".
         var card = terms["RecoverCard"].Split(':');
-        offers.Add(("id", ++number), ("kind", Card), ("whom", card[0]), ("soldiers", int.Parse(card[1])), ("price", int.Parse(card[2])));
+        offers.Add(("id", ++number), ("kind", ArenaChoice.Card), ("whom", card[0]), ("soldiers", int.Parse(card[1])), ("price", int.Parse(card[2])));
 
         bool IsBeaten(Gladiator one) => beaten.RowBy("whom", IdOf(one)) is not null;
         static bool HasArmy(Player lord) => lord.Thing.Table(Arena.Entries).Rows.Any(entry => Arena.ArmyOf(lord, entry) is not null);
@@ -85,13 +84,13 @@ sealed class ArenaFights(LocalServer server) : IFeature
             .MaxBy(entry => Arena.Of(player, entry, terms, defends: true)!.Worth);
 
     Contender? ContenderOf(Row offer, PlainRow terms) =>
-        offer.Int("kind") == Keeper ? GameTables.Get("ArenaNpc").Find("ID", offer.Text("whom")) is { } npc ? Arena.Of(npc, terms) : null
+        offer.Int("kind") == ArenaChoice.Keeper ? GameTables.Get("ArenaNpc").Find("ID", offer.Text("whom")) is { } npc ? Arena.Of(npc, terms) : null
         : server.World.PlayerBy(offer.Text("whom")) is { } lord && StrongestEntryOf(lord, terms) is { } entry ? Arena.Of(lord, entry, terms, defends: true) : null;
 
     object[] Opponent(Row offer, List<Gladiator> ranked, PlainRow terms)
     {
         var (id, kind, whom) = (offer.Int("id"), offer.Int("kind"), offer.Text("whom"));
-        if (kind == Card) return [id, kind, new WideText(""), whom, 0, 0, 0, offer.Int("soldiers"), offer.Int("price")];
+        if (kind == ArenaChoice.Card) return [id, kind, new WideText(""), whom, 0, 0, 0, offer.Int("soldiers"), offer.Int("price")];
         var (side, worth) = ContenderOf(offer, terms) is { } contender ? (contender.Side, contender.Worth) : (BattleSide.Nobody, 0);
         var rank = ranked.FindIndex(one => IdOf(one) == whom) + 1;
         return [id, kind, new WideText(side.Name), side.Hero, side.Level, side.Color, side.Stage, rank, worth];
@@ -115,7 +114,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         if (!MayFight(player)) session.Refuse("Arena_Closed");
         else if (offer is null) Refuse("Arena_Gone");
         else if (entry is null || Arena.ArmyOf(player, entry) is not { } army) Refuse("BattleArenaPanel010");
-        else if (offer.Int("kind") == Card) Refill(session, offer, entry, army, terms.Int("HeroTroops"));
+        else if (offer.Int("kind") == ArenaChoice.Card) Refill(session, offer, entry, army, terms.Int("HeroTroops"));
         else if (ContenderOf(offer, terms) is not { } enemy) Refuse("Arena_Gone");
         else if (Arena.Of(player, entry, terms, defends: false) is not { Side.Soldiers: > 0 } own) Refuse("BattleArenaPanel010");
         else Fight(session, entry, army, own, enemy, offer);
@@ -146,7 +145,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
                 entry[Arena.Place(hero)] = Arena.SoldiersOf(entry, hero) + joining;
                 left -= joining;
             }
-            session.Reply(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO, Success, Card, brought, offer.Int("price"));
+            session.Reply(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO, Success, ArenaChoice.Card, brought, offer.Int("price"));
         }
     }
 
@@ -167,7 +166,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
             role.Table(Beaten).Add(("whom", offer.Text("whom")));
         }
         var report = ArenaReports.Tell(player, true, uid, seed, server.Clock.Now, own.Side, enemy.Side, battle, points);
-        if (kind == Lord) ArenaReports.Tell(server.World.PlayerBy(offer.Text("whom"))!, false, uid, seed, server.Clock.Now, own.Side, enemy.Side, battle, 0);
+        if (kind == ArenaChoice.Lord) ArenaReports.Tell(server.World.PlayerBy(offer.Text("whom"))!, false, uid, seed, server.Clock.Now, own.Side, enemy.Side, battle, 0);
         role.Table(Offers).Clear();
         session.Reply(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO, Success, kind, 0, points);
         ArenaReports.Show(session, report);

@@ -9,7 +9,8 @@ namespace Server.Features;
 /// </summary>
 abstract class Drill(LocalServer server, int kind, string table) : IFeature
 {
-    public const int AtRest = 0, OnTheWay = 1, GoesHome = 4;
+    public const int AtRest = (int)ChallengeState.CHALLENGE_NONE, OnTheWay = (int)ChallengeState.CHALLENGE_MARCH,
+        GoesHome = (int)ChallengeState.CHALLENGE_RETURN;
     const int Drills = (int)ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU, Idle = 0;
     /// <summary>For this many milliseconds after setting out, an army can fight the next opponent without returning first.</summary>
     const long StaysMilliseconds = 120_000;

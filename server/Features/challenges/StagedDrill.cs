@@ -8,7 +8,7 @@ namespace Server.Features;
 /// <param name="number">The column of that table with the number of the stage.</param>
 abstract class StagedDrill(LocalServer server, int kind, string stages, string number) : Drill(server, kind, "challenge_rec")
 {
-    const int ChallengeFight = 4, InView = 1;
+    const int ChallengeFight = (int)BattleType.BT_YANWU, InView = 1;
 
     protected PlainRow? Stage(int stage) => GameTables.Get(stages).Find(number, stage);
 

@@ -11,7 +11,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
 {
     const int Locked = (int)RegionState.NOTUNLOCK, Guarded = (int)RegionState.CANUNLOCK, Open = (int)RegionState.UNLOCKED;
     const int Forward = (int)UNLOCK_LINE_DIRECTION.UNLOCK_LINE_FORWARD, Back = (int)UNLOCK_LINE_DIRECTION.UNLOCK_LINE_BACK;
-    const int FightForRegion = 3, InView = 1;
+    const int FightForRegion = (int)BattleType.BT_UNLOCK, InView = 1;
     /// <summary>
     /// Seconds after which the player gets a region even if their client hasn't reported that they have watched the victory.
     /// </summary>

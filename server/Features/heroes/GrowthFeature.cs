@@ -49,8 +49,7 @@ sealed class GrowthFeature : IFeature
     /// <param name="super">Whether the hero's card is marked as better than others of its colour.</param>
     static int PointsOf(int stage, bool super)
     {
-        const int byStage = 2;
-        var output = GameTables.Get("PropAffect").Rows.FirstOrDefault(row => row.Int("Type") == byStage && row.Int("AffectValue") == stage)?.Int("Output") ?? 0;
+        var output = GameTables.Get("PropAffect").Rows.FirstOrDefault(row => row.Int("Type") == HeroLevels.ByStar && row.Int("AffectValue") == stage)?.Int("Output") ?? 0;
         return GameTables.Get("HeroPoint").Find("ID", output)?.Int(super ? "SuperPoint" : "NormalPoint") ?? 0;
     }
 

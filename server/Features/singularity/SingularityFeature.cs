@@ -19,7 +19,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     /// <summary>
     /// How much a player knows about the singularity near their city: nothing, where to look, or its name. The hint names the province.
     /// </summary>
-    const int Unknown = 0, Rumoured = 1, Known = 2, Province = 2;
+    const int Unknown = (int)SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED, Rumoured = (int)SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_SMAILL,
+        Known = (int)SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_BIG, Province = (int)SINGULARITY_FILTER_TYPE.SINGULARITY_FILTER_SUPREGION;
 
     readonly HashSet<string> served = [];
     /// <summary>The number of armies that the map shows at each singularity.</summary>

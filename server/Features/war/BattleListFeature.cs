@@ -13,7 +13,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     const int Known = 1, Gone = 2;
     const int Attack = (int)GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK, Defence = (int)GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET;
     /// <summary>The state of a march that has arrived and is fighting, as in its record.</summary>
-    const int Fights = 5;
+    const int Fights = (int)SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
     const int Whole = 100, NoHead = -1;
 
     /// <summary>A place on the map, with its holder.</summary>

@@ -1,11 +1,5 @@
 namespace Ordovan.GameLogic.Net;
 
-public enum ChallengeState
-{
-    CHALLENGE_NONE = 0, CHALLENGE_MARCH = 1, CHALLENGE_DOING = 2, CHALLENGE_DELAY_RET = 3, CHALLENGE_RETURN = 4, CHALLENGE_FINISH = 5,
-    CHALLENGE_BATTLE_ROUTER = 6, CHALLENGE_STATUS_MAX = 7,
-}
-
 /// <summary>A challenge in progress.</summary>
 public sealed class ChallengeData : IRecordRow
 {
