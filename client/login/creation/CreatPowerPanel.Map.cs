@@ -87,6 +87,8 @@ public sealed partial class CreatPowerPanel
 
     const int Full = 0;
     static bool IsOpen(int state) => state is 1 or 2;
+    /// <summary>Whether players settle in a province at all, even if it is full now.</summary>
+    bool IsOffered(int province) => mProvincePosDic.TryGetValue(province, out var known) && known.mShowState < (int)MapTools.ProvinceState.LOCK;
     bool CanSettle(int province) => mProvincePosDic.TryGetValue(province, out var known) && IsOpen(known.mShowState) && Map.IsRealRegionType(province);
 
     /// <summary>Reads the provinces from the server's answer. It contains their number, and then an ID and a state for each.</summary>
@@ -132,7 +134,11 @@ public sealed partial class CreatPowerPanel
         }
         // Remove the outline first, because it has stored the colour below it, which may have changed.
         Map.ReclearHighColor();
-        if (changed.Count > 0) Map.SetOneProvinceStateColor(changed, mProvinceStateSerializer, WorldMapManager.GetRegionClass_CreateRole());
+        if (changed.Count > 0)
+        {
+            Map.SetOneProvinceStateColor(changed, mProvinceStateSerializer, WorldMapManager.GetRegionClass_CreateRole());
+            ShowSigns();
+        }
         ShowChoice();
     }
 
@@ -189,8 +195,11 @@ public sealed partial class CreatPowerPanel
         Map.AddOldFragments(pieces);
         Map.AddOldFragments_temp([.. pieces]);
         foreach (var piece in pieces) AddPiece(piece);
-        signs.Show(mMapCenter, curMapCenter, scale, static area => Map.IsRealRegionType(RealmSource.Realm.ProvinceOf(area)));
+        ShowSigns();
     }
+
+    /// <summary>Draws the signs of the land. Those of closed provinces are as brown as the paper.</summary>
+    void ShowSigns() => signs.Show(mMapCenter, curMapCenter, Map.Scale, area => IsOffered(RealmSource.Realm.ProvinceOf(area)));
 
     void AddPiece(int number) =>
         Map.CreateAreaFragmentTexture(mMapCenter, number, MapLevel.CreateRole_ChooseProvince, ResourceDefine.AREA_BIG_SIDE_FRAGINDEX, MapTools.nBigFragment);

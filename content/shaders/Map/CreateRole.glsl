@@ -58,7 +58,7 @@ void main() {
     seen = mix(seen, vec3(0.10, 0.09, 0.08), (1.0 - smoothstep(1.2, 3.2, way / wide)) * 0.6 * (1.0 - smoothstep(8.0, 16.0, pixel)));
     seen = mix(seen, mix(vec3(0.95, 0.84, 0.58), _SuperSide.rgb, 0.06), (1.0 - smoothstep(3.0, 5.2, far / wide)) * 0.9);
     seen = mix(seen, vec3(1.0, 0.93, 0.70), chosen * (1.0 - smoothstep(3.4, 6.0 + 3.0 * breath, way)) * 0.95);
-    // Provinces end at the coast.
-    vec3 sea = mix(paperSea(light), ground * 0.9, max(choice, openSea(w)));
+    // Provinces end at the coast. Lakes of closed provinces keep their colour, because an open one may lie on the other shore.
+    vec3 sea = mix(paperSea(light), ground * 0.9, max(smoothstep(0.0, 0.1, tint.a), openSea(w)));
     result = vec4(mix(sea, seen, land), 1) * color;
 }
