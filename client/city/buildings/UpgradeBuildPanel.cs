@@ -23,11 +23,10 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
     [Child("FF/CanLevel/CButton/Text")] CText mButtonText = null!;
     [Child("FF/CanLevel/CButton/Timer")] CText mTimer = null!;
 
-    const int MostEffects = 4, EffectHeight = 36, ConditionHeight = 47;
+    const int MostEffects = 4, EffectHeight = 36;
 
     InnercityLevelupInfo? shown;
     Vector2 aboveTimer, conditionsAt, conditionsSize;
-    int conditions, free;
 
     public override void OnStart()
     {
@@ -58,23 +57,15 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
         }
     }
 
-    /// <summary>
-    /// Makes the list of conditions higher if the effects leave room, so that the player sees as many as possible at once.
-    /// </summary>
-    void Spread()
-    {
-        var more = new Vector2(0, Math.Clamp(conditions * ConditionHeight - conditionsSize.Y, 0, free));
-        (ConditionsBox.AnchoredPosition, ConditionsBox.SizeDelta) = (conditionsAt + more, conditionsSize + more);
-    }
-
     CanvasRect ConditionsBox => (CanvasRect)mConditions.Transform;
 
     public void SetEffect(List<BuildLevelUpEffect>? effects)
     {
         mEffects.SetObjectsToFill(effects ?? []);
         mEffects.RefillCells();
-        free = EffectHeight * Math.Max(0, MostEffects - (effects?.Count ?? 0));
-        Spread();
+        // The conditions begin right below the effects. Otherwise a building with few effects would leave a gap between the lists.
+        var free = new Vector2(0, EffectHeight * Math.Max(0, MostEffects - (effects?.Count ?? 0)));
+        (ConditionsBox.AnchoredPosition, ConditionsBox.SizeDelta) = (conditionsAt + free, conditionsSize + free);
         mConditions.RefillCells();
     }
 
@@ -111,10 +102,7 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
 
     void ShowConditions(InnercityLevelupInfo? next)
     {
-        var asked = next is null ? [] : UpgradeConditions.Of(next);
-        conditions = asked.Count;
-        Spread();
-        mConditions.SetObjectsToFill(asked);
+        mConditions.SetObjectsToFill(next is null ? [] : UpgradeConditions.Of(next));
         // The era can also block the upgrade, and is not among the listed conditions.
         mButton.Lacks = next is not null && UpgradeConditions.Obstacle(next.BuildType, next.Level - 1) is not null;
     }
