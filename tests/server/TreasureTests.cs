@@ -76,6 +76,27 @@ public sealed class TreasureTests
         });
     }
 
+    /// <summary>A river flows past this city. Where it has no bridge, the other bank is near, but half an hour away.</summary>
+    [Fact]
+    public async Task New_treasures_are_not_placed_behind_a_long_detour()
+    {
+        const int riverside = 7010, usualSpeed = 60, secondsPerTile = 20;
+        await using var server = new LocalServer(new() { Places = new RealmPlaces(static () => new Common.Realm()), StandingTime = TestClock.Noon });
+        using var client = TestClient.Settled(server, province: riverside);
+        var (anna, home) = server.Loop.Ask(() => (server.World.PlayerNamed("Anna")!, Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value));
+        server.Loop.Ask(() =>
+        {
+            for (var i = 0; i < 40; i++)
+                Frontier.Add(server.World, "treasure_rec", ("kind", 1), ("level", Great), ("near", anna.Uid), ("back", server.Clock.Now));
+            return 0;
+        });
+        server.Pass(10, 1);
+        var slowest = server.Loop.Ask(() => Frontier.All(server.World, "treasure_rec").Where(static row => row.Int("level") == Great && row.Int("x") > 0)
+            .Select(static row => (X: row.Int("x"), Y: row.Int("y")))
+            .Max(at => server.Roads.Times(anna, server.Roads.Way(anna, home, at), usualSpeed, 0)[^1] / double.Hypot(at.X - home.X, at.Y - home.Y)));
+        Assert.InRange(slowest, 1, secondsPerTile);
+    }
+
     [Fact]
     public async Task An_army_too_late_for_a_treasure_turns_back_and_takes_no_land()
     {

@@ -24,6 +24,10 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// </summary>
     const int MostPlaces = 1000, MostWays = 30;
     /// <summary>
+    /// A path this many times as long as the distance is a detour. Of the places behind one, so many are tried in the hope of a better one.
+    /// </summary>
+    const int Detour = 3, MostDetours = 8;
+    /// <summary>
     /// The treasures that are placed in a second, at most and at least. If finding places takes long, the others follow later, so that
     /// nobody has to wait when many new players arrive at once.
     /// </summary>
@@ -204,21 +208,26 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     public (int X, int Y)? FreePlace(Player player, int least, int most, (int X, int Y)? middle = null)
     {
         if (Cities.HomeOf(player) is not { } home) return null;
-        var round = middle ?? home;
-        for (var (places, ways) = (0, 0); places < MostPlaces && ways < MostWays; places++)
+        var (round, remote) = (middle ?? home, new List<(int X, int Y)>());
+        for (var (places, ways) = (0, 0); places < MostPlaces && ways < MostWays && remote.Count < MostDetours; places++)
         {
             var (angle, distance) = (Random.Shared.NextDouble() * 2 * Math.PI, Random.Shared.Next(least, most + 1));
             var (x, y) = (round.X + (int)(Math.Cos(angle) * distance), round.Y + (int)(Math.Sin(angle) * distance));
             // The player couldn't select a place in the fog.
             if (!IsFree(x, y) || !Fog.IsClear(server, player, x, y)) continue;
             ways++;
-            if (server.Roads.Way(player, home, (x, y)) is { Count: > 1 and <= LongestWay } way && way[^1] == (x, y)) return (x, y);
+            if (server.Roads.Way(player, home, (x, y)) is not { Count: > 1 and <= LongestWay } way || way[^1] != (x, y)) continue;
+            // The other bank of a river can be half an hour away.
+            if (way.Zip(way.Skip(1), Distance).Sum() <= Detour * Distance(home, (x, y))) return (x, y);
+            remote.Add((x, y));
         }
-        return null;
+        return remote.Count > 0 ? remote[0] : null;
+
+        static double Distance((int X, int Y) from, (int X, int Y) to) => double.Hypot(to.X - from.X, to.Y - from.Y);
     }
 
     /// <summary>Returns whether a tile and all tiles around it are free.</summary>
-    bool IsFree(int x, int y)
+    public bool IsFree(int x, int y)
     {
         for (var dx = -1; dx <= 1; dx++)
             for (var dy = -1; dy <= 1; dy++)
