@@ -103,6 +103,22 @@ public sealed class SingularityTests : IAsyncDisposable
         Assert.InRange(away, 1, nearby);
     }
 
+    /// <summary>The singularity is beside a river, and the middle of the part of the map where to look for it is in the water.</summary>
+    [Fact]
+    public async Task A_rumour_leads_to_land_that_explorers_can_search()
+    {
+        const int riverside = 7010, x = 4960, y = 3492;
+        await using var world = new LocalServer(new() { Places = new RealmPlaces(static () => new Common.Realm()), StandingTime = TestClock.Noon });
+        using var carl = TestClient.Settled(world, "Carl", riverside);
+        world.Loop.Ask(() => world.World.Only("frontier").Table("singularity_rec")
+            .Add(("x", x), ("y", y), ("kind", Kind), ("level", 1), ("near", world.World.PlayerNamed("Carl")!.Uid)));
+        carl.Ask(EstateOrders.CS_PSBUILDING_QUERY_SEED);
+        var rumour = carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING);
+        var (atX, atY) = ((int)rumour[2], (int)rumour[3]);
+        Assert.True(world.Places.Realm!.IsDry(atX, atY), $"({atX},{atY}) is in the water");
+        Assert.InRange(double.Hypot(atX - x, atY - y), 1, 16);
+    }
+
     [Fact]
     public void The_map_tells_when_nobody_studies_there_any_more()
     {

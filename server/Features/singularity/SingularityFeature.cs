@@ -108,16 +108,16 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             && Cities.IsFarFromHome(player, place, Farthest)) Hide(place);
     }
 
-    static int DistanceSquared(Row place, (int X, int Y) from) =>
-        (place.Int("x") - from.X) * (place.Int("x") - from.X) + (place.Int("y") - from.Y) * (place.Int("y") - from.Y);
+    static int DistanceSquared((int X, int Y) place, (int X, int Y) from) =>
+        (place.X - from.X) * (place.X - from.X) + (place.Y - from.Y) * (place.Y - from.Y);
 
     /// <summary>
     /// Reveals the nearest hidden singularity in range. If somebody has built on its place since, it appears on a free one nearby.
     /// </summary>
     public Row? Find(Player player, (int X, int Y) middle, int range)
     {
-        var place = Rows.Where(place => place.Int("found") == 0 && place.Int("x") > 0 && DistanceSquared(place, middle) <= range * range)
-            .MinBy(place => DistanceSquared(place, middle));
+        var place = Rows.Where(place => place.Int("found") == 0 && place.Int("x") > 0 && DistanceSquared(PlaceOf(place), middle) <= range * range)
+            .MinBy(place => DistanceSquared(PlaceOf(place), middle));
         if (place is null) return null;
         if (Sites.IsTaken(server, place.Int("x"), place.Int("y")))
         {
@@ -252,12 +252,18 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns a place close to a hidden singularity. Explorers still have to find the exact one, but even the least skilled can do so from
-    /// there.
+    /// Returns free land close to a hidden singularity. Explorers still have to find the exact place, but even the least skilled can do so
+    /// from there.
     /// </summary>
-    static (int X, int Y) Near(Row place)
+    (int X, int Y) Near(Row place)
     {
         const int step = 12;
-        return (place.Int("x") / step * step + step / 2, place.Int("y") / step * step + step / 2);
+        var (left, top, area) = (place.Int("x") / step * step, place.Int("y") / step * step, AreaOf(PlaceOf(place)));
+        var middle = (X: left + step / 2, Y: top + step / 2);
+        // The middle itself can be in a river, where nobody can search, or on the other bank.
+        return Enumerable.Range(0, step * step).Select(i => (X: left + i % step, Y: top + i / step)).OrderBy(at => DistanceSquared(at, middle))
+            .FirstOrDefault(at => AreaOf(at) == area && server.Rules.Feature<TreasureFeature>().IsFree(at.X, at.Y), middle);
+
+        int AreaOf((int X, int Y) at) => server.Places.AreaAt(at.X, at.Y).Area;
     }
 }
