@@ -11,6 +11,8 @@ public static class IslandHours
     /// The setting with a day from 1 (Sunday) and three times: when players can sail there, when the fight begins, and when it ends.
     /// </summary>
     public const string Setting = "IslandBattleTime";
+    /// <summary>The setting with the reward of those who are still there at the end.</summary>
+    public const string Prize = "IslandReward";
     public const int FirstEra = 2, Province = 9012;
     const int AnnouncedBefore = 600, ToldAfterwards = 300;
 

@@ -162,23 +162,38 @@ public sealed partial class MainPanelService
             case Mode.RUINS_PREPARE or Mode.RUINS_BEGIN: OpenWith<OperationActivityService>(RuinsPage); break;
             case Mode.AMERICA_BEGIN: OnClickAmericaTreasure(); break;
             case Mode.OCEANIA_BEGIN: OnClickOceaniaTreasure(); break;
-            case Mode.ISLAND_ENTER:
-                Confirm("UI_IslandEnterSure", "UI_IslandBattle", static () => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE),
-                    stands: static () => API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == Mode.ISLAND_ENTER);
-                break;
+            case Mode.ISLAND_ENTER: AskToSail(); break;
             case >= Mode.ISLAND_PREPARE and <= Mode.ISLAND_END:
                 OpenWith<AllianceActivityPanelService>(0);
                 // That window lists the other contests only, so explain this one here.
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("Island_How"));
+                if (IsOnIsland()) AskToLeaveIsland();
+                else API.CommonUI.ShowSystemText(API.Text.GetUIString("Island_How"));
                 break;
         }
     }
 
-    static void OnClickAmericaTreasure() => Confirm("UI_AmericaTreasureSure", "", static () =>
-        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
-    static void OnClickOceaniaTreasure() => Confirm("UI_OceaniaTreasureSure", "", static () =>
-        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
+    // ---------- the battle on the island
 
-    static void Confirm(string question, string title, Action yes, Func<bool>? stands = null) =>
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => yes(), titleContent: title, stands: stands);
+    static Mode? Phase => API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus;
+    static bool IsOnIsland() => Phase is Mode.ISLAND_ENTERED or Mode.ISLAND_BEGIN;
+
+    static void AskToSail()
+    {
+        var reward = Wording.Said(API.Text.GetUIString("UIChallenge_StageReward"), Wording.Reward(API.Text.GetGameConfigString(IslandHours.Prize)));
+        API.CommonUI.ShowMsgBox($"{API.Text.GetUIString("UI_IslandEnterSure")}\n{reward}", MessageBoxType.OK_CANCEL,
+            static _ => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE), titleContent: "UI_IslandBattle",
+            stands: static () => Phase == Mode.ISLAND_ENTER);
+    }
+
+    static void AskToLeaveIsland() => API.CommonUI.ShowMsgBox($"{API.Text.GetUIString("Island_How")}\n\n{API.Text.GetUIString("Island_LeaveSure")}",
+        MessageBoxType.OK_CANCEL, static _ => Helper.Net.Send(IslandOrders.CS_IS_SUB_MSG_GIVE_UP),
+        confrContent: "UI_Hall_Go", cancelContent: "UI_Hall_Stay", titleContent: "UI_IslandBattle", stands: IsOnIsland);
+
+    // ---------- treasure hunts
+
+    static void OnClickAmericaTreasure() => Confirm("UI_AmericaTreasureSure", ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW);
+    static void OnClickOceaniaTreasure() => Confirm("UI_OceaniaTreasureSure", ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP);
+
+    static void Confirm(string question, int order) =>
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => Helper.Net.Send(order));
 }

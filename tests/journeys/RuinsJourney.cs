@@ -55,10 +55,7 @@ public sealed class RuinsJourney : ServerJourney
         const int attack = 10;
         Begin(Castle);
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        var saturday = Server.Clock.OnTheWall.Date.AddDays((6 - (int)Server.Clock.OnTheWall.DayOfWeek + 7) % 7).AddHours(18).AddMinutes(5);
-        Server.Clock.Advance((long)(saturday - Server.Clock.OnTheWall).TotalSeconds);
-        Player.Cut();
-        Player.Until("MainPanel/RightMidPart/RuinsBattleTips/Type1/bg");
+        WaitForShips();
         Player.Wait(1);
         Picture("cape-sign");
         // A player inside the city travels with it.
@@ -92,6 +89,31 @@ public sealed class RuinsJourney : ServerJourney
         // Back home, there is no way to the cape, so the window for the march must close.
         Player.Later(30 * 60);
         Player.Until(static () => SceneView.Find("ChooseArmySurePanel") == null && SceneView.Find("ChooseArmyPanel") == null, "The march can still be ordered");
+    }
+
+    void WaitForShips()
+    {
+        var saturday = Server.Clock.OnTheWall.Date.AddDays((6 - (int)Server.Clock.OnTheWall.DayOfWeek + 7) % 7).AddHours(18).AddMinutes(5);
+        Server.Clock.Advance((long)(saturday - Server.Clock.OnTheWall).TotalSeconds);
+        Player.Cut();
+        Player.Until("MainPanel/RightMidPart/RuinsBattleTips/Type1/bg");
+    }
+
+    [Fact]
+    public void A_player_can_leave_the_cape_before_the_end()
+    {
+        Begin(Castle);
+        var home = API.Role.MainCityPos;
+        WaitForShips();
+        Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE);
+        Player.Until(() => API.Role.MainCityPos != home, "The city does not sail");
+        Player.Wait(3);
+        Player.Tap("MainPanel/RightMidPart/RuinsBattleTips/Type1/bg");
+        Player.Until("MessagePanel/hideNode/Bg/Yes");
+        Player.Wait(1);
+        Picture("cape-leave");
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(() => API.Role.MainCityPos == home, "The city does not come home");
     }
 
     void Touch(int x, int y)

@@ -10,7 +10,7 @@ namespace Server.Features;
 /// </summary>
 sealed class IslandFeature(LocalServer server) : IFeature
 {
-    const string Prize = "IslandReward", Joined = "IslandDay";
+    const string Joined = "IslandDay";
 
     Phase told;
 
@@ -82,7 +82,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
         var met = standing.Count + fallen > 1;
         foreach (var player in standing)
         {
-            GoHome(player, Part.ISP_NULL, met ? "Island_LetterHeld" : "Island_LetterAlone", met ? Rewards.Of(GameTables.Setting(Prize)) : []);
+            GoHome(player, Part.ISP_NULL, met ? "Island_LetterHeld" : "Island_LetterAlone", met ? Rewards.Of(GameTables.Setting(IslandHours.Prize)) : []);
             News.Say(server, player, "Island_Over");
         }
     }
