@@ -84,7 +84,7 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         var region = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("BigTreasure_SearchResult01", region, API.Text.GetUIString("BigTreasure_" + kind)),
             MessageBoxType.OK_CANCEL,
-            _ => API.GoToTools.GoToTile(x, y, touch: true));
+            _ => API.GoToTools.GoToTile(x, y, touch: true), confrContent: "MainPanel_GoThere");
         Ask();
     }
 }

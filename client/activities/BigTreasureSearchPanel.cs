@@ -11,13 +11,16 @@ public sealed class BigTreasureSearchPanel() : IPanel("BigTreasureSearchPanel")
     [Child("sure")] CButton mOkBtn = null!;
     [Child("Consume")] CText mConsumeTxt = null!;
 
+    /// <summary>The key of the text that says what is missing for a search.</summary>
+    string missing = "";
+
     public override void OnStart()
     {
         base.OnStart();
         foreach (var way in (CButton[])[mCancelBtn, mCloseBtn, mMaskBtn]) way.Clicked.Add(Close);
         mOkBtn.Clicked.Add(() =>
         {
-            if (mOkBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetUIString("BigTreasure_TooLittle"));
+            if (mOkBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetUIString(missing));
             else DispatchEvent(new BubbleEvent(Search));
         });
     }
@@ -37,6 +40,8 @@ public sealed class BigTreasureSearchPanel() : IPanel("BigTreasureSearchPanel")
             API.DataService.Get<CapitalService>()?.Copprer ?? 0);
         mConsumeTxt.text = API.Text.GetUIString("BigTreasure_Consume", Price(ownOrders, orders), Price(ownCopper, copper));
         mOkBtn.Lacks = ownOrders <= orders || ownCopper <= copper;
+        // New players don't know these orders yet, so say where they come from.
+        missing = ownOrders == 0 ? "UIAlliance_OrdersFrom" : "BigTreasure_TooLittle";
 
         static string Price(long has, long needed) =>
             API.Text.GetUIString(has > needed ? "StaticsFontColorGreen" : "StaticsFontColorRed2", $"{Wording.Amount(has)} / {Wording.Amount(needed)}");
