@@ -185,11 +185,19 @@ public sealed class SingularityTests : IAsyncDisposable
             return 0;
         });
         Assert.Null(Send(anna, "Anna", March.Hunt, place.X + 9, place.Y));
-        // Anna reads about it when she comes back.
+        server.Pass(900);
+        // Anna reads about the chest at once, and has a letter to look up its place later.
+        Assert.Equal([Letter()], anna.News());
+        // About the next one she reads when she comes back.
+        Ask(() => { foreach (var hero in Armies.HeroesOf(Named("Anna"), Army("Anna"))) hero["Stamina"] = 100f; return 0; });
+        server.Pass(300);
+        Assert.Null(Send(anna, "Anna", March.Hunt, place.X + 9, place.Y));
         anna.Dispose();
         server.Pass(900);
-        Assert.StartsWith("Singularity_Chest#", Ask(() => Mails.Box(Named("Anna")).Rows[^1].Text("content")));
-        Assert.Equal((most, 2), Ask(() => (Chests().Rows.Count, Chests().Rows[0].Int("x"))));
+        Assert.StartsWith("Singularity_Chest#", Letter());
+        Assert.Equal((most, 3), Ask(() => (Chests().Rows.Count, Chests().Rows[0].Int("x"))));
+
+        string Letter() => Ask(() => Mails.Box(Named("Anna")).Rows[^1].Text("content"));
     }
 
     public async ValueTask DisposeAsync()

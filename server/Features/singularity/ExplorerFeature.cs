@@ -92,12 +92,20 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
                 "Singularity_Brought");
             return;
         }
-        var (found, text) = purpose == March.Hunt
-            ? (server.Rules.Feature<TreasureFeature>().PlaceOnce(player, Chest, Math.Min(level, Deepest), place, range),
-                "Singularity_Chest")
-            : (server.Rules.Feature<SingularityFeature>().Find(player, place, range) is { } strange ? (strange.Int("x"), strange.Int("y")) : null,
-                "Singularity_Found");
-        if (found is var (x, y)) News.Tell(server, player, text, x, y);
+        if (purpose == March.Hunt)
+        {
+            if (server.Rules.Feature<TreasureFeature>().PlaceOnce(player, Chest, Math.Min(level, Deepest), place, range) is var (x, y))
+            {
+                News.Say(server, player, "Singularity_Chest", x, y);
+                // Send a letter too, so that the player can look up the place later.
+                Mails.Send(player, MailKind.System, "Letter_Realm", "UIAlliance_Treasure", News.Write("Singularity_Chest", [x, y]), server.Clock.Now);
+            }
+            else News.Tell(server, player, "Singularity_Nothing", range);
+            return;
+        }
+        // No letter is needed for a singularity, because the events list it.
+        if (server.Rules.Feature<SingularityFeature>().Find(player, place, range) is { } found)
+            News.Tell(server, player, "Singularity_Found", found.Int("x"), found.Int("y"));
         else News.Tell(server, player, "Singularity_Nothing", range);
         if (server.Sessions.GetValueOrDefault(player) is { } session) server.Rules.Feature<SingularityFeature>().TellSeed(session);
     }
