@@ -193,7 +193,7 @@ public sealed class ArmyJourney : ServerJourney
         var crop = Server.Loop.Ask(() => Purse.Lose(Server.World.Players.Single(), 1, Purse.Resource(Server.World.Players.Single(), 1)));
         Player.Wait(1);
         Player.Tap("RecruitRedifPanel/FF/SureButton");
-        Player.Until(static () => SceneView.Find("SystemTipsPanel/Lines") is { } lines && SceneView.Tree(lines).Contains("You lack crop"), "No message says that crop is missing");
+        Player.Until(static () => SceneView.Find("SystemTipsPanel/Lines") is { } lines && SceneView.Tree(lines).Contains("Not enough crop"), "No message says that crop is missing");
         Server.Loop.Ask(() =>
         {
             Purse.GiveAll(Server.World.Players.Single(), 1, crop);
