@@ -73,10 +73,8 @@ public sealed partial class FightSceneService : BaseService
         Hear(mBattle, DispatchEventDefine.BATTLE_OVER, _ => StopFight());
         Hear(mBattle, DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, OnTeam);
         Hear(mBattle, DispatchEventDefine.BATTLE_EVENT_EFFECT, OnEffect);
-        Hear(mBattle, DispatchEventDefine.BATTLE_EVENT_DEAD_EFFECT, static e =>
-        {
-            if ((e as BubbleEvent)?.data is { } burst) mTeamHeadPanel?.PlayEffect(burst.GetString(0), burst.GetVector3(1));
-        });
+        Hear(mBattle, DispatchEventDefine.BATTLE_EVENT_DEAD_EFFECT,
+            static burst => mTeamHeadPanel?.PlayEffect(burst!.GetString(0), burst.GetVector3(1)));
         Hear(mBattle, DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE, _ =>
         {
             API.Sound.SetBGSoundParamter(BATTLE_SOUND_KEY, 1);
@@ -193,9 +191,9 @@ public sealed partial class FightSceneService : BaseService
         API.CommonUI.PlayReverse();
     }
 
-    void OnTeam(BubbleEventBase e)
+    void OnTeam(VarStore? made)
     {
-        if ((e as BubbleEvent)?.data?.GetObject(0) is not Team team) return;
+        if (made?.GetObject(0) is not Team team) return;
         var army = new ArmyData(team.Camp == BATTLE_CAMP.ATTACK ? mAttacker_Json : mDefender_Json).teams;
         var place = mBattle!.Teams.Count(other => other.Camp == team.Camp) - 1;
         var data = place < army.Count ? army[place] : null;
@@ -203,9 +201,9 @@ public sealed partial class FightSceneService : BaseService
         if (mDialogInfo?.GetDialogByHero(data?.heroId ?? "") is { Length: > 0 } line) head?.PlayDialog(API.Text.GetUIString(line), mDialogInfo.ShowSeconds);
     }
 
-    static void OnEffect(BubbleEventBase e)
+    static void OnEffect(VarStore? data)
     {
-        if ((e as BubbleEvent)?.data is not { } data || data.GetObject(1) is not Actor actor || actor.Any() is not { } soldier) return;
+        if (data?.GetObject(1) is not Actor actor || actor.Any() is not { } soldier) return;
         if (BattleUtils.ResolveBattleParam(data.GetString(0)) is [var kind, var value, ..])
             mTeamHeadPanel?.PlayEffect((FightMark)Tolerant.Int(kind), soldier.ShowPosition, value == "0" ? "" : value, soldier.Side);
     }

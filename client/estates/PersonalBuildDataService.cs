@@ -25,9 +25,9 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
     public static void QueryWorldSingularitySeed() => Helper.Net.Send(EstateOrders.CS_PSBUILDING_QUERY_SEED);
 
     /// <summary>Forwards a request for other players' buildings to the server. The map has already put the message together.</summary>
-    static void OnQueryRangOtherPersonalBuildInfo(BubbleEventBase e)
+    static void OnQueryRangOtherPersonalBuildInfo(VarStore? question)
     {
-        if (e is BubbleEvent { data: { } question }) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, question);
+        if (question is not null) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, question);
     }
 
     public void OnReceiveOtherBuildInfo(VarStore args)

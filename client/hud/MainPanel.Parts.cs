@@ -7,37 +7,30 @@ public sealed partial class MainPanel
 {
     // ---------- events for the service
 
-    void Forward()
+    void ForwardFromParts()
     {
         Pass(PartType.LeftBottom, CLICK_CHAT);
         Pass(PartType.MidTop, CLICK_LandInfo);
-        Pass(PartType.RightTop, CLICK_MIP_MAP, CLICK_Trend, CLICK_ResInfo, CLICK_SHOP, CLICK_SEARCH);
+        Pass(PartType.RightTop, CLICK_MIP_MAP, CLICK_Trend, CLICK_ResInfo, CLICK_SHOP, CLICK_SEARCH, GOTO_CITY_POS);
         Pass(PartType.RightMid, OPEN_GM, CLICK_ACTIVITY, CLICK_LOGIN_ACTIVITY, CLICK_ARMY_CNT_ACTIVITY, CLICK_SENEVNLOGIN, CLICK_WELFARE,
             CLICK_ALLIANCEACTIVITY, CLICK_GROWTHBUTTON, CLICK_RUINS_BATTLE, CLICK_FACEBOOK, CLICK_BINDPHONE, CLICK_OTHERTASK,
-            CLICK_AMERICA_TREASURE, CLICK_OCEANIA_TREASURE, CLICK_Blue_Diamond, CLICK_QQ_Welfare, CLICK_INTRADUCTION);
+            CLICK_AMERICA_TREASURE, CLICK_OCEANIA_TREASURE, CLICK_Blue_Diamond, CLICK_QQ_Welfare, CLICK_INTRADUCTION, RETREAT_MARCH);
         Pass(PartType.RightBottom, CLICK_MAIL, CLICK_BAG, CLICK_INNER_BAG, CLICK_TASK, CLICK_ALLIANCE, CLICK_CITY, CLICK_REPORT,
             CLICK_INNER_GM, CLICK_INNER_CITY, CLICK_ARMY, CLICK_RANK, CLICK_ARENA);
-        PassWithData(PartType.RightTop, GOTO_CITY_POS);
-        PassWithData(PartType.RightMid, RETREAT_MARCH);
         GetPartInfo(PartType.LeftMid)!.On(SELECT_MARCH_HANDLE, OnSelectMarch);
     }
 
     void Pass(PartType from, params ReadOnlySpan<int> ids)
     {
-        foreach (var id in ids) GetPartInfo(from)!.AddEventListener(id, e => DispatchEvent(e));
+        foreach (var id in ids) Forward(GetPartInfo(from)!, id);
     }
-
-    void PassWithData(PartType from, int id) => GetPartInfo(from)!.AddEventListener(id, e =>
-    {
-        if (e is BubbleEvent { data: not null }) DispatchEvent(e);
-    });
 
     void OnSelectMarch(VarStore data)
     {
         if (data.GetCount() == 0 || data.GetObject(0) is not MainLeftArmyCellData cell) return;
-        DispatchEvent(new BubbleEvent(SELECT_MARCH_HANDLE, VarStores.Of(cell)));
+        Raise(SELECT_MARCH_HANDLE, cell);
         Part<RightMidMainPart>(PartType.RightMid)?.ShowRetreatInfoByOnClickArmy(cell);
-        if (cell is ArmyPosCellData { Source.bHighlight: true }) DispatchEvent(new BubbleEvent(QUERY_FIGHT, VarStores.Of(cell)));
+        if (cell is ArmyPosCellData { Source.bHighlight: true }) Raise(QUERY_FIGHT, cell);
     }
 
     // ---------- data for the parts

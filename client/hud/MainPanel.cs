@@ -55,7 +55,7 @@ public sealed partial class MainPanel : IPanel
         if (mPartFatherList.Count == PARTSIZE)
         {
             for (var i = 0; i < PARTSIZE; i++) Start(mMainPartArray[i]!, mPartFatherList[i]);
-            Forward();
+            ForwardFromParts();
         }
         if (API.DataService.Get<GuideDataService>() is { } guide) Helper.Timer.CreateRepeatTimer(GuideWatch, GuideWatchSeconds, _ => WatchGuide(guide));
     }

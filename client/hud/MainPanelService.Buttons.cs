@@ -10,47 +10,45 @@ public sealed partial class MainPanelService
     void AddButtons(MainPanel panel)
     {
         panel.On(MainPanel.SELECT_MARCH_HANDLE, SendMarchPos);
-        On(MainPanel.CLICK_MIP_MAP, OpenWorldMap);
+        panel.On(MainPanel.CLICK_MIP_MAP, OpenWorldMap);
         panel.On(MainPanel.GOTO_CITY_POS, SelectCity);
-        On(MainPanel.OPEN_GM, OpenGm);
+        panel.On(MainPanel.OPEN_GM, OpenGm);
         panel.On(MainPanel.RETREAT_MARCH, RetreatMarch);
-        On(MainPanel.CLICK_MAIL, ClickMail);
-        On(MainPanel.CLICK_BAG, ClickBag);
-        On(MainPanel.CLICK_INNER_BAG, OnClickInnerBag);
-        panel.AddEventListener(MainPanel.CLICK_TASK, OnClickTask);
-        On(MainPanel.CLICK_ALLIANCE, ClickAlliance);
-        On(MainPanel.CLICK_CITY, ClickMainCity);
-        On(MainPanel.CLICK_REPORT, ClickReport);
-        On(MainPanel.CLICK_INNER_GM, ClickInnerGM);
-        On(MainPanel.CLICK_INNER_CITY, ClickInnerCity);
-        On(MainPanel.CLICK_CHAT, OnClickChat);
+        panel.On(MainPanel.CLICK_MAIL, ClickMail);
+        panel.On(MainPanel.CLICK_BAG, ClickBag);
+        panel.On(MainPanel.CLICK_INNER_BAG, OnClickInnerBag);
+        panel.On(MainPanel.CLICK_TASK, OnClickTask);
+        panel.On(MainPanel.CLICK_ALLIANCE, ClickAlliance);
+        panel.On(MainPanel.CLICK_CITY, ClickMainCity);
+        panel.On(MainPanel.CLICK_REPORT, ClickReport);
+        panel.On(MainPanel.CLICK_INNER_GM, ClickInnerGM);
+        panel.On(MainPanel.CLICK_INNER_CITY, ClickInnerCity);
+        panel.On(MainPanel.CLICK_CHAT, OnClickChat);
         panel.On(MainPanel.QUERY_FIGHT, QueryFight);
-        On(MainPanel.CLICK_ARMY, OnClickArmy);
-        On(MainPanel.CLICK_Trend, OnClickTrend);
-        On(MainPanel.CLICK_RANK, OnClickRank);
-        On(MainPanel.CLICK_LandInfo, OpenLandInfo);
-        On(MainPanel.CLICK_ResInfo, OpenResInfo);
-        On(MainPanel.CLICK_SHOP, OnClickShopHandler);
-        On(MainPanel.CLICK_ACTIVITY, ClickActivity);
-        On(MainPanel.CLICK_LOGIN_ACTIVITY, ClickLoginActivity);
-        On(MainPanel.CLICK_ARMY_CNT_ACTIVITY, ClickArmyCntActivity);
-        On(MainPanel.CLICK_ARENA, ClickArena);
-        On(MainPanel.CLICK_SENEVNLOGIN, ClickSevenLogin);
-        On(MainPanel.CLICK_WELFARE, ClickWelfare);
-        On(MainPanel.CLICK_ALLIANCEACTIVITY, ClickAllianceActivity);
-        On(MainPanel.CLICK_GROWTHBUTTON, ClickGrowthBtnClick);
-        On(MainPanel.CLICK_SEARCH, Open<ResearchPanelService>);
-        On(MainPanel.CLICK_RUINS_BATTLE, ClickRuinsBattleBtn);
-        On(MainPanel.CLICK_FACEBOOK, ClickFaceBook);
-        On(MainPanel.CLICK_BINDPHONE, ClickBindPhone);
-        On(MainPanel.CLICK_OTHERTASK, ClickOtherTask);
-        On(MainPanel.CLICK_AMERICA_TREASURE, OnClickAmericaTreasure);
-        On(MainPanel.CLICK_OCEANIA_TREASURE, OnClickOceaniaTreasure);
-        On(MainPanel.CLICK_Blue_Diamond, ClickBlueDiamond);
-        On(MainPanel.CLICK_QQ_Welfare, ClickQQWelfare);
-        On(MainPanel.CLICK_INTRADUCTION, ClickIntraduction);
-
-        void On(int id, Action action) => panel.AddEventListener(id, _ => action());
+        panel.On(MainPanel.CLICK_ARMY, OnClickArmy);
+        panel.On(MainPanel.CLICK_Trend, OnClickTrend);
+        panel.On(MainPanel.CLICK_RANK, OnClickRank);
+        panel.On(MainPanel.CLICK_LandInfo, OpenLandInfo);
+        panel.On(MainPanel.CLICK_ResInfo, OpenResInfo);
+        panel.On(MainPanel.CLICK_SHOP, OnClickShopHandler);
+        panel.On(MainPanel.CLICK_ACTIVITY, ClickActivity);
+        panel.On(MainPanel.CLICK_LOGIN_ACTIVITY, ClickLoginActivity);
+        panel.On(MainPanel.CLICK_ARMY_CNT_ACTIVITY, ClickArmyCntActivity);
+        panel.On(MainPanel.CLICK_ARENA, ClickArena);
+        panel.On(MainPanel.CLICK_SENEVNLOGIN, ClickSevenLogin);
+        panel.On(MainPanel.CLICK_WELFARE, ClickWelfare);
+        panel.On(MainPanel.CLICK_ALLIANCEACTIVITY, ClickAllianceActivity);
+        panel.On(MainPanel.CLICK_GROWTHBUTTON, ClickGrowthBtnClick);
+        panel.On(MainPanel.CLICK_SEARCH, Open<ResearchPanelService>);
+        panel.On(MainPanel.CLICK_RUINS_BATTLE, ClickRuinsBattleBtn);
+        panel.On(MainPanel.CLICK_FACEBOOK, ClickFaceBook);
+        panel.On(MainPanel.CLICK_BINDPHONE, ClickBindPhone);
+        panel.On(MainPanel.CLICK_OTHERTASK, ClickOtherTask);
+        panel.On(MainPanel.CLICK_AMERICA_TREASURE, OnClickAmericaTreasure);
+        panel.On(MainPanel.CLICK_OCEANIA_TREASURE, OnClickOceaniaTreasure);
+        panel.On(MainPanel.CLICK_Blue_Diamond, ClickBlueDiamond);
+        panel.On(MainPanel.CLICK_QQ_Welfare, ClickQQWelfare);
+        panel.On(MainPanel.CLICK_INTRADUCTION, ClickIntraduction);
     }
 
     static void Open<T>() where T : BaseService => API.UIService.Open<T>();
@@ -123,7 +121,7 @@ public sealed partial class MainPanelService
 
     // ---------- windows with conditions
 
-    static void OnClickTask(BubbleEventBase e) => API.UIService.Open<TaskPanelService>((e as BubbleEvent)?.data);
+    static void OnClickTask(VarStore tab) => API.UIService.Open<TaskPanelService>(tab);
 
     static void ClickAlliance()
     {

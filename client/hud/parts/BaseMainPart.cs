@@ -59,7 +59,7 @@ public abstract class BaseMainPart : EventDispatcher
     /// <inheritdoc cref="Subscriptions.Follow"/>
     protected void Follow(string property, Action changed, bool now = false) => subscriptions.Follow(property, changed, now);
     /// <inheritdoc cref="Subscriptions.Hear"/>
-    protected void Hear(IEventDispatcher from, int type, OnBubbleEventHandler handler) => subscriptions.Hear(from, type, handler);
+    protected void Hear(IEventDispatcher? from, int type, Action<VarStore?> act) => subscriptions.Hear(from, type, act);
     /// <inheritdoc cref="Subscriptions.AtEnd"/>
     protected void AtEnd(Action end) => subscriptions.AtEnd(end);
     /// <inheritdoc cref="Subscriptions.Keep{TRecord, T}(ServerRecord{TRecord, T}, Action)"/>
@@ -76,8 +76,6 @@ public abstract class BaseMainPart : EventDispatcher
 
     /// <summary>Makes a button raise an event, which the panel passes on to the service.</summary>
     protected void Click(CButton? button, int id) => Click(button, () => Raise(id));
-
-    protected void Raise(int id, VarStore? data = null) => DispatchEvent(new BubbleEvent(id, data));
 
     /// <summary>Keeps the map from moving while the player drags a list above it.</summary>
     protected void KeepMapStill(LoopScrollRect list)

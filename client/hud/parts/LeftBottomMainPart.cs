@@ -29,7 +29,7 @@ public sealed class LeftBottomMainPart : BaseMainPart
         mBtnFightNotice.Owner.SetActive(false);
         chat = new(mTalkButton);
         mTalkButton.SetActive(ChatPanelService.IsOpen);
-        chat.AddEventListener(MainPanel.CLICK_CHAT, _ =>
+        chat.On(MainPanel.CLICK_CHAT, () =>
         {
             if (ChatPanelService.IsOpen) Raise(MainPanel.CLICK_CHAT);
         });

@@ -103,16 +103,16 @@ public sealed class LeftMidMainPart : BaseMainPart
         return added;
     }
 
-    void OnSelect(BubbleEventBase e)
+    void OnSelect(VarStore? data)
     {
-        if (e is not BubbleEvent { data: { } data } || data.GetObject(0) is not ArmyPosArrData { leftArmyList: [var cell, ..] }) return;
+        if (data?.GetObject(0) is not ArmyPosArrData { leftArmyList: [var cell, ..] }) return;
         if (TradeTasks?.Data.Find(task => task.ArmyUID == cell.uniqueId) is { } task)
         {
             if (task.TaskState is TaskState.TH_TASK_STATE_CAN_SUBMIT or TaskState.TH_TASK_STATE_CAN_GET_REWARD or TaskState.TH_TASK_STATE_GETTED_REWARD)
                 API.CommonUI.VisitTrade(task.SrcTradeID);
             else if (task.TaskState == TaskState.TH_TASK_STATE_NO_MONEY) API.UIService.Open<BourseRepayPanelService>(VarStores.Of(task.TargetTradeID));
         }
-        Raise(MainPanel.SELECT_MARCH_HANDLE, VarStores.Of(cell));
+        Raise(MainPanel.SELECT_MARCH_HANDLE, cell);
         if (cell is ArmyPosCellData) mMarchScrollRect.RefreshCells();
     }
 

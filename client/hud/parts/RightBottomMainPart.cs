@@ -26,7 +26,7 @@ public sealed partial class RightBottomMainPart : BaseMainPart
         base.OnStart(node, canvas);
         Click(mBtnMail, MainPanel.CLICK_MAIL);
         Click(mBtnBag, MainPanel.CLICK_BAG);
-        Click(mBtnTask, () => Raise(MainPanel.CLICK_TASK, VarStores.Of(0)));
+        Click(mBtnTask, () => Raise(MainPanel.CLICK_TASK, 0));
         Click(mBtnAlliance, MainPanel.CLICK_ALLIANCE);
         Click(mBtnCity, OnClickCity);
         Click(mBtnReport, MainPanel.CLICK_REPORT);

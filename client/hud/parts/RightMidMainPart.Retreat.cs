@@ -24,10 +24,7 @@ public sealed partial class RightMidMainPart
         AtEnd(() => API.NextFrame?.Remove(leave));
     }
 
-    void OnSelectedRetreatHandler(BubbleEventBase e)
-    {
-        if (e is BubbleEvent army) Raise(MainPanel.RETREAT_MARCH, army.data);
-    }
+    void OnSelectedRetreatHandler(VarStore? army) => Raise(MainPanel.RETREAT_MARCH, army);
 
     public void ShowRetreatInfo(int nDatax, int nDatay)
     {

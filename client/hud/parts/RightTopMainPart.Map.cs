@@ -120,8 +120,5 @@ public sealed partial class RightTopMainPart
         mCityList.RefillCells();
     }
 
-    void OnSelectedCityHandler(BubbleEventBase e)
-    {
-        if (e is BubbleEvent { data: { } place }) Raise(MainPanel.GOTO_CITY_POS, place.Clone());
-    }
+    void OnSelectedCityHandler(VarStore? place) => Raise(MainPanel.GOTO_CITY_POS, place?.Clone());
 }

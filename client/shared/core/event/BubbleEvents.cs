@@ -16,8 +16,6 @@ public class BubbleEvent(int eventType, VarStore? data = null) : BubbleEventBase
 {
     readonly VarStore? m_data = data;
 
-    public static BubbleEvent Of(int what, params ReadOnlySpan<object?> values) => new(what, values.IsEmpty ? null : VarStores.Of(values));
-
     public VarStore? data => m_data;
 
     public override void Reset()
@@ -26,7 +24,7 @@ public class BubbleEvent(int eventType, VarStore? data = null) : BubbleEventBase
     }
 }
 
-/// <summary>Sent when a button or other control of a panel was used. The event number identifies the control.</summary>
+/// <summary>Asks a service to close its panel.</summary>
 public class UIEvent(int eventType, VarStore? data = null) : BubbleEvent(eventType, data);
 
 /// <summary>Sent when the state of a panel changes, for example when it is loaded or shown.</summary>

@@ -197,8 +197,7 @@ public abstract class IPanel : EventDispatcher
     public bool WouldLose => UIPrefab is { Alive: true, Active: true } && HasUnsaved;
 
     /// <summary>Asks the service to close the window, because the player closed it.</summary>
-    protected void Close() => Close(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE));
-    protected void Close(BubbleEventBase how) => LeaveFor(() => DispatchEvent(how));
+    protected void Close() => LeaveFor(() => DispatchEvent(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE)));
 
     /// <summary>Runs an action that leaves the current page, also within the window. Asks first when there are unsaved changes.</summary>
     protected void LeaveFor(Action next) => Unsaved.Leave(() => WouldLose, next);
@@ -251,7 +250,4 @@ public abstract class IPanel : EventDispatcher
     }
 
     void Announce(int type, VarStore? varStore = null) => DispatchEvent(new PanelEvent(type, this, varStore));
-
-    /// <summary>Reports an action of the player to the service.</summary>
-    protected void Raise(int what, params ReadOnlySpan<object?> values) => DispatchEvent(BubbleEvent.Of(what, values));
 }

@@ -4,13 +4,12 @@ namespace Ordovan.GameLogic.UI;
 /// Base of the parts of a window that open and close within it. A part wraps an object of the window's layout. It publishes its state
 /// through the global events and reports the player's actions to the window through its own events.
 /// </summary>
-public abstract class ISubUI : IEventDispatcher
+public abstract class ISubUI : EventDispatcher
 {
     public enum StatusEnum { Started, Running, Stoped, Destroied }
 
     const float FadeSeconds = 0.3f;
 
-    readonly EventDispatcher m_EventDispatcher = new();
     readonly SceneObject? mGo;
     UTweenAlpha? mTweenAlpha;
     CanvasGroup? mCanvasGroup;
@@ -68,7 +67,7 @@ public abstract class ISubUI : IEventDispatcher
     public virtual void Close()
     {
         Become(StatusEnum.Stoped);
-        DispatchEvent(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE));
+        Raise(DispatchEventDefine.UIEVENT_CLOSE);
         if (mTweenAlpha is not null && EnableFadeOut)
         {
             Fade(mTweenAlpha, from: 1, to: 0, _ => Active = false);
@@ -83,7 +82,7 @@ public abstract class ISubUI : IEventDispatcher
     {
         Subscriptions.End();
         Status = StatusEnum.Destroied;
-        m_EventDispatcher.Destroy();
+        Destroy();
         DispatchStateChanged();
     }
 
@@ -94,12 +93,6 @@ public abstract class ISubUI : IEventDispatcher
         state.AddInt((int)Status);
         API.Event?.Send(EventDefine.PartState_Change, state);
     }
-
-    public virtual void AddEventListener(int type, OnBubbleEventHandler handler) => m_EventDispatcher.AddEventListener(type, handler);
-    public virtual bool DispatchEvent(BubbleEventBase? e) => m_EventDispatcher.DispatchEvent(e);
-    public virtual bool HasEventListener(int type) => m_EventDispatcher.HasEventListener(type);
-    public virtual void RemoveEventListener(int type, OnBubbleEventHandler handler) => m_EventDispatcher.RemoveEventListener(type, handler);
-    public virtual void RemoveEventListeners() => m_EventDispatcher.RemoveEventListeners();
 
     public SceneObject? GetChild(string name) => mGo?.Transform.Find(name)?.Owner;
     public T? GetChild<T>(string name) where T : class => GetChild(name)?.Get<T>();

@@ -26,7 +26,7 @@ public abstract class ScrollCellBase : Component
     public void DispatchEvent(BubbleEventBase e) => eventDispatcher?.DispatchEvent(e);
 
     /// <summary>Reports an action of the player on this entry to the listeners of the list.</summary>
-    protected void Raise(int what, params ReadOnlySpan<object?> values) => DispatchEvent(BubbleEvent.Of(what, values));
+    protected void Raise(int what, params ReadOnlySpan<object?> values) => eventDispatcher?.Raise(what, values);
 
     public SceneObject? GetChild(string path) => Transform.Find(path)?.Owner;
     public T? GetChild<T>(string path) where T : class => GetChild(path)?.Get<T>();

@@ -81,7 +81,7 @@ public abstract class BaseService : EventDispatcher
     /// <inheritdoc cref="Subscriptions.Request"/>
     protected void Request(Action send) => Subscriptions.Request(send);
     /// <inheritdoc cref="Subscriptions.Hear"/>
-    protected void Hear(IEventDispatcher from, int type, OnBubbleEventHandler handler) => Subscriptions.Hear(from, type, handler);
+    protected void Hear(IEventDispatcher? from, int type, Action<VarStore?> act) => Subscriptions.Hear(from, type, act);
     /// <inheritdoc cref="Subscriptions.AtEnd"/>
     protected void AtEnd(Action end) => Subscriptions.AtEnd(end);
 
@@ -100,7 +100,7 @@ public abstract class BaseService : EventDispatcher
         var state = VarStore.CreateVarStore();
         state.AddString(ToString());
         state.AddInt(Status);
-        DispatchEvent(new BubbleEvent(DispatchEventDefine.SERVER_STATE_CHANGE, state));
+        Raise(DispatchEventDefine.SERVER_STATE_CHANGE, state);
         API.Event?.Send(EventDefine.ServiceState_Change, state);
     }
 

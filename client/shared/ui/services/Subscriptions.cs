@@ -99,9 +99,11 @@ public sealed class Subscriptions
         AtEnd(() => API.Role?.Back.Remove(send));
     }
 
-    /// <summary>Subscribes to the events of an object, such as a list, a panel or a service.</summary>
-    public void Hear(IEventDispatcher from, int type, OnBubbleEventHandler handler)
+    /// <summary>Subscribes to the events of an object, such as a list, a panel or a service. The action gets the event's values.</summary>
+    public void Hear(IEventDispatcher? from, int type, Action<VarStore?> act)
     {
+        if (from is null) return;
+        OnBubbleEventHandler handler = e => act((e as BubbleEvent)?.data);
         from.AddEventListener(type, handler);
         AtEnd(() => from.RemoveEventListener(type, handler));
     }

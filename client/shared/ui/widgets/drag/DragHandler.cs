@@ -4,9 +4,8 @@ namespace VexaEngine.UI.Extends;
 /// Base of the drag and drop logic of a feature. A subclass decides what can be dragged, fills the copy that floats under the pointer, and
 /// handles drops. It reports to its window through its own events.
 /// </summary>
-public abstract class DragBaseLogic : IEventDispatcher
+public abstract class DragBaseLogic : EventDispatcher
 {
-    readonly EventDispatcher m_EventDispatcher = new();
     SceneObject? template;
 
     protected SceneObject? cloneObj;
@@ -50,12 +49,6 @@ public abstract class DragBaseLogic : IEventDispatcher
     public virtual void OnDrop(DropHandler dropHandler) { }
     public virtual void OnPointerEnter(DropHandler dropHandler) { }
     public virtual void OnPointerExit(DropHandler dropHandler) { }
-
-    public virtual void AddEventListener(int type, OnBubbleEventHandler handler) => m_EventDispatcher.AddEventListener(type, handler);
-    public virtual bool DispatchEvent(BubbleEventBase? e) => m_EventDispatcher.DispatchEvent(e);
-    public virtual bool HasEventListener(int type) => m_EventDispatcher.HasEventListener(type);
-    public virtual void RemoveEventListener(int type, OnBubbleEventHandler handler) => m_EventDispatcher.RemoveEventListener(type, handler);
-    public virtual void RemoveEventListeners() => m_EventDispatcher.RemoveEventListeners();
 
     /// <summary>
     /// Puts the copy in front of everything else in the parent. It doesn't react to the pointer, so that drop targets below it can.
