@@ -23,7 +23,7 @@ public sealed class LoaderQueue : EventDispatcher
         isLoad = true;
         if (m_queue.Count == 0)
         {
-            DispatchEvent(new BubbleEvent(DispatchEventDefine.PROGRESSEVENT_COMPLETE));
+            Raise(DispatchEventDefine.PROGRESSEVENT_COMPLETE);
             return;
         }
         m_loader = m_queue[0];
@@ -74,7 +74,7 @@ public sealed class LoaderQueue : EventDispatcher
         m_loader.RemoveEventListener(DispatchEventDefine.PROGRESSEVENT_PROGRESS, OnProgress);
         m_loader.RemoveEventListener(DispatchEventDefine.PROGRESSEVENT_ERROR, OnError);
         if (m_queue.Count > 0) Start();
-        else DispatchEvent(new BubbleEvent(DispatchEventDefine.PROGRESSEVENT_COMPLETE));
+        else Raise(DispatchEventDefine.PROGRESSEVENT_COMPLETE);
     }
 
     void OnProgress(BubbleEventBase e)

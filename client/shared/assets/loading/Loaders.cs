@@ -53,13 +53,7 @@ public abstract class BaseLoader : EventDispatcher, ILoader
         async = Begin();
         if (async is not null) yield return Wait.For(async);
         API.UpdateFrame.Remove(this);
-        if (Failed)
-        {
-            var what = VarStore.CreateVarStore();
-            what.AddString(AssetPath);
-            what.AddObject(this);
-            DispatchEvent(new BubbleEvent(DispatchEventDefine.PROGRESSEVENT_ERROR, what));
-        }
+        if (Failed) Raise(DispatchEventDefine.PROGRESSEVENT_ERROR, AssetPath, this);
         else DispatchEvent(new ProgressEvent(DispatchEventDefine.PROGRESSEVENT_COMPLETE, async!.Progress * weight, this));
     }
 

@@ -11,7 +11,7 @@ public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
         base.OnStart();
         mLanguageScroll = GetChild<LoopVerticalScrollRect>("ChooseScroll");
         mLanguageScroll?.SetCellClass<LanguageItemCell>();
-        mLanguageScroll?.AddEventListener(LanguageItemCell.OnChooseLanguage, OnChoose);
+        mLanguageScroll?.On(LanguageItemCell.OnChooseLanguage, OnChoose);
         mMaskBtn = GetChild<CButton>("shade");
         mMaskBtn?.Clicked.Add(Close);
     }
@@ -34,16 +34,14 @@ public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
 
     public override void OnDestroy()
     {
-        mLanguageScroll?.RemoveEventListener(LanguageItemCell.OnChooseLanguage, OnChoose);
         mMaskBtn?.Clicked.Remove(Close);
         base.OnDestroy();
     }
 
-    void OnChoose(BubbleEventBase e)
+    void OnChoose(VarStore chosen)
     {
         // Read the language now, because the message box calls back later, when the event data is no longer valid.
-        if ((e as BubbleEvent)?.data is not { } data || data.GetCount() == 0) return;
-        var language = data.GetInt(0);
+        var language = chosen.GetInt(0);
         if (language == (int)Language.LanguageVersion) Close();
         else if (LaunchInfo.bWin) Change(language);
         else API.CommonUI.ShowMsgBox(API.Text.GetUIString("SystemSettingPanel001"), MessageBoxType.OK_CANCEL, _ => Change(language));
@@ -104,9 +102,6 @@ public sealed class LanguageItemCell : ScrollCellBase
 
     void OnClick()
     {
-        if (m_data is not LanguageItemCellData data) return;
-        var chosen = VarStore.CreateVarStore();
-        chosen.AddInt(data.LanguageType);
-        DispatchEvent(new BubbleEvent(OnChooseLanguage, chosen));
+        if (m_data is LanguageItemCellData data) Raise(OnChooseLanguage, data.LanguageType);
     }
 }

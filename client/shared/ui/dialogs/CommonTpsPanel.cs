@@ -17,8 +17,8 @@ public sealed class CommonTpsPanel() : IPanel("CommonTpsPanel")
     public override void OnStart()
     {
         base.OnStart();
-        mSureBtn.Clicked.Add(() => DispatchEvent(new UIEvent(ONSURE)));
-        mCancleBtn.Clicked.Add(() => DispatchEvent(new UIEvent(ONCANCEL)));
+        mSureBtn.Clicked.Add(() => Raise(ONSURE));
+        mCancleBtn.Clicked.Add(() => Raise(ONCANCEL));
         mCloseBtn.Clicked.Add(Close);
     }
 

@@ -28,8 +28,8 @@ public sealed class CommonTpsPanelService : WindowService<CommonTpsPanel>
 
     protected override void OnPanel(CommonTpsPanel panel)
     {
-        panel.AddEventListener(CommonTpsPanel.ONSURE, e => Answer(e, OkCallBack, OkParams));
-        panel.AddEventListener(CommonTpsPanel.ONCANCEL, e => Answer(e, CancelCallBack, CancelParams));
+        panel.On(CommonTpsPanel.ONSURE, () => Answer(OkCallBack, OkParams));
+        panel.On(CommonTpsPanel.ONCANCEL, () => Answer(CancelCallBack, CancelParams));
     }
 
     public override bool Stop()
@@ -44,9 +44,9 @@ public sealed class CommonTpsPanelService : WindowService<CommonTpsPanel>
         return true;
     }
 
-    void Answer(BubbleEventBase e, MsgOkCallBack? call, VarStore? args)
+    void Answer(MsgOkCallBack? call, VarStore? args)
     {
         call?.Invoke(args);
-        OnClose(e);
+        Dismiss();
     }
 }

@@ -45,12 +45,7 @@ public sealed class FlowNumText(FlowNumTextData? textData, NumText? text) : Even
         TweenPosition.Begin(mNumText.Owner, RiseSeconds, mNumText.Transform.LocalPosition + new Vector3(0, rise, 0)).Finished.Add(OnFinish);
     }
 
-    public void OnFinish()
-    {
-        var self = VarStore.CreateVarStore();
-        self.AddObject(this);
-        DispatchEvent(new BubbleEvent(OnFlyFinish, self));
-    }
+    public void OnFinish() => Raise(OnFlyFinish, this);
 
     public override void Destroy()
     {
@@ -104,5 +99,5 @@ public sealed class FlyEffect : EventDispatcher
         return new(place.X < 0 ? Screen.Width + place.X : place.X, place.Y < 0 ? Screen.Height + place.Y : place.Y);
     }
 
-    public void OnFinish() => DispatchEvent(new BubbleEvent(OnFlyFinish));
+    public void OnFinish() => Raise(OnFlyFinish);
 }

@@ -20,7 +20,7 @@ public sealed class UISelPanel() : IPanel("UISelPanel")
     {
         base.OnStart();
         mScroll.SetCellClass<UISelCellClass>();
-        mScroll.AddEventListener(UISelCellClass.ON_CLICK_SCROLL_ITEM, _ => Close());
+        mScroll.On(UISelCellClass.ON_CLICK_SCROLL_ITEM, Close);
         mBtnClose.Clicked.Add(Close);
         mVeil.Clicked.Add(Close);
     }

@@ -96,8 +96,6 @@ public sealed class ResLoopScroll : ScrollCellBase
     void OnClickItem()
     {
         Selected = true;
-        var chosen = VarStore.CreateVarStore();
-        chosen.AddObject(m_data);
-        DispatchEvent(new BubbleEvent(UpgradeItemClick, chosen));
+        Raise(UpgradeItemClick, m_data);
     }
 }

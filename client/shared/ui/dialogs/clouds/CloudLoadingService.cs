@@ -87,19 +87,18 @@ public sealed class CloudLoadingService : BaseService
         }
         enterCity = new(clouds);
         enterCity.Init();
-        enterCity.AddEventListener(EnterCityEffect.OnEffectPlayCompleteForward, OnEffectPlayCompleteForward);
-        enterCity.AddEventListener(EnterCityEffect.OnEffectPlayCompleteReverse, OnEffectPlayCompleteReverse);
+        enterCity.On(EnterCityEffect.OnEffectPlayCompleteForward, () => CloudState = Arrivals.Covered = true);
+        enterCity.On(EnterCityEffect.OnEffectPlayCompleteForward, OnEffectPlayCompleteForward);
+        enterCity.On(EnterCityEffect.OnEffectPlayCompleteReverse, OnEffectPlayCompleteReverse);
     }
 
-    void OnEffectPlayCompleteForward(BubbleEventBase e)
+    static void OnEffectPlayCompleteForward(VarStore request)
     {
-        CloudState = Arrivals.Covered = true;
-        if ((e as BubbleEvent)?.data is not { } request) return;
         var between = request.GetInt(0) == (int)SceneType.MainCityScene && API.Scene.CurSceneType == SceneType.MainCityScene;
         API.Event.Send(between ? EventDefine.Scene_Switch_C2C : EventDefine.Scene_Switch, request);
     }
 
-    void OnEffectPlayCompleteReverse(BubbleEventBase e)
+    void OnEffectPlayCompleteReverse()
     {
         CloudState = false;
         API.Event.Send(EventDefine.OnEffectPlayCompleteReverse);

@@ -113,7 +113,7 @@ public sealed class EnterCityEffect : EventDispatcher
         Helper.Timer.CreateNormalTimer(timer, time, _ =>
         {
             Playing = false;
-            DispatchEvent(new BubbleEvent(told, args));
+            Raise(told, args);
         });
     }
 

@@ -28,8 +28,8 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where 
     {
         if (!base.Start(varStore)) return false;
         mPanel = Helper.GUI.ShowPanelHighest<TPanel>(varStore);
-        mPanel?.AddEventListener(DispatchEventDefine.PANELEVENT_START, OnPaneStartHandler);
-        mPanel?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnPanelCloseHandler);
+        Hear(mPanel, DispatchEventDefine.PANELEVENT_START, _ => OnPaneStartHandler());
+        Hear(mPanel, DispatchEventDefine.UIEVENT_CLOSE, _ => OnPanelCloseHandler());
         return true;
     }
 
@@ -73,8 +73,6 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where 
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        mPanel?.RemoveEventListener(DispatchEventDefine.PANELEVENT_START, OnPaneStartHandler);
-        mPanel?.RemoveEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnPanelCloseHandler);
         Helper.GUI.DestroyPanel<TPanel>();
         (mPanel, mCache, bstart) = (null, null, false);
         return true;
@@ -89,7 +87,7 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where 
 
     public void DelayDestroy() => Stop();
 
-    void OnPaneStartHandler(BubbleEventBase e)
+    void OnPaneStartHandler()
     {
         bstart = true;
         mPanel!.Deep += Above;
@@ -97,7 +95,7 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where 
         mCache = null;
     }
 
-    void OnPanelCloseHandler(BubbleEventBase e)
+    void OnPanelCloseHandler()
     {
         serviceDelayAction?.Start();
         mPanel?.OnHide();

@@ -28,9 +28,9 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
     {
         if (!base.Start(varStore)) return false;
         mPanel = Helper.GUI.ShowPanelHighest<SystemTipsPanel>();
-        mPanel?.AddEventListener(DispatchEventDefine.PANELEVENT_START, OnPanelStart);
-        mPanel?.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnPanelShowHandler);
-        mPanel?.AddEventListener(SystemTipsPanel.CANPLAYNEXT, PlayNextHandler);
+        Hear(mPanel, DispatchEventDefine.PANELEVENT_START, _ => OnPanelStart());
+        Hear(mPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShowHandler());
+        Hear(mPanel, SystemTipsPanel.CANPLAYNEXT, _ => PlayNextHandler());
         Helper.Timer.CreateRepeatTimer(TimerKey, TryEvery, _ => TryToPlay());
         return true;
     }
@@ -64,9 +64,6 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        mPanel?.RemoveEventListener(DispatchEventDefine.PANELEVENT_START, OnPanelStart);
-        mPanel?.RemoveEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnPanelShowHandler);
-        mPanel?.RemoveEventListener(SystemTipsPanel.CANPLAYNEXT, PlayNextHandler);
         Helper.Timer.DestroyTimer(TimerKey);
         serviceDelayAction?.Destroy();
         Helper.GUI.DestroyPanel<SystemTipsPanel>();
@@ -89,14 +86,14 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
         if (mPanel is { UIPrefab: not null } && !mPanel.IsShow()) mPanel.OnShow(null);
     }
 
-    void OnPanelStart(BubbleEventBase e) => mPanel!.Deep += Above;
+    void OnPanelStart() => mPanel!.Deep += Above;
 
-    void OnPanelShowHandler(BubbleEventBase e)
+    void OnPanelShowHandler()
     {
         if (mPanel?.CanPlay == true) TryToPlay();
     }
 
-    void PlayNextHandler(BubbleEventBase e)
+    void PlayNextHandler()
     {
         if (mPanel is null) return;
         if (mPanel.CanPlay) TryToPlay();

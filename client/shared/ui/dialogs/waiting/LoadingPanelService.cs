@@ -17,7 +17,7 @@ public sealed class LoadingPanelService : BaseService
     {
         if (!base.Start(varStore)) return false;
         panel = Helper.GUI.ShowPanelHighest<LoadingPanel>(varStore, false);
-        panel?.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnPanelShowHandler);
+        Hear(panel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShowHandler());
         return wanted = true;
     }
 
@@ -59,7 +59,6 @@ public sealed class LoadingPanelService : BaseService
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        panel?.RemoveEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnPanelShowHandler);
         API.UpdateFrame.StopRoutine?.Invoke(ending);
         Arrivals.Covered = false;
         panel = null;
@@ -77,7 +76,7 @@ public sealed class LoadingPanelService : BaseService
         return true;
     }
 
-    void OnPanelShowHandler(BubbleEventBase e)
+    void OnPanelShowHandler()
     {
         if (!wanted)
         {

@@ -15,8 +15,8 @@ public sealed class SystemWaitPanelService : BaseService
     {
         if (!base.Start(varStore)) return false;
         mPanel = Helper.GUI.ShowPanelHighest<SystemWaitPanel>();
-        mPanel?.AddEventListener(SystemWaitPanel.EVENT_TIME_OVER, StopService);
-        mPanel?.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnPanelShowHandler);
+        Hear(mPanel, SystemWaitPanel.EVENT_TIME_OVER, _ => Stop());
+        Hear(mPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShowHandler());
         return true;
     }
 
@@ -34,14 +34,12 @@ public sealed class SystemWaitPanelService : BaseService
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        mPanel?.RemoveEventListener(SystemWaitPanel.EVENT_TIME_OVER, StopService);
-        mPanel?.RemoveEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnPanelShowHandler);
         Helper.GUI.DestroyPanel<SystemWaitPanel>();
         (mPanel, mCahe, PanelIsShow) = (null, null, false);
         return true;
     }
 
-    void OnPanelShowHandler(BubbleEventBase e)
+    void OnPanelShowHandler()
     {
         PanelIsShow = true;
         Apply();
@@ -52,6 +50,4 @@ public sealed class SystemWaitPanelService : BaseService
         if (mCahe is { } wait) mPanel!.SetWaitPanel(wait.Seconds, wait.Kind, wait.Tips, wait.TimeOut);
         mCahe = null;
     }
-
-    void StopService(BubbleEventBase e) => Stop();
 }

@@ -240,9 +240,6 @@ public abstract partial class LoopScrollRect
     /// </summary>
     void Tell(int type, PointerData e)
     {
-        if (!HasEventListener(type)) return;
-        var store = VarStore.CreateVarStore();
-        store.AddObject(e);
-        DispatchEvent(new BubbleEvent(type, store));
+        if (HasEventListener(type)) m_EventDispatcher.Raise(type, e);
     }
 }
