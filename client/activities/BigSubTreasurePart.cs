@@ -15,7 +15,7 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         mSearchBtn.Clicked.Add(Search);
-        loopVerticalScrollRect.AddEventListener(SubTrasureScoll.Chosen, _ => Search());
+        loopVerticalScrollRect.On(SubTrasureScoll.Chosen, Search);
         SetItem();
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BIGT_COUNT, OnCount);
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BIGTREASURE_SEARCH, OnFound);

@@ -20,8 +20,8 @@ public sealed class BigTreasureSearchPanel() : IPanel("BigTreasureSearchPanel")
         foreach (var way in (CButton[])[mCancelBtn, mCloseBtn, mMaskBtn]) way.Clicked.Add(Close);
         mOkBtn.Clicked.Add(() =>
         {
-            if (mOkBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetUIString(missing));
-            else DispatchEvent(new BubbleEvent(Search));
+            if (mOkBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetUIString("BigTreasure_TooLittle"));
+            else Raise(Search);
         });
     }
 

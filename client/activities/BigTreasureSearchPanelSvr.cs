@@ -9,7 +9,7 @@ public sealed class BigTreasureSearchPanelSvr : WindowService<BigTreasureSearchP
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.ShowPrice());
     }
 
-    protected override void OnPanel(BigTreasureSearchPanel panel) => panel.AddEventListener(BigTreasureSearchPanel.Search, _ =>
+    protected override void OnPanel(BigTreasureSearchPanel panel) => panel.On(BigTreasureSearchPanel.Search, () =>
     {
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH);
         API.UIService.Close(this);

@@ -68,7 +68,7 @@ public sealed class CollectItemScoll : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(Chosen, VarStores.Of(m_data))));
+        mButton.Clicked.Add(() => Raise(Chosen, m_data));
     }
 
     public override void SetData(object? value)

@@ -31,8 +31,8 @@ public sealed class GrowthRewardPanel() : IPanel("GrowthRewardPanel")
         public Card(GrowthRewardPanel panel, SceneObject root, int way)
         {
             Layouts.Bind(this, root);
-            mGo.Clicked.Add(() => panel.DispatchEvent(new BubbleEvent(way)));
-            mBg.Clicked.Add(() => panel.DispatchEvent(new BubbleEvent(OntTaskClickEvent, VarStores.Of(hero))));
+            mGo.Clicked.Add(() => panel.Raise(way));
+            mBg.Clicked.Add(() => panel.Raise(OntTaskClickEvent, hero));
         }
 
         public void Show(string? id)

@@ -7,11 +7,11 @@ public sealed class GrowthRewardPanelService : WindowService<GrowthRewardPanel>
 
     protected override void OnPanel(GrowthRewardPanel panel)
     {
-        panel.AddEventListener(GrowthRewardPanel.OnTaskBtnClickEvent, _ => API.UIService.Open<TaskMainRewardPanelService>());
-        panel.AddEventListener(GrowthRewardPanel.OnArmyCntBtnClickEvent, _ => API.UIService.Open<ArmyCntActivityService>());
-        panel.AddEventListener(GrowthRewardPanel.OnChallengeBtnClickEvent, _ => API.UIService.Open<HeroChallengeRewardPanelService>());
-        panel.AddEventListener(GrowthRewardPanel.OnExploitBtnClickEvent, _ => Talk(ExploitTalk, "UI_ShopMeritorious_Title"));
-        panel.AddEventListener(GrowthRewardPanel.OnBattleArenaBtnClickEvent, _ => Talk(ArenaTalk, "UI_ShopAthletics_Title"));
+        panel.On(GrowthRewardPanel.OnTaskBtnClickEvent, () => API.UIService.Open<TaskMainRewardPanelService>());
+        panel.On(GrowthRewardPanel.OnArmyCntBtnClickEvent, () => API.UIService.Open<ArmyCntActivityService>());
+        panel.On(GrowthRewardPanel.OnChallengeBtnClickEvent, () => API.UIService.Open<HeroChallengeRewardPanelService>());
+        panel.On(GrowthRewardPanel.OnExploitBtnClickEvent, () => Talk(ExploitTalk, "UI_ShopMeritorious_Title"));
+        panel.On(GrowthRewardPanel.OnBattleArenaBtnClickEvent, () => Talk(ArenaTalk, "UI_ShopAthletics_Title"));
         panel.On(GrowthRewardPanel.OntTaskClickEvent, data =>
         {
             if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)

@@ -25,7 +25,7 @@ public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPane
         mClose.Clicked.Add(Close);
         mHeroButton.Clicked.Add(OnClickHero);
         mScroll.SetCellClass<GernalRewardItemCell>();
-        mScroll.AddEventListener(GernalRewardItemCell.GETREWARD, e => DispatchEvent(e));
+        Forward(mScroll, GernalRewardItemCell.GETREWARD);
         tabs = new(UIPrefab!);
     }
 

@@ -130,8 +130,8 @@ public sealed class OperateActivityLoopScrollItem : ScrollCellBase
     {
         base.Init();
         mItems.SetCellClass<StallThing>();
-        mItems.AddEventListener(StallThing.Touched, _ => Raise(OperateActivityLoopScrollItemIconClick, m_data));
-        mBuy.Clicked.Add(() => DispatchEvent(new BubbleEvent(OperateActivityLoopScrollItemBuyClick, VarStores.Of(m_data))));
+        mItems.On(StallThing.Touched, () => Raise(OperateActivityLoopScrollItemIconClick, m_data));
+        mBuy.Clicked.Add(() => Raise(OperateActivityLoopScrollItemBuyClick, m_data));
     }
 
     public override void SetData(object? value)

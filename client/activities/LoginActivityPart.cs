@@ -87,7 +87,7 @@ public sealed class ClientActivityLoopScrollItem : ScrollCellBase
         {
             // Hide the button at once, so that a second click can't collect again. The server's answer updates the row.
             mGet.Owner.SetActive(false);
-            DispatchEvent(new BubbleEvent(Take, VarStores.Of(m_data)));
+            Raise(Take, m_data);
         });
     }
 

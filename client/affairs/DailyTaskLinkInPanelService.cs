@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class DailyTaskLinkInPanelService : WindowService<DailyTaskLinkInPanel>
 {
-    protected override void OnPanel(DailyTaskLinkInPanel panel) => panel.AddEventListener(DailyTaskLinkInPanel.OnGoBtnClickEvent, _ =>
+    protected override void OnPanel(DailyTaskLinkInPanel panel) => panel.On(DailyTaskLinkInPanel.OnGoBtnClickEvent, () =>
     {
         API.UIService.Close<OperationActivityService>();
         API.UIService.Close(this);

@@ -44,7 +44,7 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
         mHistory.SetCellClass<DailyAffairsItem>();
         mChoices.SetCellClass<ChatChosenScrollCell>();
         mChoices.On<ChatChosenScrollCellData>(ChatChosenScrollCell.ON_CLICK_ITEM,
-            answer => DispatchEvent(new BubbleEvent(OnSelectOption, VarStores.Of(answer.Index))));
+            answer => Raise(OnSelectOption, answer.Index));
         mNext.Clicked.Add(OnClickRefreshNextDialogue);
         mFrame.Clicked.Add(OnClickRefreshNextDialogue);
         mClose.Clicked.Add(Close);
@@ -72,7 +72,7 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
         if (speaks) mDialogIndex++;
         // Drop further clicks on this line, so that a double-click doesn't skip the next one.
         Pointers.Forget(mRoot);
-        DispatchEvent(new BubbleEvent(OnNext));
+        Raise(OnNext);
     }
 
     public void FreshPanel(List<DailyAffairsItemData> lines)

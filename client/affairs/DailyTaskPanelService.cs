@@ -36,7 +36,7 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
     protected override void OnPanel(DailyTaskPanel panel)
     {
         panel.On(DailyTaskPanel.OnSelectOption, data => Select(data.GetInt(0)));
-        panel.AddEventListener(DailyTaskPanel.OnNext, _ => FreshPanel());
+        panel.On(DailyTaskPanel.OnNext, FreshPanel);
     }
 
     void QueryOptions() => Helper.Net.Send(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, DailyAffairID);

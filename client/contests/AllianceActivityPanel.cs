@@ -54,11 +54,11 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
         mCloseBtn.Clicked.Add(Close);
         mMenu.SetCellClass<ActivityMenuLoopScrollItem>();
         mMenu.On<AllianceActivityMain>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK, entry =>
-            DispatchEvent(new BubbleEvent(OnMenuItemClickEvent, VarStores.Of(entry))));
+            Raise(OnMenuItemClickEvent, entry));
         mPrizeList.SetCellClass<AllianceActivityTaskScrollItem>();
         mFacts.SetCellClass<AllianceActivityDetailScrollItem>();
-        mEra.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnShowTimeBtnClickEvent)));
-        mRank.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnRankBtnClickEvent, VarStores.Of(ranks))));
+        mEra.Clicked.Add(() => Raise(OnShowTimeBtnClickEvent));
+        mRank.Clicked.Add(() => Raise(OnRankBtnClickEvent, ranks));
     }
 
     public override void OnHide()

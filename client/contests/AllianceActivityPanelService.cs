@@ -61,7 +61,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
             // Update how long the wonder has been held.
             QueryWonderWarRank();
         });
-        panel.AddEventListener(AllianceActivityPanel.OnShowTimeBtnClickEvent, static _ => API.UIService.Open<WorldTrendPanelService>());
+        panel.On(AllianceActivityPanel.OnShowTimeBtnClickEvent, static () => API.UIService.Open<WorldTrendPanelService>());
         panel.On(AllianceActivityPanel.OnRankBtnClickEvent, static data => API.UIService.Open<RankPanelService>(VarStores.Of(data.GetInt(0))));
     }
 

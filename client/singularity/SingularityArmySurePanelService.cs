@@ -32,7 +32,7 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
     }
 
     protected override void OnPanel(SingularityArmySurePanel panel) =>
-        panel.AddEventListener(SingularityArmySurePanel.ONSURECHOOSEARMY, _ => OnClickStudyHandler());
+        panel.On(SingularityArmySurePanel.ONSURECHOOSEARMY, OnClickStudyHandler);
 
     protected override void OnShown(SingularityArmySurePanel panel) => Refresh();
 

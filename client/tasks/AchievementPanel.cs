@@ -13,7 +13,7 @@ public sealed class AchievementPanel() : IPanel("AchievementPanel")
         base.OnStart();
         mClose.Clicked.Add(Close);
         mScroll.SetCellClass<AchievementLoopScrollItem>();
-        mScroll.AddEventListener(CLICK_ACHIEVEMENT, e => DispatchEvent(e));
+        Forward(mScroll, CLICK_ACHIEVEMENT);
     }
 
     public void ShowAchievementList(List<AchievementItemData> list)

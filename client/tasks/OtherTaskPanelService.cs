@@ -22,7 +22,7 @@ public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
     protected override void OnPanel(OtherTaskPanel panel)
     {
         panel.On<SenvenDayInfo>(OtherTaskPanel.ONSUBMIT, static row => Tasks?.SubmitTask(row.TaskID));
-        panel.AddEventListener(OtherTaskPanel.ONSELECT, _ => Refresh());
+        panel.On(OtherTaskPanel.ONSELECT, Refresh);
         panel.On<HeroInfo>(OtherTaskPanel.ONSHOWHERO, static card =>
             API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), OfTheBook)));
     }

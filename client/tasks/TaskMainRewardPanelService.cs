@@ -12,7 +12,7 @@ public sealed class TaskMainRewardPanelService : WindowService<TaskMainRewardPan
             if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
                 API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), OfTheBook));
         });
-        panel.AddEventListener(TaskMainRewardPanel.OnNobilityClickEvent, static _ => API.UIService.Open<NobilityPanelService>());
-        panel.AddEventListener(TaskMainRewardPanel.OnClickGoToBtnEvent, static _ => API.UIService.Open<TaskPanelService>(VarStores.Of(0)));
+        panel.On(TaskMainRewardPanel.OnNobilityClickEvent, static () => API.UIService.Open<NobilityPanelService>());
+        panel.On(TaskMainRewardPanel.OnClickGoToBtnEvent, static () => API.UIService.Open<TaskPanelService>(VarStores.Of(0)));
     }
 }
