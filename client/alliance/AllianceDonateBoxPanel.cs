@@ -21,7 +21,7 @@ public sealed class AllianceDonateBoxPanel() : IPanel("AllianceDonateBoxPanel")
         mSlider.Changed.Add(_ => ShowAmount());
         mConfirmBtn.Clicked.Add(() =>
         {
-            if (mSlider.Value > 0) DispatchEvent(new BubbleEvent(Give, VarStores.Of((int)mSlider.Value)));
+            if (mSlider.Value > 0) Raise(Give, (int)mSlider.Value);
             else API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_OrdersFrom"));
         });
     }

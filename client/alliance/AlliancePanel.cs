@@ -92,7 +92,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         mPower.SetActive(false);
         usual = mAllianceName.Color;
         mNoticeSubUI = new(mNoticeEdit);
-        mNoticeSubUI.AddEventListener(SEND_CSMSG_ALLIANCE, e => DispatchEvent(e));
+        Forward(mNoticeSubUI, SEND_CSMSG_ALLIANCE);
         mBtnEditAno.Clicked.Add(() => mNoticeSubUI.Open(VarStores.Of(mAllianceInfo)));
         notice = new(mNoticeTxt, mBtnTranslationAno, mTextTranslationAno, Subscriptions);
 

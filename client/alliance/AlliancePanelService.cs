@@ -32,8 +32,7 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
 
     protected override void OnPanel(AlliancePanel panel)
     {
-        panel.AddEventListener(AlliancePanel.SEND_CSMSG_ALLIANCE, static e =>
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, ((BubbleEvent)e).data));
+        panel.On(AlliancePanel.SEND_CSMSG_ALLIANCE, static order => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, order));
         panel.On<AllianceInfo>(AlliancePanel.ON_CLICK_MEMBER, static info => API.UIService.Open<AllianceMemberService>(VarStores.Of(info)));
         panel.On<AllianceInfo>(AlliancePanel.ON_CLICK_DIPLOMACY, static info => API.UIService.Open<AllianceDiplomacyPanelService>(VarStores.Of(info)));
         panel.On<AllianceInfo>(AlliancePanel.ON_CLICK_SETTING, static info => API.UIService.Open<AllianceSettingService>(VarStores.Of(info)));
@@ -43,7 +42,7 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
         Opens<AllianceBuildNationService>(AlliancePanel.ON_CLICK_NATION);
         Opens<AllianceBattlePanelService>(AlliancePanel.ON_CLICK_ALLI_BATTLE);
 
-        void Opens<T>(int button) where T : BaseService => panel.AddEventListener(button, static _ => API.UIService.Open<T>());
+        void Opens<T>(int button) where T : BaseService => panel.On(button, static () => API.UIService.Open<T>());
     }
 
     public void OnQueryAllianceInfo() => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);

@@ -85,8 +85,11 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
     public bool ShowsAll => mSearch.Text.Trim().Length == 0;
 
     /// <summary>Searches for alliances. An empty search field lists all of them again.</summary>
-    void Search() => DispatchEvent(mSearch.Text.Trim() is { Length: > 0 } text ? new BubbleEvent(CLICK_SEARCH_ALLIANCE, VarStores.Of(new Wide(text)))
-        : new BubbleEvent(CLICK_QUERY_ALLIANCEINFO));
+    void Search()
+    {
+        if (mSearch.Text.Trim() is { Length: > 0 } text) Raise(CLICK_SEARCH_ALLIANCE, new Wide(text));
+        else Raise(CLICK_QUERY_ALLIANCEINFO);
+    }
 
     public void GetVirTableData(List<AllianceData> alliances) =>
         Fill([.. alliances.Where(static row => row is { nMaxMember: > 0, nGuildLevel: > 0 })], "UIAlliance_Nobody");
@@ -136,7 +139,7 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         else if (LivesWild) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIJoinLeague30"), MessageBoxType.OK_CANCEL, _ => Send());
         else Send();
 
-        void Send() => DispatchEvent(new BubbleEvent(CLICK_CREAT, VarStores.Of(new Wide(name), new Wide(brief))));
+        void Send() => Raise(CLICK_CREAT, new Wide(name), new Wide(brief));
     }
 }
 

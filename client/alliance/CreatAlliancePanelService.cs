@@ -46,7 +46,7 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
             Helper.Net.Send(AllianceOrders.CS_GUILD_CREATE, new Wide(data.GetWideStr(0)), new Wide(data.GetWideStr(1))));
         panel.On(CreatAlliancePanel.CLICK_SEARCH_ALLIANCE, static data =>
             Helper.Net.Send(AllianceOrders.CS_GUILD_SEARCH, new Wide(data.GetWideStr(0))));
-        panel.AddEventListener(CreatAlliancePanel.CLICK_QUERY_ALLIANCEINFO, static _ => Query());
+        panel.On(CreatAlliancePanel.CLICK_QUERY_ALLIANCEINFO, Query);
     }
 
     void OnAllianceHandler(VarStore args)

@@ -16,7 +16,7 @@ public sealed class AllianceGroup() : IPanel("AllianceGroup")
         base.OnStart();
         mMask.Clicked.Add(Close);
         mbtnClose.Clicked.Add(Close);
-        mSortToogle.OnNotifyToggleOnEvent.Add(sort => DispatchEvent(new BubbleEvent(ON_CLICK_SORT, VarStores.Of(sort.ToggleIndex))));
+        mSortToogle.OnNotifyToggleOnEvent.Add(sort => Raise(ON_CLICK_SORT, sort.ToggleIndex));
         mRect.SetCellClass<MemberCell>();
     }
 

@@ -145,7 +145,7 @@ public sealed class MemberActionCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        foreach (var button in (CButton[])[mBtn, mGrave]) button.Clicked.Add(() => DispatchEvent(new BubbleEvent(Chosen, VarStores.Of(m_data))));
+        foreach (var button in (CButton[])[mBtn, mGrave]) button.Clicked.Add(() => Raise(Chosen, m_data));
     }
 
     public override void SetData(object? value)

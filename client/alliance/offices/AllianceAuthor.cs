@@ -60,7 +60,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
             if (office.ID != mPositionInfo?.ID) LeaveFor(() => Choose(office));
         });
         mPriorityRect.SetCellClass<PriorityCell>();
-        mPriorityRect.AddEventListener(PriorityCell.ON_PRIORITY_CHANGE, _ => ShowButtons());
+        mPriorityRect.On(PriorityCell.ON_PRIORITY_CHANGE, ShowButtons);
         mbtnConfirmPriv.Clicked.Add(() =>
         {
             var turned = rights.Where(static right => right.Turned).Select(static right => (object)right.PriorityID).ToList();
@@ -217,7 +217,7 @@ public sealed class PositionCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBtnPos.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK_POSITION, VarStores.Of(m_data))));
+        mBtnPos.Clicked.Add(() => Raise(ON_CLICK_POSITION, m_data));
     }
 
     public override void SetData(object? value)
@@ -251,7 +251,7 @@ public sealed class PriorityCell : ScrollCellBase
                 return;
             }
             right.Wanted = toggle.isOn;
-            DispatchEvent(new BubbleEvent(ON_PRIORITY_CHANGE, VarStores.Of(right)));
+            Raise(ON_PRIORITY_CHANGE, right);
         });
     }
 
