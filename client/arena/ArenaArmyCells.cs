@@ -84,7 +84,7 @@ public sealed class ArenaEnemyArmyItemCell : ScrollCellBase
         mButton.Clicked.Add(OnArmyClickHandler);
     }
 
-    void OnArmyClickHandler() => DispatchEvent(new BubbleEvent(ARMYCLICKEVENT, VarStores.Of(m_data)));
+    void OnArmyClickHandler() => Raise(ARMYCLICKEVENT, m_data);
 
     public override void SetData(object? value)
     {
@@ -136,7 +136,7 @@ public sealed class ArenaSelfArmyItemCell : ScrollCellBase
         mButton.Clicked.Add(OnArmyClickHandler);
     }
 
-    void OnArmyClickHandler() => DispatchEvent(new BubbleEvent(ARMYCLICKEVENT, VarStores.Of(m_data)));
+    void OnArmyClickHandler() => Raise(ARMYCLICKEVENT, m_data);
 
     public override void SetData(object? value)
     {

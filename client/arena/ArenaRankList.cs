@@ -84,7 +84,7 @@ public sealed class BattleArenaScrollItem : ScrollCellBase
         base.Init();
         mHeadBtn.Clicked.Add(() =>
         {
-            if (m_data is ArenaPlayerData { DType: ArenaPlayerData.DataType.PLAYER } one) DispatchEvent(new BubbleEvent(HeadClick, VarStores.Of(one)));
+            if (m_data is ArenaPlayerData { DType: ArenaPlayerData.DataType.PLAYER } one) Raise(HeadClick, one);
         });
     }
 

@@ -34,7 +34,7 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
     {
         base.OnStart();
         (standing, gate) = (new(mStanding), new(mGate, whole: true));
-        ranks = new(mArenaPlayerDataScrollRect, mNone, (rank, count) => DispatchEvent(new BubbleEvent(RequestNewPageDataEvent, VarStores.Of(rank, count))));
+        ranks = new(mArenaPlayerDataScrollRect, mNone, (rank, count) => Raise(RequestNewPageDataEvent, rank, count));
         foreach (var list in Prizes) list.SetCellClass<ActivityAwardLoopScrollItem>();
         mCloseBtn.Clicked.Add(Close);
         mCreditShopBtn.Clicked.Add(ArenaTalks.Shop);

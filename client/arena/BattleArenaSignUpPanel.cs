@@ -33,7 +33,7 @@ public sealed class BattleArenaSignUpPanel() : IPanel("BattleArenaSignUpPanel")
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
-        mSure.Clicked.Add(() => DispatchEvent(new BubbleEvent(CONFIRM_SIGN_UP)));
+        mSure.Clicked.Add(() => Raise(CONFIRM_SIGN_UP));
         mAdjust.Clicked.Add(static () => API.UIService.Open<ArmyPanelService>());
         mArmies.SetCellClass<ArenaSignArmyItemCell>();
         mArmies.On<ArenaArmyItemCellData>(ArenaSignArmyItemCell.ARMYCLICKEVENT, army =>
@@ -93,7 +93,7 @@ public sealed class ArenaSignArmyItemCell : ScrollCellBase
         mButton.Clicked.Add(Choose);
     }
 
-    void Choose() => DispatchEvent(new BubbleEvent(ARMYCLICKEVENT, VarStores.Of(m_data)));
+    void Choose() => Raise(ARMYCLICKEVENT, m_data);
 
     public override void SetData(object? value)
     {

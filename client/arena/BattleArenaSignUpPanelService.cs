@@ -28,7 +28,7 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
         Request(static () => API.DataService.Running<BattleArenaDataService>()?.RequestBattleArenaPanelData(OwnGrade, 0, 0, anew: false));
     }
 
-    protected override void OnPanel(BattleArenaSignUpPanel panel) => panel.AddEventListener(BattleArenaSignUpPanel.CONFIRM_SIGN_UP, _ => ConfirmSignUp(panel));
+    protected override void OnPanel(BattleArenaSignUpPanel panel) => panel.On(BattleArenaSignUpPanel.CONFIRM_SIGN_UP, () => ConfirmSignUp(panel));
 
     protected override void OnShown(BattleArenaSignUpPanel panel)
     {

@@ -32,7 +32,7 @@ public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStag
 
     protected override void OnPanel(BattleArenaStagePanel panel)
     {
-        panel.AddEventListener(BattleArenaStagePanel.ChooseSelectedArenaGradeEvent, _ => Ask());
+        panel.On(BattleArenaStagePanel.ChooseSelectedArenaGradeEvent, Ask);
         panel.On(BattleArenaStagePanel.RequestNewPageDataEvent,
             page => Arena?.RequestBattleArenaPanelData(panel.Chosen!.AGrade, page.GetInt(0) - 1, page.GetInt(1), anew: false));
     }

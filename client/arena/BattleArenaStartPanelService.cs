@@ -22,9 +22,9 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
 
     protected override void OnPanel(BattleArenaStartPanel panel)
     {
-        panel.AddEventListener(BattleArenaStartPanel.OnStageDesBtnClickEvent, static _ => ArenaTalks.Grades());
-        panel.AddEventListener(BattleArenaStartPanel.OnReportBtnClickEvent, static _ => API.UIService.Open<ArenaBattleReportPanelService>());
-        panel.AddEventListener(BattleArenaStartPanel.BattleArenaStartBtnClick, _ =>
+        panel.On(BattleArenaStartPanel.OnStageDesBtnClickEvent, static () => ArenaTalks.Grades());
+        panel.On(BattleArenaStartPanel.OnReportBtnClickEvent, static () => API.UIService.Open<ArenaBattleReportPanelService>());
+        panel.On(BattleArenaStartPanel.BattleArenaStartBtnClick, () =>
         {
             if (panel is { Enemy: { } enemy, Own: { } own })
                 Spending.Send(panel.StartButton, Offer, () => BattleArenaDataService.RequestBattleArenaStart(enemy.ID, own.ID));

@@ -39,7 +39,7 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
         mClose.Clicked.Add(Close);
         mTips.Clicked.Add(() => API.CommonUI.ShowMsgBox(API.Text.GetUIString(tips)));
         foreach (var (button, what) in ((CButton, int)[])[(mAttack, Attack), (mSkip, ClickSkip), (mGifts, ClickReward), (mRank, ClickRank)])
-            button.Clicked.Add(() => DispatchEvent(new BubbleEvent(what)));
+            button.Clicked.Add(() => Raise(what));
         mRewards.SetCellClass<ChallengeAwardItem>();
         mUnseen.Set(ChallengeDataService.SkipsFights);
         mUnseen.onValueChanged.Add(static toggle => ChallengeDataService.SkipsFights = toggle.isOn);

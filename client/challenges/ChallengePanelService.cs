@@ -25,10 +25,10 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
 
     protected override void OnPanel(ChallengePanel panel)
     {
-        panel.AddEventListener(ChallengePanel.Attack, _ => TryChallenge());
-        panel.AddEventListener(ChallengePanel.ClickSkip, _ => Skip());
-        panel.AddEventListener(ChallengePanel.ClickReward, static _ => API.UIService.Open<HeroChallengeRewardPanelService>());
-        panel.AddEventListener(ChallengePanel.ClickRank, static _ => API.UIService.Open<ChallengeRankPanelService>());
+        panel.On(ChallengePanel.Attack, TryChallenge);
+        panel.On(ChallengePanel.ClickSkip, Skip);
+        panel.On(ChallengePanel.ClickReward, static () => API.UIService.Open<HeroChallengeRewardPanelService>());
+        panel.On(ChallengePanel.ClickRank, static () => API.UIService.Open<ChallengeRankPanelService>());
     }
 
     protected override void OnShown(ChallengePanel panel) => Refresh();

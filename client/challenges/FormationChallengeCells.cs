@@ -34,7 +34,7 @@ public sealed class FormationBGItemCell : ScrollCellBase
         base.Init();
         least = ((CanvasRect)Transform).Size;
         camps = Array.ConvertAll(mPlaces, static place => new FormationCampItemCell(place));
-        mBGBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(NewFormationChallengePanel.ClickFormationScrollBG)));
+        mBGBtn.Clicked.Add(() => Raise(NewFormationChallengePanel.ClickFormationScrollBG));
     }
 
     public override void SetData(object? value)

@@ -23,7 +23,7 @@ public sealed class GuaRewardPreviewPanel() : IPanel("GuaRewardPreviewPanel")
         mGuaRe_BtnSure.Clicked.Add(() =>
         {
             mGuaRe_BtnSure.Interactable = false;
-            DispatchEvent(new BubbleEvent(Take));
+            Raise(Take);
         });
         mGuaRe_ReviewScroll.SetCellClass<ChallengeAwardItem>();
     }

@@ -26,7 +26,7 @@ public sealed class GuaRewardPreviewPanelService : WindowService<GuaRewardPrevie
 
     protected override void OnPanel(GuaRewardPreviewPanel panel)
     {
-        panel.AddEventListener(GuaRewardPreviewPanel.Take, static _ => Helper.Net.Send(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD));
+        panel.On(GuaRewardPreviewPanel.Take, static () => Helper.Net.Send(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD));
     }
 
     protected override void OnShown(GuaRewardPreviewPanel panel) => UpdateUI();

@@ -15,7 +15,7 @@ public sealed class NewChallengePanelService : WindowService<NewChallengePanel>
 
     protected override void OnPanel(NewChallengePanel panel)
     {
-        panel.AddEventListener(NewChallengePanel.Attack, _ =>
+        panel.On(NewChallengePanel.Attack, () =>
         {
             if (Today is not { } today) return;
             if (NewFormationChallengePanel.WhyNot(today) is { } reason)

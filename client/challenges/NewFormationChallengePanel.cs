@@ -42,7 +42,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
             FightTurnSceneData.OfChallenge(FightTurnSceneData.OpenType.FormationChallenge, FightTurnSceneData.ReportFrom.FormationChallenge))));
         mRewards.SetCellClass<ChallAwardItem>();
         mLand.SetCellClass<FormationBGItemCell>();
-        mLand.AddEventListener(ClickFormationScrollBG, _ => { if (stands) API.UIService.Open<NewChallengePanelService>(); });
+        mLand.On(ClickFormationScrollBG, () => { if (stands) API.UIService.Open<NewChallengePanelService>(); });
         // The window gets its new size in the next frame.
         Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => API.NextFrame.Next(FitPages));
     }

@@ -20,7 +20,7 @@ public sealed class NewFormationChallengePanelService : WindowService<NewFormati
         });
     }
 
-    protected override void OnPanel(NewFormationChallengePanel panel) => panel.AddEventListener(NewFormationChallengePanel.Attack, _ => TryChallenge());
+    protected override void OnPanel(NewFormationChallengePanel panel) => panel.On(NewFormationChallengePanel.Attack, TryChallenge);
 
     protected override void OnShown(NewFormationChallengePanel panel) => Refresh();
 

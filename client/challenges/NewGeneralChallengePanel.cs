@@ -48,9 +48,9 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         base.OnStart();
         (mChallengeArea.Enabled, mGiftArea.Enabled) = (false, false);
         mClose.Clicked.Add(Close);
-        mAttack.Clicked.Add(() => DispatchEvent(new BubbleEvent(Attack)));
-        mRank.Clicked.Add(() => DispatchEvent(new BubbleEvent(ClickRank)));
-        mCountReward.Clicked.Add(() => DispatchEvent(new BubbleEvent(ClickReward)));
+        mAttack.Clicked.Add(() => Raise(Attack));
+        mRank.Clicked.Add(() => Raise(ClickRank));
+        mCountReward.Clicked.Add(() => Raise(ClickReward));
         mTips.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_TipsOfHeroChallenge")));
         mIdleBox.Clicked.Add(static () => API.UIService.Open<GuaRewardPreviewPanelService>());
         mReports.Clicked.Add(static () => API.UIService.Open<BattleReportPanelService>(VarStores.Of(

@@ -29,9 +29,9 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
 
     protected override void OnPanel(NewGeneralChallengePanel panel)
     {
-        panel.AddEventListener(NewGeneralChallengePanel.Attack, _ => TryChallenge());
-        panel.AddEventListener(NewGeneralChallengePanel.ClickReward, static _ => API.UIService.Open<HeroChallengeRewardPanelService>());
-        panel.AddEventListener(NewGeneralChallengePanel.ClickRank, static _ => API.UIService.Open<ChallengeRankPanelService>());
+        panel.On(NewGeneralChallengePanel.Attack, TryChallenge);
+        panel.On(NewGeneralChallengePanel.ClickReward, static () => API.UIService.Open<HeroChallengeRewardPanelService>());
+        panel.On(NewGeneralChallengePanel.ClickRank, static () => API.UIService.Open<ChallengeRankPanelService>());
     }
 
     protected override void OnShown(NewGeneralChallengePanel panel)

@@ -30,7 +30,7 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
         Listen(EventDefine.OnReceiveRankChange, e => Shown?.TakeOwnRank(e.data));
     }
 
-    protected override void OnPanel(RankChallengePanel panel) => panel.AddEventListener(RankChallengePanel.Attack, _ => TryChallenge());
+    protected override void OnPanel(RankChallengePanel panel) => panel.On(RankChallengePanel.Attack, TryChallenge);
 
     protected override void OnShown(RankChallengePanel panel)
     {

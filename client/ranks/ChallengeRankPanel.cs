@@ -22,7 +22,7 @@ public sealed class ChallengeRankPanel() : IPanel("ChallengeRankPanel")
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mScroll.SetCellClass<ChanllengeRankLoopScrollItem>();
-        mScroll.On<string>(RankCell.Choose, name => DispatchEvent(new BubbleEvent(CLICK_SHOWPERSONAL, VarStores.Of(name))));
+        mScroll.On<string>(RankCell.Choose, name => Raise(CLICK_SHOWPERSONAL, name));
         mScroll.SetNewEndDelegate(_ => mChallengeRankData?.CheckRequest());
         mChallengeRankData = new(RANKNAME, ChallengeRankInfo.Read, rows =>
         {

@@ -14,7 +14,7 @@ public abstract class RankCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(Choose, VarStores.Of(Named))));
+        mButton.Clicked.Add(() => Raise(Choose, Named));
     }
 }
 

@@ -103,7 +103,7 @@ public sealed class RankPanel() : IPanel("RankPanel")
         // Load the next page before the player has scrolled to its rows.
         view.SetNewEndDelegate(_ => list.Data.CheckRequest());
         view.On<string>(RankCell.Choose, name =>
-            DispatchEvent(new BubbleEvent(typeof(TCell) == typeof(PersonalLoopScrollItem) ? CLICK_SHOWPERSONAL : CLICK_SHOWALLIANCE, VarStores.Of(name))));
+            Raise(typeof(TCell) == typeof(PersonalLoopScrollItem) ? CLICK_SHOWPERSONAL : CLICK_SHOWALLIANCE, name));
     }
 
     void Take(RankList list, List<object> rows)
