@@ -19,9 +19,9 @@ public sealed class AvoidWarTpsPanel() : IPanel("AvoidWarTpsPanel")
     {
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
-        mSureBtn.Clicked.Add(() => DispatchEvent(new UIEvent(ONSURE)));
-        mAllSureBtn.Clicked.Add(() => DispatchEvent(new UIEvent(ALLSURE)));
-        mCancelBtn.Clicked.Add(() => DispatchEvent(new UIEvent(ONCANCEL)));
+        mSureBtn.Clicked.Add(() => Raise(ONSURE));
+        mAllSureBtn.Clicked.Add(() => Raise(ALLSURE));
+        mCancelBtn.Clicked.Add(() => Raise(ONCANCEL));
     }
 
     public override void OnShow(VarStore? varStore)

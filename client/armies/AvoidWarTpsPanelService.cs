@@ -31,10 +31,10 @@ public sealed class AvoidWarTpsPanelService : WindowService<AvoidWarTpsPanel>
         for (var i = 0; i < answers.Length; i++)
         {
             var (call, values) = given[i];
-            panel.AddEventListener(answers[i], e =>
+            panel.On(answers[i], () =>
             {
                 call?.Invoke(values);
-                OnClose(e);
+                Dismiss();
             });
         }
     }

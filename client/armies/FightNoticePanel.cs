@@ -15,8 +15,7 @@ public sealed class FightNoticePanel() : IPanel("FightNoticePanel")
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
         mScrollArmy.SetCellClass<FightArmyLoopScrollItem>();
-        mScrollArmy.AddEventListener(FightArmyLoopScrollItem.FightArmy_Selected,
-            e => DispatchEvent(new BubbleEvent(CLICK_SELECTEARMY, (e as BubbleEvent)?.data)));
+        Forward(mScrollArmy, FightArmyLoopScrollItem.FightArmy_Selected, CLICK_SELECTEARMY);
     }
 
     public void Fill(List<FightArmyItemData> armies)

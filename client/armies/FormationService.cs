@@ -29,7 +29,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
     {
         base.OnPanel(panel);
         panel.On(FormationPanel.OPEN_SAVEFORMATION, static data => API.UIService.Open<SaveArmyPanelService>(data));
-        panel.AddEventListener(FormationPanel.SELECT_CITY, _ => OnSelectCity());
+        panel.On(FormationPanel.SELECT_CITY, OnSelectCity);
     }
 
     protected override void OnShown(FormationPanel panel)

@@ -40,7 +40,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         mClickBtn.Clicked.Add(() =>
         {
             if (m_data is ArmyItem row && Judge(row).Why is { Length: > 0 } why) API.CommonUI.ShowSystemText(why);
-            else DispatchEvent(new BubbleEvent(ChooseArmyPanel_ChooseArmy, VarStores.Of(m_data)));
+            else Raise(ChooseArmyPanel_ChooseArmy, m_data);
         });
         mGoTo.Clicked.Add(GotoTargetHandler);
     }

@@ -43,10 +43,7 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
         mBigArmyList.Owner.SetActive(!small);
         mBigArmyList.SetCellClass<ChooseArmyLoopScrollItem>();
         mSmallArmyList.SetCellClass<ChooseArmySmallItem>();
-        mArmyListScrollRect.AddEventListener(ChooseArmyLoopScrollItem.ChooseArmyPanel_ChooseArmy, e =>
-        {
-            if ((e as BubbleEvent)?.data?.GetObject(0) is ArmyItem row) Choose(row);
-        });
+        mArmyListScrollRect.On<ArmyItem>(ChooseArmyLoopScrollItem.ChooseArmyPanel_ChooseArmy, Choose);
     }
 
     public override void OnShow(VarStore? varStore)

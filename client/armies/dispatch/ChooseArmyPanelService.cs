@@ -43,7 +43,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     protected override void OnPanel(ChooseArmyPanel panel)
     {
         panel.On<ArmyItem>(ChooseArmyPanel.CLICK_SHOWARMYGENERAL, OnChosen);
-        panel.AddEventListener(ChooseArmyPanel.CLICK_CREATE_ARMY, static _ => API.UIService.Open<ArmyPanelService>());
+        panel.On(ChooseArmyPanel.CLICK_CREATE_ARMY, static () => API.UIService.Open<ArmyPanelService>());
     }
 
     protected override void OnShown(ChooseArmyPanel panel) => ShowArmy();

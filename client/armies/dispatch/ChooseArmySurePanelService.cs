@@ -64,8 +64,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     protected override void OnPanel(ChooseArmySurePanel panel)
     {
         panel.On(ChooseArmySurePanel.ONSURECHOOSEARMY, data => Ask(data.GetInt(0)));
-        panel.AddEventListener(ChooseArmySurePanel.CLICK_RECRUIT, _ => Recruit());
-        panel.AddEventListener(ChooseArmySurePanel.CLICK_FORMATION, _ =>
+        panel.On(ChooseArmySurePanel.CLICK_RECRUIT, Recruit);
+        panel.On(ChooseArmySurePanel.CLICK_FORMATION, () =>
         {
             if (Army is { } army) ArmyPanelService.Edit(army);
         });

@@ -31,7 +31,7 @@ public sealed class CityArmyInfoCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mButton.Clicked.Add(() => { if (m_data is CityArmyInfo city) DispatchEvent(new BubbleEvent(OnSelect, VarStores.Of(city.Index))); });
+        mButton.Clicked.Add(() => { if (m_data is CityArmyInfo city) Raise(OnSelect, city.Index); });
     }
 
     public override void SetData(object? value)

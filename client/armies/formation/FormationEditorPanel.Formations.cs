@@ -48,8 +48,7 @@ public abstract partial class FormationEditorPanel
         {
             var formations = KnownToLeader;
             if (formations.Count > 0 && mCurFormation is { } now)
-                DispatchEvent(new BubbleEvent(CHANGE_FORMATION,
-                    VarStores.Of(formations[(formations.FindIndex(one => one.ID == now.ID) + 1) % formations.Count].ID)));
+                Raise(CHANGE_FORMATION, formations[(formations.FindIndex(one => one.ID == now.ID) + 1) % formations.Count].ID);
         });
 
         static FormationShow Plan(SceneObject place)

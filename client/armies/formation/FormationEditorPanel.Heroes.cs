@@ -41,20 +41,19 @@ public abstract partial class FormationEditorPanel
             slot.On(DROPADDGENERAL, OnDrop);
             slot.On(DROPSCROLL, OnBack);
             slot.On(CLICKGENERAL_FORMATION, _ => { if (!CanAdd || slot.Position == Leader || slot.Hero is null) OnEmptyPlace(); });
-            slot.On(SHOW_HERO_INFO, data => DispatchEvent(new BubbleEvent(SHOW_HERO_INFO,
-                VarStores.Of(data.GetObject(0), 0, new List<General>([.. Standing])))));
+            slot.On(SHOW_HERO_INFO, data => Raise(SHOW_HERO_INFO, data.GetObject(0), 0, new List<General>([.. Standing])));
         }
         mCreatPlace.Logic = mCreatLogic = new(mGeneralScroll.PrefabPool, mGeneralScroll);
         mCreatLogic.On(GeneralCardDragLogic.DROP_GENERAL, OnDrop);
         mCreatLogic.On(GeneralCardDragLogic.DROP_SCROLLL, OnBack);
         mHavingGeneralHeroFilterSubPanel = new(mFilterBar, Deep);
-        mHavingGeneralHeroFilterSubPanel.AddEventListener(HeroFilterSubPanel.ON_CLICK_FILTER, _ => RefreshGeneralList(fromTheStart: true));
+        mHavingGeneralHeroFilterSubPanel.On(HeroFilterSubPanel.ON_CLICK_FILTER, () => RefreshGeneralList(fromTheStart: true));
         (mGeneralStrip.Enabled, mFormationArmy.Enabled) = (false, false);
         mGoto.Clicked.Add(SetGridPosUp);
         mHide.Clicked.Add(SetGridPosDown);
         mMask.Clicked.Add(() => { if (API.DataService.Running<GuideDataService>()?.HasGuide() != true) SetGridPosDown(); });
         Subscriptions.Listen(EventDefine.OnClickGeneral, e =>
-            DispatchEvent(new BubbleEvent(SHOW_HERO_INFO, VarStores.Of(e.data?.GetObject(0), 0, mListGeneral))));
+            Raise(SHOW_HERO_INFO, e.data?.GetObject(0), 0, mListGeneral));
     }
 
     void EndHeroes()
@@ -109,10 +108,10 @@ public abstract partial class FormationEditorPanel
         else mGeneralScroll.FreshSingleItem(hero, place);
     }
 
-    protected void SetGridPosUp() => Raise(true);
-    void SetGridPosDown() => Raise(false);
+    protected void SetGridPosUp() => SetGridPos(up: true);
+    void SetGridPosDown() => SetGridPos(up: false);
 
-    void Raise(bool up)
+    void SetGridPos(bool up)
     {
         bGridPosUp = up;
         mMask.Owner.SetActive(up && Stands);
@@ -241,10 +240,10 @@ public abstract partial class FormationEditorPanel
         Spending.Ask(API.Text.GetUIString("UIFormationMsg18"), () => (mStrArmyID, myGeneral?.strUID), () => SendRemove(army, Leader));
     }
 
-    protected void SendRemove(string army, int position) => DispatchEvent(new BubbleEvent(CHANGE_GENERAL, VarStores.Of(mStrCityID, army, position)));
+    protected void SendRemove(string army, int position) => Raise(CHANGE_GENERAL, mStrCityID, army, position);
 
     protected void SendAddGeneral(int position, General hero) =>
-        DispatchEvent(new BubbleEvent(ADD_GENERAL, VarStores.Of(mStrArmyID, position, hero.strUID, mCurFormation?.ID ?? 0, mStrCityID)));
+        Raise(ADD_GENERAL, mStrArmyID, position, hero.strUID, mCurFormation?.ID ?? 0, mStrCityID);
 
     // ---------- a new army
 

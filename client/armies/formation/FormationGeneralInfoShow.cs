@@ -26,11 +26,9 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
     public void InitDrag(CHorizontalCardLayoutGroup group)
     {
         generalDragHandler.Logic = logic = new(group.PrefabPool, group) { bCanDrag = false };
-        logic.AddEventListener(GeneralCardDragLogic.DROP_GENERAL,
-            e => DispatchEvent(new BubbleEvent(FormationEditorPanel.DROPADDGENERAL, (e as BubbleEvent)?.data)));
-        logic.AddEventListener(GeneralCardDragLogic.DROP_SCROLLL,
-            e => DispatchEvent(new BubbleEvent(FormationEditorPanel.DROPSCROLL, (e as BubbleEvent)?.data)));
-        mBtnAddGeneral.Clicked.Add(() => DispatchEvent(new BubbleEvent(FormationEditorPanel.CLICKGENERAL_FORMATION, VarStores.Of(Position))));
+        Forward(logic, GeneralCardDragLogic.DROP_GENERAL, FormationEditorPanel.DROPADDGENERAL);
+        Forward(logic, GeneralCardDragLogic.DROP_SCROLLL, FormationEditorPanel.DROPSCROLL);
+        mBtnAddGeneral.Clicked.Add(() => Raise(FormationEditorPanel.CLICKGENERAL_FORMATION, Position));
         ClearGeneral();
     }
 
@@ -45,7 +43,7 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
             card.Owner.Add<DragHandler>().Logic = logic;
             card.Owner.Add<GeneralDropHandler>();
         }
-        mHeroItem?.Init(() => DispatchEvent(new BubbleEvent(FormationEditorPanel.SHOW_HERO_INFO, VarStores.Of(hero))));
+        mHeroItem?.Init(() => Raise(FormationEditorPanel.SHOW_HERO_INFO, hero));
         mHeroItem?.SetData(hero, true);
         PhyPowerItem.Fill(mSliderPhyPower, mSliderPhyPowerText, hero);
         PhyPowerItem.Fill(mSliderTroops, mTextTroops, hero.nCurSoldiers, hero.nMaxSoldiers);

@@ -26,7 +26,7 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
         mCloseCityList.Clicked.Add(() => mCityList.SetActive(false));
         mCityScroll.SetCellClass<CityArmyInfoCell>();
         mCityScroll.On(CityArmyInfoCell.OnSelect, data => Choose(data.GetInt(0)));
-        mReadFormation.Clicked.Add(() => DispatchEvent(new BubbleEvent(OPEN_SAVEFORMATION, VarStores.Of(mStrCityID))));
+        mReadFormation.Clicked.Add(() => Raise(OPEN_SAVEFORMATION, mStrCityID));
     }
 
     public override void OnShow(VarStore? varStore)
@@ -62,7 +62,7 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
         mCityScroll.RefillCells();
         if (mStrCityID.Length > 0) return;
         mStrCityID = chosen.CityUID;
-        DispatchEvent(new BubbleEvent(SELECT_CITY, VarStores.Of(mCitySelectIndex)));
+        Raise(SELECT_CITY, mCitySelectIndex);
     }
 
     void Choose(int index)
@@ -74,7 +74,7 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
             FreshCityArmyInfo(mCityArmyList);
         }
         mCityList.SetActive(false);
-        DispatchEvent(new BubbleEvent(SELECT_CITY, VarStores.Of(mCitySelectIndex)));
+        Raise(SELECT_CITY, mCitySelectIndex);
     }
 
     /// <summary>Shows an empty army of the selected city, or the city's first army when it has no room for another one.</summary>

@@ -113,9 +113,8 @@ public class ArmyItemCell : ScrollCellBase
     void OnArmyClickHandler()
     {
         if (m_data is not ArmyItemCellData { mGeneral: { } hero } cell) return;
-        var about = VarStores.Of(cell.CityUID, hero.strArmyID, 0);
-        if (cell.index >= 0) about.AddInt(cell.index);
-        DispatchEvent(new BubbleEvent(ArmyPanel.QUERYARMYINFO, about));
+        if (cell.index >= 0) Raise(ArmyPanel.QUERYARMYINFO, cell.CityUID, hero.strArmyID, 0, cell.index);
+        else Raise(ArmyPanel.QUERYARMYINFO, cell.CityUID, hero.strArmyID, 0);
     }
 
     /// <summary>Shows the army's home on the map. Where that isn't possible, the button counts as a part of the row.</summary>

@@ -26,14 +26,14 @@ public sealed class ArmyPanel() : IPanel("ArmyPanel")
         mClose.Clicked.Add(Close);
         foreach (var (button, what) in ((CButton, int)[])
             [(mBtnIncForce, SHOWFORCEINCREASE), (mCreatArmy, CREATARMY), (BtnCheckArmy, SHOWREDIFSOURCE), (BtnBigCheckArmy, SHOWREDIFSOURCE)])
-            button.Clicked.Add(() => DispatchEvent(new BubbleEvent(what)));
+            button.Clicked.Add(() => Raise(what));
         mCostCropTipBtn.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_CosumingCropTip")));
         mAutoDefTipBtn.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_AutoDefendTip")));
         mAutoDefToggle.onValueChanged.Add(static toggle =>
             Helper.Net.Send(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, toggle.isOn ? 0 : 1));
         mAutoRecruitWhenLoadArmy.onValueChanged.Add(static toggle => API.Setting.AutoRecruitWhenLoadArmy = toggle.isOn);
         armyScrollRect.SetCellClass<ArmyRowCell>();
-        armyScrollRect.AddEventListener(QUERYARMYINFO, e => DispatchEvent(e));
+        Forward(armyScrollRect, QUERYARMYINFO);
     }
 
     public void FreshPanel(ArmyTotals totals, List<ArmyItemCellData> armies)

@@ -39,13 +39,13 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
 
     protected override void OnPanel(ArmyPanel panel)
     {
-        panel.AddEventListener(ArmyPanel.CREATARMY, _ => CreatArmyHandler());
+        panel.On(ArmyPanel.CREATARMY, CreatArmyHandler);
         panel.On(ArmyPanel.QUERYARMYINFO, static about =>
         {
             if (Armies?.GetArmyInfoByUID(about.GetString(1)) is { } army) Edit(army);
         });
-        panel.AddEventListener(ArmyPanel.SHOWFORCEINCREASE, _ => API.UIService.Open<ForceIncreasePanelService>());
-        panel.AddEventListener(ArmyPanel.SHOWREDIFSOURCE, _ =>
+        panel.On(ArmyPanel.SHOWFORCEINCREASE, () => API.UIService.Open<ForceIncreasePanelService>());
+        panel.On(ArmyPanel.SHOWREDIFSOURCE, () =>
         {
             API.UIService.Open<SoliderSourcePanelService>();
             API.UIService.Close(this);

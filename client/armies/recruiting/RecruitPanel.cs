@@ -174,9 +174,8 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
             return;
         }
         const int recruit = (int)ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT;
-        DispatchEvent(new BubbleEvent(RecruitSoldier, VarStores.Of(
-            [recruit, strArmyId, 0, .. mRecruitItemList.Where(static row => row.Count > 0)
-                .SelectMany(static row => (object[])[row.mGeneral!.strUID, row.Count])])));
+        Raise(RecruitSoldier, [recruit, strArmyId, 0, .. mRecruitItemList.Where(static row => row.Count > 0)
+            .SelectMany(static row => (object[])[row.mGeneral!.strUID, row.Count])]);
     }
 }
 

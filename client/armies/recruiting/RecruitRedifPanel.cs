@@ -40,7 +40,7 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
         mRedifBtn.Clicked.Add(() =>
         {
             if (mRedifBtn.Lacks) API.CommonUI.ShowSystemText(Obstacle(mAmount.Amount));
-            else DispatchEvent(new BubbleEvent(RECRUIT_REDIF, VarStores.Of(mAmount.Amount)));
+            else Raise(RECRUIT_REDIF, mAmount.Amount);
         });
     }
 

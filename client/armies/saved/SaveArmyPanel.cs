@@ -37,7 +37,7 @@ public sealed class SaveArmyPanel() : IPanel("SaveArmyPanel")
         loopVertical.On(ArmyPanel.QUERYARMYINFO, data =>
         {
             const int index = 3;
-            if (data.GetCount() > index) DispatchEvent(new BubbleEvent(mDeleteArmy.isOn ? DeleteFormation : UseFormation, VarStores.Of(data.GetInt(index))));
+            if (data.GetCount() > index) Raise(mDeleteArmy.isOn ? DeleteFormation : UseFormation, data.GetInt(index));
         });
     }
 

@@ -21,7 +21,7 @@ public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
         mLeaders.SetCellClass<ArmyGeneralInfo>();
         mLeaders.On<ArmyInfo>(ArmyGeneralInfo.OnClickHero, ArmyPanelService.Edit);
         for (var what = SoliderSourceCellItem.JUMPTO; what <= SoliderSourceCellItem.DISSOLVE; what++)
-            loopScrollRect.AddEventListener(what, e => DispatchEvent(e));
+            Forward(loopScrollRect, what);
     }
 
     /// <param name="first">The index of the city to scroll to; -1 to stay at the current position.</param>
@@ -70,8 +70,8 @@ public sealed class SoliderSourceCellItem : ScrollCellBase
     {
         base.Init();
         sources = [.. places.Select((place, kind) => new SoldierSource(place, () => Recruit(kind)))];
-        mGoto.Clicked.Add(() => { if (m_data is RedifInfo city) DispatchEvent(new BubbleEvent(JUMPTO, VarStores.Of(city.PosX, city.PosY))); });
-        DissolveBtn.Clicked.Add(() => { if (m_data is RedifInfo city) DispatchEvent(new BubbleEvent(DISSOLVE, VarStores.Of(city.CityUID))); });
+        mGoto.Clicked.Add(() => { if (m_data is RedifInfo city) Raise(JUMPTO, city.PosX, city.PosY); });
+        DissolveBtn.Clicked.Add(() => { if (m_data is RedifInfo city) Raise(DISSOLVE, city.CityUID); });
     }
 
     public override void SetData(object? value)
@@ -91,7 +91,7 @@ public sealed class SoliderSourceCellItem : ScrollCellBase
         if (m_data is not RedifInfo city) return;
         if (city.CityType == RedifInfo.Extra) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_SoliderSource_06"));
         else if (city.Of(kind) is { HasCamp: true } source)
-            DispatchEvent(new BubbleEvent(REDIFINF + kind, VarStores.Of(source.BuildType, source.BuildID, city.CityUID, city.virtualCity)));
+            Raise(REDIFINF + kind, source.BuildType, source.BuildID, city.CityUID, city.virtualCity);
         else API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_SoliderSource_0" + (7 + kind)));
     }
 }

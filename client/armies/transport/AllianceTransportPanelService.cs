@@ -52,13 +52,13 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
 
     protected override void OnPanel(AllianceTransportPanel panel)
     {
-        panel.AddEventListener(AllianceTransportPanel.GoHome, _ =>
+        panel.On(AllianceTransportPanel.GoHome, () =>
         {
             if (mArmyInfo is not { army: var army } || API.Scene.CurSceneType != SceneType.MainScene) return;
             Leave();
             ArmyPanelService.ShowHome(army);
         });
-        panel.AddEventListener(AllianceTransportPanel.CLICK_SURE, _ =>
+        panel.On(AllianceTransportPanel.CLICK_SURE, () =>
         {
             if (mArmyInfo is { } row && logic is { } order)
                 Spending.Send(panel.SendButton, () => Marches,
