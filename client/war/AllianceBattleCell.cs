@@ -111,7 +111,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
         // The server hasn't reported the end of this battle, but it must be over. Have the list leave it out.
         if (remaining > -AllianceBattlePanelService.PatienceSeconds) return;
         mCellInfo = null;
-        DispatchEvent(new BubbleEvent(AllianceBattlePanel.SCROLL_EVENT, VarStores.Of(AllianceBattlePanel.UPDATE_SCROLL)));
+        Raise(AllianceBattlePanel.SCROLL_EVENT, AllianceBattlePanel.UPDATE_SCROLL);
     }
 
     static string Written(TimeSpan time) => time switch

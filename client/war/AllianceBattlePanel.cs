@@ -40,8 +40,7 @@ public sealed class AllianceBattlePanel() : IPanel("AllianceBattlePanel")
         mbtnAllianceLog.Clicked.Add(static () => API.UIService.Open<AllianceLogPanelService>());
         mBtnToggles.OnNotifyToggleOnEvent.Add(tab => TabIndex = (BattleType)tab.ToggleIndex);
         mBattleScroll.SetCellClass<AllianceBattleCell>();
-        mBattleScroll.AddEventListener(SCROLL_EVENT,
-            e => { if ((e as BubbleEvent)?.data is { } data && data.GetCount() > 0 && data.GetInt(0) == UPDATE_SCROLL) Refill(); });
+        mBattleScroll.On(SCROLL_EVENT, change => { if (change.GetInt(0) == UPDATE_SCROLL) Refill(); });
     }
 
     public override void OnShow(VarStore? varStore)

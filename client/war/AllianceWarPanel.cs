@@ -17,11 +17,10 @@ public sealed class AllianceWarPanel() : IPanel("AllianceWarPanel")
         base.OnStart();
         mMask.Clicked.Add(Close);
         mCloseBtn.Clicked.Add(Close);
-        mBtnChuZheng.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_CHANGEARMY)));
-        mBtnRetreat.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_RETREAT)));
+        mBtnChuZheng.Clicked.Add(() => Raise(CLICK_CHANGEARMY));
+        mBtnRetreat.Clicked.Add(() => Raise(CLICK_RETREAT));
         mScrollArmy.SetCellClass<AllianceWarArmyLoopScrollItem>();
-        mScrollArmy.AddEventListener(AllianceWarArmyLoopScrollItem.AllianceWarPanel_ChooseArmy,
-            e => DispatchEvent(new BubbleEvent(CLICK_SELECTEARMY, (e as BubbleEvent)?.data)));
+        Forward(mScrollArmy, AllianceWarArmyLoopScrollItem.AllianceWarPanel_ChooseArmy, CLICK_SELECTEARMY);
     }
 
     /// <summary>
@@ -58,7 +57,7 @@ public sealed class AllianceWarArmyLoopScrollItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(AllianceWarPanel_ChooseArmy, VarStores.Of(m_data))));
+        mButton.Clicked.Add(() => Raise(AllianceWarPanel_ChooseArmy, m_data));
     }
 
     public override void SetData(object? value)

@@ -29,13 +29,13 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
 
     protected override void OnPanel(AllianceWarPanel panel)
     {
-        panel.AddEventListener(AllianceWarPanel.CLICK_CHANGEARMY, _ => AskTargets());
+        panel.On(AllianceWarPanel.CLICK_CHANGEARMY, AskTargets);
         panel.On<AllianceWarArmyData>(AllianceWarPanel.CLICK_SELECTEARMY, target =>
         {
             if (mArmyInfo is var (uid, _, _)) Helper.Net.Send(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, uid, target.strArmyInfoUID);
             API.UIService.Close(this);
         });
-        panel.AddEventListener(AllianceWarPanel.CLICK_RETREAT, _ => OnRetreat());
+        panel.On(AllianceWarPanel.CLICK_RETREAT, OnRetreat);
     }
 
     void AskTargets()

@@ -23,7 +23,7 @@ public sealed class CityDeclarePanel() : IPanel("CityDeclarePanel")
         mOkBtn.Clicked.Add(() =>
         {
             if (mOkBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
-            else DispatchEvent(new BubbleEvent(Agreed, asked));
+            else Raise(Agreed, asked);
         });
     }
 
@@ -70,7 +70,7 @@ public sealed class ThrowToneTipsPanel() : IPanel("TrhowToneTipsPanel")
         mOkBtn.Clicked.Add(() =>
         {
             if (mOkBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
-            else DispatchEvent(new BubbleEvent(Agreed, place));
+            else Raise(Agreed, place);
         });
     }
 

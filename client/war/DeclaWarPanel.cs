@@ -31,8 +31,7 @@ public sealed class DeclaWarPanel() : IPanel("DeclaWarPanel")
                 return;
             }
             Raise(DECLA_WAR);
-            DispatchEvent(new BubbleEvent(STRATAGEM,
-                mStratageminfo is { } chosen ? VarStores.Of(toAttack, chosen.RandType, chosen.ID) : VarStores.Of(toAttack, byChance, 0)));
+            Raise(STRATAGEM, toAttack, mStratageminfo?.RandType ?? byChance, mStratageminfo?.ID ?? 0);
             Close();
         });
         mStratagemBtn.Clicked.Add(static () => API.UIService.Open<StratagemPanelService>());

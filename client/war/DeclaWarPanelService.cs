@@ -63,7 +63,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
 
     protected override void OnPanel(DeclaWarPanel panel)
     {
-        panel.AddEventListener(DeclaWarPanel.DECLA_WAR, _ => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_PVP_START, mCordX, mCordY));
+        panel.On(DeclaWarPanel.DECLA_WAR, () => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_PVP_START, mCordX, mCordY));
         panel.On(DeclaWarPanel.STRATAGEM, data => Helper.Net.Send((StratagemOrders)data.GetInt(0),
             new Wide(mAllianceName), mCordX, mCordY, data.GetInt(1), data.GetInt(2)));
     }

@@ -13,9 +13,9 @@ public sealed class StratagemPanel() : IPanel("StratagemPanel")
     {
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
-        mRandomBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_ITEM_RANDOM)));
+        mRandomBtn.Clicked.Add(() => Raise(CLICK_ITEM_RANDOM));
         mRect.SetCellClass<StratagemCell>();
-        mRect.AddEventListener(CLICK_ITEM_OK, e => DispatchEvent(new BubbleEvent(CLICK_ITEM_OK, (e as BubbleEvent)?.data)));
+        Forward(mRect, CLICK_ITEM_OK);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -52,7 +52,7 @@ public sealed class StratagemCell : ScrollCellBase
         base.Init();
         mOkBtn.Clicked.Add(() =>
         {
-            if (m_data is DStratagemWarInfo stratagem) DispatchEvent(new BubbleEvent(StratagemPanel.CLICK_ITEM_OK, VarStores.Of(stratagem.ID)));
+            if (m_data is DStratagemWarInfo stratagem) Raise(StratagemPanel.CLICK_ITEM_OK, stratagem.ID);
         });
     }
 

@@ -41,7 +41,7 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
     protected override void OnPanel(StratagemPanel panel)
     {
         panel.On(StratagemPanel.CLICK_ITEM_OK, chosen => Choose(chosen.GetInt(0)));
-        panel.AddEventListener(StratagemPanel.CLICK_ITEM_RANDOM, _ => Choose(null));
+        panel.On(StratagemPanel.CLICK_ITEM_RANDOM, () => Choose(null));
     }
 
     /// <param name="id">The id of the stratagem, or null for a random one.</param>

@@ -30,7 +30,7 @@ public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
         mRect.SetCellClass<WarSelItemCell>();
-        mRect.AddEventListener(SEL_WAR_WARN_ITEM, e => DispatchEvent(new BubbleEvent(SEL_WAR_WARN_ITEM, (e as BubbleEvent)?.data)));
+        Forward(mRect, SEL_WAR_WARN_ITEM);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -119,7 +119,7 @@ public sealed class WarSelItemCell : ScrollCellBase
         {
             if (m_data is not WarSelItemData { effect: { } effect } row) return;
             if (row.tooDear) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
-            else DispatchEvent(new BubbleEvent(WarSelPanel.SEL_WAR_WARN_ITEM, VarStores.Of(effect.EffectID)));
+            else Raise(WarSelPanel.SEL_WAR_WARN_ITEM, effect.EffectID);
         });
     }
 

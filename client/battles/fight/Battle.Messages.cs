@@ -77,7 +77,7 @@ public sealed partial class Battle
         var made = new Team(team, root!.Transform, Report!.mBrrColSubType, mArmyDataPlus);
         teams.Add(made);
         BattleData.Ins.SetInitTeamProp(made, NativeToolsEx.GetTeamProp(team));
-        DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, VarStores.Of(made)));
+        Raise(DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, made);
     }
 
     /// <summary>Plays the sound for what a team has started to do.</summary>
@@ -154,6 +154,6 @@ public sealed partial class Battle
         if ((uint)kind >= (uint)nextMark.Length || mFightTimeLine < nextMark[kind] || GetActor(kind == dodge ? target : source) is not { } shown) return;
         nextMark[kind] = mFightTimeLine + MarkSeconds;
         BattleData.Ins.SetActorEffect(shown, parameters);
-        DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_EFFECT, VarStores.Of(parameters, shown)));
+        Raise(DispatchEventDefine.BATTLE_EVENT_EFFECT, parameters, shown);
     }
 }

@@ -57,7 +57,7 @@ public sealed partial class Battle : EventDispatcher
     {
         var made = Create(attacker, defender);
         if (!made) LogHelper.LogError("Battle::Create failed !");
-        DispatchEvent(new BubbleEvent(made ? DispatchEventDefine.BATTLE_CREATE_COMPLETE : DispatchEventDefine.BATTLE_CREATE_FAILED));
+        Raise(made ? DispatchEventDefine.BATTLE_CREATE_COMPLETE : DispatchEventDefine.BATTLE_CREATE_FAILED);
         return made;
     }
 
@@ -145,7 +145,7 @@ public sealed partial class Battle : EventDispatcher
         foreach (var team in teams) team.Lead();
         if (fought || !AnyoneFights()) return;
         fought = true;
-        DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE));
+        Raise(DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE);
     }
 
     bool AnyoneFights()
@@ -163,7 +163,7 @@ public sealed partial class Battle : EventDispatcher
         Stop();
         var rest = Tolerant.Float(API.Text.GetGameConfigString("Battle_End_Time"));
         if (!API.Setting.SuperBattleDebugMode)
-            Helper.Timer.CreateNormalTimer(FIGHT_END_TIME_KEY, rest, _ => DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_OVER)));
+            Helper.Timer.CreateNormalTimer(FIGHT_END_TIME_KEY, rest, _ => Raise(DispatchEventDefine.BATTLE_OVER));
     }
 
     void Move(float seconds)
@@ -174,7 +174,7 @@ public sealed partial class Battle : EventDispatcher
             team.Update(seconds);
             foreach (var actor in team.Actors)
                 if (actor.Burst() is { } burst)
-                    DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_DEAD_EFFECT, VarStores.Of(burst.Effect, burst.Place)));
+                    Raise(DispatchEventDefine.BATTLE_EVENT_DEAD_EFFECT, burst.Effect, burst.Place);
         }
         fog?.Update(teams);
     }

@@ -29,13 +29,12 @@ public sealed class FightEffects(Transform below)
 
     public void Follow(Team team)
     {
-        team.AddEventListener(Team.TEAM_EVENT_ADD_SKILL_EFFECT, e => Show(team, NameOf(e, "_Add")));
-        team.AddEventListener(Team.TEAM_EVENT_EXECUTE_SKILL_EFFECT, e => Show(team, NameOf(e, "_Exe")));
-        team.AddEventListener(Team.TEAM_EVENT_REMOVE_SKILL_EFFECT, e => End(team, NameOf(e, "_Add")));
+        team.On(Team.TEAM_EVENT_ADD_SKILL_EFFECT, skill => Show(team, NameOf(skill, "_Add")));
+        team.On(Team.TEAM_EVENT_EXECUTE_SKILL_EFFECT, skill => Show(team, NameOf(skill, "_Exe")));
+        team.On(Team.TEAM_EVENT_REMOVE_SKILL_EFFECT, skill => End(team, NameOf(skill, "_Add")));
     }
 
-    static string NameOf(BubbleEventBase e, string kind) =>
-        ((e as BubbleEvent)?.data?.GetInt(0) ?? 0).ToString(System.Globalization.CultureInfo.InvariantCulture) + kind;
+    static string NameOf(VarStore skill, string kind) => skill.GetInt(0).ToString(System.Globalization.CultureInfo.InvariantCulture) + kind;
 
     void Show(Team team, string id)
     {

@@ -162,5 +162,5 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
 
     void ShowNameState() => txtShowName.text = API.Text.GetUIString(API.Setting.ShowBattleNameState ? "UIBattleReport_HideName" : "UIBattleReport_ShowName");
     void ShowPause() => mPauseSign.ChangeSprite(API.Setting.BattlePause ? GoOnSign : PauseSign);
-    void Tell(int what) => DispatchEvent(new UIEvent(what));
+    void Tell(int what) => Raise(what);
 }

@@ -17,7 +17,7 @@ public sealed class FightMainPanelService : WindowService<FightMainPanel>
     protected override void OnPanel(FightMainPanel panel)
     {
         foreach (var (pressed, wish) in wishes)
-            panel.AddEventListener(pressed, _ =>
+            panel.On(pressed, () =>
             {
                 if (pressed == FightMainPanel.FightScene_PauseWar) API.Setting.BattlePause = !API.Setting.BattlePause;
                 API.Event.Send(wish);

@@ -48,12 +48,12 @@ public sealed class FightTeamHead : Component
         Layouts.Bind(this, Owner);
         mTeam = team;
         mCaption.SetActive(false);
-        team.AddEventListener(Team.TEAM_EVENT_USE_SKILL, e =>
+        team.On(Team.TEAM_EVENT_USE_SKILL, used =>
         {
-            var skill = ((e as BubbleEvent)?.data?.GetInt(0) ?? 0).ToString(System.Globalization.CultureInfo.InvariantCulture);
+            var skill = used.GetInt(0).ToString(System.Globalization.CultureInfo.InvariantCulture);
             if (API.Serial.GetSerializer<SkillInfoSerializer>()?.GetSkillInfoById(skill) is { } row) Say(API.Text.GetUIString(row.Name));
         });
-        team.AddEventListener(Team.TEAM_EVENT_USE_FREETALENT, e => Say(API.Text.GetNameString((e as BubbleEvent)?.data?.GetString(0) ?? "")));
+        team.On<string>(Team.TEAM_EVENT_USE_FREETALENT, talent => Say(API.Text.GetNameString(talent)));
         most = CurSoldierCount = team.TeamSoldierCount;
         mHeroBtn.Clicked.Add(() => API.UIService.Open<FightTeamStatePanelSvr>(VarStores.Of(team, data)));
         if (data is not null)

@@ -52,7 +52,7 @@ public sealed partial class Team
     static string NumberOf(int id) => id.ToString(System.Globalization.CultureInfo.InvariantCulture);
 
     /// <summary>Sends an event with the talent, which is a row of TalentBookEffect.</summary>
-    public void PlayFreeTalent(string freeTalentID) => DispatchEvent(new BubbleEvent(TEAM_EVENT_USE_FREETALENT, VarStores.Of(freeTalentID)));
+    public void PlayFreeTalent(string freeTalentID) => Raise(TEAM_EVENT_USE_FREETALENT, freeTalentID);
 
-    void Tell(int what, int id) => DispatchEvent(new BubbleEvent(what, VarStores.Of(id)));
+    void Tell(int what, int id) => Raise(what, id);
 }

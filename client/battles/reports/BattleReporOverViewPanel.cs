@@ -49,8 +49,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         base.OnStart();
         (mLeftArmyUI, mRightArmyUI) = (new(mLeftArmyObj), new(mRightArmyObj));
         mbtnClose.Clicked.Add(Close);
-        mBtnPosition.Clicked.Add(() => DispatchEvent(new BubbleEvent(GoThere,
-            VarStores.Of(mSelectUnitdata?.mBrrColPosX ?? 0, mSelectUnitdata?.mBrrColPosY ?? 0))));
+        mBtnPosition.Clicked.Add(() => Raise(GoThere, mSelectUnitdata?.mBrrColPosX ?? 0, mSelectUnitdata?.mBrrColPosY ?? 0));
         mBtnReview.Clicked.Add(() => Raise(CLICK_MOVIE, mReportDetailData));
         // Guards against a double-click, which would save the report and then remove it again.
         mbtnCollect.Clicked.Add(() => Spending.Send(mbtnCollect.Owner, () => mSelectUnitdata?.mBrrColIsCollect, () => Raise(Collect, mSelectUnitdata)));

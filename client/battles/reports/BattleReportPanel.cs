@@ -31,7 +31,7 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
         mScroll.SetCellClass<ReportCell>();
         foreach (var (tapped, what) in ((int, int)[])[(ReportCell.CLICK_RECT_ITEM, CLICK_OPEN_OVERVIEW), (ReportCell.CLICK_ITEM_SUBARROW, CLICK_ITEM_SUBARROW),
             (ReportCell.GoThere, GoThere)])
-            mScroll.AddEventListener(tapped, e => DispatchEvent(new BubbleEvent(what, (e as BubbleEvent)?.data)));
+            Forward(mScroll, tapped, what);
         mScroll.onFillChangedEvent.Add(() =>
         {
             if (mScroll.itemTypeStart == 0) SeeTop();

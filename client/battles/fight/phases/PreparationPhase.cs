@@ -28,10 +28,10 @@ public sealed class PreparationPhase(Battle battle) : PhaseBase(battle)
 
     public void Play()
     {
-        if (!ShowFreeTalents() && !PlayNextSkill()) DispatchEvent(new BubbleEvent(COMPLETE));
+        if (!ShowFreeTalents() && !PlayNextSkill()) Raise(COMPLETE);
         else Helper.Timer.CreateRepeatTimer(PreparationTimeKey, Duration, _ =>
         {
-            if (!API.Setting.BattlePause && !PlayNextSkill()) DispatchEvent(new BubbleEvent(COMPLETE));
+            if (!API.Setting.BattlePause && !PlayNextSkill()) Raise(COMPLETE);
         });
     }
 
