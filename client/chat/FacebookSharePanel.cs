@@ -15,11 +15,11 @@ public sealed class FacebookSharePanel() : IPanel("FacebookSharePanel")
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
-        mFollow.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnFollowEvent)));
+        mFollow.Clicked.Add(() => Raise(OnFollowEvent));
         mGet.Clicked.Add(() =>
         {
             mGet.Interactable = false;
-            DispatchEvent(new BubbleEvent(OnGetEvent));
+            Raise(OnGetEvent);
         });
         mAwards.SetCellClass<ChallAwardItem>();
         var contents = new List<AwardItemCellData>();

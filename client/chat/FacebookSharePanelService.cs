@@ -20,12 +20,12 @@ public sealed class FacebookSharePanelService : WindowService<FacebookSharePanel
 
     protected override void OnPanel(FacebookSharePanel panel)
     {
-        panel.AddEventListener(FacebookSharePanel.OnFollowEvent, static _ =>
+        panel.On(FacebookSharePanel.OnFollowEvent, static () =>
         {
             if (Link.Length > 0) Helper.Sdk.Aided.OpenBrowser(Link);
             Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_ACTIVE);
         });
-        panel.AddEventListener(FacebookSharePanel.OnGetEvent, static _ => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_GET));
+        panel.On(FacebookSharePanel.OnGetEvent, static () => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_GET));
     }
 
     void Refresh() => Shown?.FreshBtnState(API.Role.FaceBookState);

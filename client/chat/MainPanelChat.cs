@@ -87,5 +87,5 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
         return words;
     }
 
-    void OnClick() => DispatchEvent(new BubbleEvent(MainPanel.CLICK_CHAT));
+    void OnClick() => Raise(MainPanel.CLICK_CHAT);
 }

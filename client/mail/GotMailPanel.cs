@@ -18,7 +18,7 @@ public sealed class GotMailPanel() : IPanel("GotMailPanel")
         base.OnShow(varStore);
         flight?.RemoveEventListeners();
         flight = new();
-        flight.AddEventListener(FlyEffect.OnFlyFinish, _ => Close());
+        flight.On(FlyEffect.OnFlyFinish, Close);
         begin ??= mItem.Transform.LocalPosition;
         (mItem.Transform.LocalPosition, mItem.Transform.LocalScale) = (begin.Value, small);
         flight.ToCounter(mItem, "Mail", ToScale);

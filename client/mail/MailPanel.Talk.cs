@@ -26,8 +26,8 @@ public sealed partial class MailPanel
     void StartTalks()
     {
         mLines.SetCellClass<ChatItemCell>();
-        mLines.On(ChatPanel.ONCLICKITEM, line => DispatchEvent(new BubbleEvent(ONCLICKITEM, line)));
-        mLines.On(ChatPanel.OnSHAREPOINT, place => DispatchEvent(new BubbleEvent(ONCLICKPOS, place)));
+        Forward(mLines, ChatPanel.ONCLICKITEM, ONCLICKITEM);
+        Forward(mLines, ChatPanel.OnSHAREPOINT, ONCLICKPOS);
         mLines.On<ChatData>(ChatPanel.ONCLICKTRANSLATION, static line => TranslationDataManager.OnTranslationStateChange(line.Key, line.Written, 0));
         mInput.MostWidth = MaxInputCount;
         mInput.Submitted.Add(Send);
@@ -38,7 +38,7 @@ public sealed partial class MailPanel
         mBtnDeleteTalk.Clicked.Add(() =>
         {
             if (mCurFriendChatData is { } talk) API.CommonUI.ShowMsgBox(API.Text.GetUIString("Mail_DeletePlayerMail", talk.Name), MessageBoxType.OK_CANCEL,
-                _ => DispatchEvent(new BubbleEvent(DELETE_PLAYER_MAIL, VarStores.Of(talk.PlayerUID))));
+                _ => Raise(DELETE_PLAYER_MAIL, talk.PlayerUID));
         });
     }
 
@@ -109,7 +109,7 @@ public sealed partial class MailPanel
         if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
         else if (mCurFriendChatData is { } talk && !string.IsNullOrWhiteSpace(mInput.Text) && API.ChatDataTool.CanSendMail2PersonByUID(talk.PlayerUID))
-            DispatchEvent(new BubbleEvent(SEND_SECRETMSG, VarStores.Of(new Wide(talk.Name), talk.PlayerUID, new Wide(mInput.Written))));
+            Raise(SEND_SECRETMSG, new Wide(talk.Name), talk.PlayerUID, new Wide(mInput.Written));
         mInput.Focus(selectAll: false);
     }
 }

@@ -54,14 +54,14 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
     {
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
-        mTabs.OnNotifyToggleOnEvent.Add(tab => { if (!highlights) DispatchEvent(new BubbleEvent(OPEN_MAILTYPE, VarStores.Of(tab.ToggleIndex))); });
+        mTabs.OnNotifyToggleOnEvent.Add(tab => { if (!highlights) Raise(OPEN_MAILTYPE, tab.ToggleIndex); });
         mMailScroll.SetCellClass<MailCell>();
-        mMailScroll.AddEventListener(OPEN_Mail_INFO, e => Open((e as BubbleEvent)?.data?.GetObject(0)));
+        mMailScroll.On<object>(OPEN_Mail_INFO, Open);
         mItems.SetCellClass<AwardItemCell>();
         mLetter.Changed.Add(place => mMore.SetActive(place.Y > AtEnd && mText.PreferredHeight > ((CanvasRect)mLetter.Transform).Size.Y * HardlyMore));
         mText.onHrefClick.Add((link, _) =>
         {
-            if (link.Split(',') is [var x, var y]) DispatchEvent(new BubbleEvent(ONCLICKPOS, VarStores.Of(Tolerant.Int(x), Tolerant.Int(y))));
+            if (link.Split(',') is [var x, var y]) Raise(ONCLICKPOS, Tolerant.Int(x), Tolerant.Int(y));
         });
         mTranslation.Clicked.Add(() => TranslationDataManager.OnTranslationStateChange(TranslationKey, mCurMailData!.strProcessMailContent, 0));
         Subscriptions.Listen(EventDefine.Translation_Change, _ => ShowText());
@@ -72,11 +72,11 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mBtnDelete.Clicked.Add(() => Tell(DELETE_MAIL, mCurMailData));
         mBtnAllReceive.Clicked.Add(() => Spending.Send(mBtnAllReceive.Owner,
             static () => API.DataService.Running<MailDataService>()?.MailData.Count(static mail => mail.HoldsGifts),
-            () => DispatchEvent(new BubbleEvent(RECEIVE_ALLMAIL))));
-        mBtnAllDelete.Clicked.Add(() => DispatchEvent(new BubbleEvent(DELETE_ALLMAIL)));
-        mBtnWriteMail.Clicked.Add(() => DispatchEvent(new BubbleEvent(OPEN_WRITEMAIL)));
+            () => Raise(RECEIVE_ALLMAIL)));
+        mBtnAllDelete.Clicked.Add(() => Raise(DELETE_ALLMAIL));
+        mBtnWriteMail.Clicked.Add(() => Raise(OPEN_WRITEMAIL));
         mBtnPeople.Clicked.Add(static () => API.UIService.Open<FriendsPanelService>());
-        mBtnReply.Clicked.Add(() => DispatchEvent(new BubbleEvent(OPEN_WRITEMAIL, VarStores.Of((int)WriteMailPanel.FromType.MailPanel, mCurMailData))));
+        mBtnReply.Clicked.Add(() => Raise(OPEN_WRITEMAIL, (int)WriteMailPanel.FromType.MailPanel, mCurMailData));
         StartTalks();
     }
 
@@ -94,7 +94,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
 
     void Tell(int what, MailData? mail)
     {
-        if (mail is not null) DispatchEvent(new BubbleEvent(what, VarStores.Of(mail)));
+        if (mail is not null) Raise(what, mail);
     }
 
     // ---------- tabs and list

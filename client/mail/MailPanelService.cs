@@ -40,9 +40,9 @@ public sealed class MailPanelService : WindowService<MailPanel>
         panel.On<MailData>(MailPanel.QUERY_MAILDATA, static mail => Send(SystemMailSubMsg.MAIL_SUB_MSG_READ, mail));
         panel.On<MailData>(MailPanel.DELETE_MAIL, static mail => Send(SystemMailSubMsg.MAIL_SUB_MSG_DELETE, mail));
         panel.On<MailData>(MailPanel.RECEIVE_MAIL, static mail => Send(SystemMailSubMsg.MAIL_SUB_MSG_PICK, mail));
-        panel.AddEventListener(MailPanel.DELETE_ALLMAIL, _ => ClearRead());
-        panel.AddEventListener(MailPanel.RECEIVE_ALLMAIL, static _ => Send(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL));
-        panel.AddEventListener(MailPanel.OPEN_WRITEMAIL, static e => API.UIService.Open<WriteMailPanelService>((e as BubbleEvent)?.data));
+        panel.On(MailPanel.DELETE_ALLMAIL, ClearRead);
+        panel.On(MailPanel.RECEIVE_ALLMAIL, static () => Send(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL));
+        Hear(panel, MailPanel.OPEN_WRITEMAIL, static answered => API.UIService.Open<WriteMailPanelService>(answered));
         panel.On(MailPanel.SEND_SECRETMSG, static data => API.Chat.SendSecretChat(data.GetWideStr(0), data.GetString(1), data.GetWideStr(2)));
         panel.On(MailPanel.DELETE_PLAYER_MAIL, data =>
         {

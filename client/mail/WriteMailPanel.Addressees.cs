@@ -67,7 +67,7 @@ public sealed partial class WriteMailPanel
         mPlayers.Owner.SetActive(tab != eChooseType.Alliance);
         mChannels.Owner.SetActive(tab == eChooseType.Alliance);
         if (tab == eChooseType.Alliance) ShowChannelList();
-        else DispatchEvent(new BubbleEvent(tab == eChooseType.Friend ? QUERYALLFRIEND : QUERYALLCONTACT));
+        else Raise(tab == eChooseType.Friend ? QUERYALLFRIEND : QUERYALLCONTACT);
     }
 
     void ShowChannelList()
@@ -117,7 +117,7 @@ public sealed class AddresseeCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICKCHOOSEFRIEND, VarStores.Of(m_data))));
+        mBtn.Clicked.Add(() => Raise(CLICKCHOOSEFRIEND, m_data));
     }
 
     public override void SetData(object? value)
@@ -140,7 +140,7 @@ public sealed class MailChannelCellItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ITEM_CLICK, VarStores.Of(m_data))));
+        mBtn.Clicked.Add(() => Raise(ITEM_CLICK, m_data));
     }
 
     public override void SetData(object? value)

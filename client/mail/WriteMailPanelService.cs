@@ -33,10 +33,10 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
 
     protected override void OnPanel(WriteMailPanel panel)
     {
-        panel.AddEventListener(WriteMailPanel.QUERYALLFRIEND,
-            _ => panel.ShowPlayerList(People?.FriendsData.ConvertAll(static friend => new Addressee(friend.playerName, friend.uID, friend.headID)) ?? []));
-        panel.AddEventListener(WriteMailPanel.QUERYALLCONTACT,
-            _ => panel.ShowPlayerList(People?.ContactsData.ConvertAll(static contact => new Addressee(contact.playerName, contact.uID, contact.headID)) ?? []));
+        panel.On(WriteMailPanel.QUERYALLFRIEND,
+            () => panel.ShowPlayerList(People?.FriendsData.ConvertAll(static friend => new Addressee(friend.playerName, friend.uID, friend.headID)) ?? []));
+        panel.On(WriteMailPanel.QUERYALLCONTACT,
+            () => panel.ShowPlayerList(People?.ContactsData.ConvertAll(static contact => new Addressee(contact.playerName, contact.uID, contact.headID)) ?? []));
         panel.On(WriteMailPanel.SEND_PERSON_MAIL, data => OnSEND_PERSON_MAIL(data.GetWideStr(0), data.GetWideStr(1)));
         panel.On(WriteMailPanel.SEND_GUILD_MAIL, static data =>
         {

@@ -53,7 +53,7 @@ public sealed class EmojiSubPanel(SceneObject go, bool big = true) : ISubUI(go)
     {
         list.SetCellClass<T>();
         list.SetObjectsToFill(emoji);
-        list.AddEventListener(EmojiCell.ONCLICKEMOJI, e => DispatchEvent(e));
+        Forward(list, EmojiCell.ONCLICKEMOJI);
     }
 
     void Show(int tab)
@@ -80,7 +80,7 @@ public class EmojiCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mEmojiBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ONCLICKEMOJI, VarStores.Of(m_data))));
+        mEmojiBtn.Clicked.Add(() => Raise(ONCLICKEMOJI, m_data));
     }
 
     public override void SetData(object? value)

@@ -25,7 +25,7 @@ public sealed class SharePosSubPanel() : IPanel("SharePosSubPanel")
         mVeil.Clicked.Add(Close);
         mClose.Clicked.Add(Close);
         mScroll.SetCellClass<ShareTypeCellItem>();
-        mScroll.AddEventListener(ShareTypeCellItem.ITEM_CLICK, e => DispatchEvent(new BubbleEvent(CLICK_SHARE, (e as BubbleEvent)?.data)));
+        Forward(mScroll, ShareTypeCellItem.ITEM_CLICK, CLICK_SHARE);
     }
 
     public override void OnShow(VarStore? varStore)

@@ -34,14 +34,14 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
         mClose.Clicked.Add(Close);
         mHistory.Clicked.Add(() => HistoryChatPanelService.Open(channel));
         mChannels.SetCellClass<ChatTypeCellItem>();
-        mChannels.AddEventListener(ChatTypeCellItem.CHATMENUCLICK, e =>
+        mChannels.On(ChatTypeCellItem.CHATMENUCLICK, channel =>
         {
-            DispatchEvent(new BubbleEvent(ONSWITHCHAT, (e as BubbleEvent)?.data));
+            Raise(ONSWITHCHAT, channel);
             // A player who chooses a channel usually wants to write there.
             if (mInput.Active) mField.Focus(selectAll: false);
         });
         mLines.SetCellClass<ChatItemCell>();
-        foreach (var kind in (int[])[ONCLICKITEM, OnSHAREPOINT]) mLines.AddEventListener(kind, e => DispatchEvent(e));
+        foreach (var kind in (int[])[ONCLICKITEM, OnSHAREPOINT]) Forward(mLines, kind);
         mLines.On<ChatData>(ONCLICKTRANSLATION, static line =>
             TranslationDataManager.OnTranslationStateChange(line.Key, line.Written, API.Chat.getRoomId((ChatTypeData)line.Channel)));
         mLines.onFillChangedEvent.Add(() => { if (mLines.itemTypeEnd >= mLines.totalCount) mNewMsg.Owner.SetActive(false); });
@@ -148,7 +148,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     void Send()
     {
         mEmojiPanel.Close();
-        if (mField.Text.Length > 0) DispatchEvent(new BubbleEvent(SENDMSG, VarStores.Of(mField.Written)));
+        if (mField.Text.Length > 0) Raise(SENDMSG, mField.Written);
         mField.Focus(selectAll: false);
     }
 
@@ -160,7 +160,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
             return;
         }
         mEmojiPanel.Close();
-        DispatchEvent(new BubbleEvent(SENDMSG, VarStores.Of(emoji.Written)));
+        Raise(SENDMSG, emoji.Written);
     }
 }
 
@@ -184,7 +184,7 @@ public sealed class ChatTypeCellItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBg.Clicked.Add(() => { if (m_data is Tab tab) DispatchEvent(new BubbleEvent(CHATMENUCLICK, VarStores.Of(tab.Channel.chatTypeData))); });
+        mBg.Clicked.Add(() => { if (m_data is Tab tab) Raise(CHATMENUCLICK, tab.Channel.chatTypeData); });
     }
 
     public override void SetData(object? value)
