@@ -58,8 +58,8 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
         }
         baseBuild?.Destry();
         baseBuild = varStore.GetObject(1) as BaseBuildDetail;
-        baseBuild?.AddEventListener(BaseBuildDetail.OnFinishInit, SetDetail);
-        SetDetail(null);
+        baseBuild?.On(BaseBuildDetail.OnFinishInit, SetDetail);
+        SetDetail();
     }
 
     /// <summary>Shows or hides the button that cancels the running work. It takes the place of the last rows.</summary>
@@ -83,7 +83,7 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
         base.OnDestroy();
     }
 
-    void SetDetail(BubbleEventBase? e)
+    void SetDetail()
     {
         if (baseBuild is null) return;
         var columns = baseBuild.GetTileList();

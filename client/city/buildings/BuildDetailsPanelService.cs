@@ -43,7 +43,7 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
         else if (building.mBuildLevel != shownLevel) panel.Fill(Details(data, building.mBuildLevel));
     }
 
-    protected override void OnPanel(BuildDetailsPanel panel) => panel.AddEventListener(BuildDetailsPanel.CanleBuild, _ =>
+    protected override void OnPanel(BuildDetailsPanel panel) => panel.On(BuildDetailsPanel.CanleBuild, () =>
     {
         if (Unit is { Upgrading: true }) BuildingWindows.AskToCancel(mBuildType, mBuildID);
         else BuildingWindows.AskToStopRecruits(mBuildType);

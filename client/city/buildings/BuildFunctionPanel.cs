@@ -57,7 +57,7 @@ public sealed class BuildFunctionPanel() : IPanel("BuildFunctionPanel")
         if (Helper.Asset.Instantiate(mTempItem, mTempItem.Transform.Parent) is not { } item) return;
         item.Name = $"Func_{row.FuncID}_{mFunctions.Count}";
         item.SetActive(true);
-        var button = new BuildFunction(item, row, id => DispatchEvent(new BubbleEvent(OnClickItemFunc, VarStores.Of(id))));
+        var button = new BuildFunction(item, row, id => Raise(OnClickItemFunc, id));
         button.Start();
         mFunctions.Add(button);
     }

@@ -162,7 +162,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         return rows;
     }
 
-    protected override void OnPanel(BuildFunctionPanel panel) => panel.AddEventListener(BuildFunctionPanel.OnClickItemFunc, OnFunction);
+    protected override void OnPanel(BuildFunctionPanel panel) => panel.On(BuildFunctionPanel.OnClickItemFunc, OnFunction);
 
     public override bool Stop()
     {
@@ -176,9 +176,9 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         (!(mBuildUnit!.Upgrading && mBuildUnit.GetLevel() < 1) || id is FUNC_SPEED_UP or FUNC_CANLESPEEDUP or FUNC_DETAILS)
         && functions.GetValueOrDefault(id) is { } function && function.Shows?.Invoke(mBuildUnit) != false && function.SwitchedOn && function.HasWindow;
 
-    void OnFunction(BubbleEventBase e)
+    void OnFunction(VarStore chosen)
     {
-        if ((e as BubbleEvent)?.data is { } args && functions.GetValueOrDefault(args.GetInt(0)) is { SwitchedOn: true } function) Do(function);
+        if (functions.GetValueOrDefault(chosen.GetInt(0)) is { SwitchedOn: true } function) Do(function);
         API.UIService.Close(this);
     }
 

@@ -33,8 +33,8 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
     public void OnStart()
     {
         Layouts.Bind(this, mRoot);
-        mLoaclPosition.Clicked.Add(() => Raise(bUseing ? LocalPosition : Idle));
-        mFreeBtn.Clicked.Add(() => Raise(FreeSpeedUp));
+        mLoaclPosition.Clicked.Add(() => Raise(bUseing ? LocalPosition : Idle, mBuildType, mBlanKID));
+        mFreeBtn.Clicked.Add(() => Raise(FreeSpeedUp, mBuildType, mBlanKID));
         API.UITools.SetRawImage(mFreeBtnImg, ResourceDefine.LanguageTexPath, "UI_BuildFunc_FreeSpeed", "default");
         OnShow(null);
     }
@@ -96,6 +96,4 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
         mTimerBg.SetActive(!free);
         mItemIcon.SetActive(!free);
     }
-
-    void Raise(int what) => DispatchEvent(new BubbleEvent(what, VarStores.Of(mBuildType, mBlanKID)));
 }

@@ -24,7 +24,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
             Ask(args, city => BuildingWindows.Send(BuildOperteType.CS_BUILD_QUICK, mBuildType, mBuildID, args.GetInt(0), city)));
         panel.On(BuildSpeedUpPanel.OnUseCard, args =>
             Ask(args, city => BuildingWindows.Send(BuildOperteType.UseCard, mBuildType, mBuildID, city, args.GetString(0), 1)));
-        panel.AddEventListener(BuildSpeedUpPanel.OnFreeSpeedUp, _ =>
+        panel.On(BuildSpeedUpPanel.OnFreeSpeedUp, () =>
         {
             API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(VarStores.Of(mBuildType, mBuildID));
             API.UIService.Close(this);

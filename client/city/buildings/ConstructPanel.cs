@@ -28,9 +28,9 @@ public sealed class ConstructPanel() : IPanel("ConstructPanel")
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
-        mSureButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(SureConstruct)));
+        mSureButton.Clicked.Add(() => Raise(SureConstruct));
         mRect.SetCellClass<ConstructCell>();
-        mRect.AddEventListener(ConstructCell.OnConstructCellClick, OnSelectedBuildType);
+        mRect.On<ConstructCellData>(ConstructCell.OnConstructCellClick, OnSelectedBuildType);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -47,15 +47,10 @@ public sealed class ConstructPanel() : IPanel("ConstructPanel")
                     strItemName = info.BuildName, strItemIcon = info.BuildIcon, mItemDes = info.BuildDescribe,
                 });
         mRect.SetObjectsToFill(mlist);
-        if (mlist.Count > 0) Select(mlist[0]);
+        if (mlist.Count > 0) OnSelectedBuildType(mlist[0]);
     }
 
-    public void OnSelectedBuildType(BubbleEventBase e)
-    {
-        if ((e as BubbleEvent)?.data?.GetObject(0) is ConstructCellData chosen) Select(chosen);
-    }
-
-    void Select(ConstructCellData chosen)
+    public void OnSelectedBuildType(ConstructCellData chosen)
     {
         mCurrentSelect = chosen;
         API.UITools.SetRawImage(mLeftIcon, ResourceDefine.BuildPath, chosen.strItemIcon, "default");
@@ -100,5 +95,5 @@ public sealed class ConstructCell : ScrollCellBase
         mSelect.Owner.SetActive(Selected);
     }
 
-    public void OnClickItem() => DispatchEvent(new BubbleEvent(OnConstructCellClick, VarStores.Of(m_data)));
+    public void OnClickItem() => Raise(OnConstructCellClick, m_data);
 }

@@ -8,9 +8,9 @@ public sealed class ConstructPanelService : WindowService<ConstructPanel>
     protected override void OnStart(VarStore? varStore) => mBlankID = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
     protected override ConstructPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanel<ConstructPanel>(VarStores.Of(BuildingWindows.Data?.GetInnerCityChunkInfo(mBlankID)));
-    protected override void OnPanel(ConstructPanel panel) => panel.AddEventListener(ConstructPanel.SureConstruct, OnSureConstruct);
+    protected override void OnPanel(ConstructPanel panel) => panel.On(ConstructPanel.SureConstruct, OnSureConstruct);
 
-    public void OnSureConstruct(BubbleEventBase e)
+    public void OnSureConstruct()
     {
         if (mPanel?.GetCurSelect() is not { } chosen) return;
         if (chosen.mCurCount >= chosen.mMaxCount)

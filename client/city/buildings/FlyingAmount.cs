@@ -15,7 +15,7 @@ public sealed class FlyingAmount(EffectWatcher holder, NumText number)
         go.SetActive(true);
         holder.ResetEffect();
         var flight = new FlyEffect();
-        flight.AddEventListener(FlyEffect.OnFlyFinish, _ => go.SetActive(false));
+        flight.On(FlyEffect.OnFlyFinish, () => go.SetActive(false));
         flight.ToCounter(go, counter, EndScale);
         API.Sound.PlayUIAudio(sound);
     }

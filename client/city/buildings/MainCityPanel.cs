@@ -29,9 +29,9 @@ public sealed class MainCityPanel : IPanel
         {
             var crew = new BuildQueue(root, index);
             crew.OnStart();
-            crew.AddEventListener(BuildQueue.FreeSpeedUp, Pass);
-            crew.AddEventListener(BuildQueue.LocalPosition, Pass);
-            crew.AddEventListener(BuildQueue.Idle, Pass);
+            Forward(crew, BuildQueue.FreeSpeedUp);
+            Forward(crew, BuildQueue.LocalPosition);
+            Forward(crew, BuildQueue.Idle);
             mBuildQueueDic.Add(index, crew);
         }
         Technology = new(mTechRoot);
@@ -116,6 +116,4 @@ public sealed class MainCityPanel : IPanel
         mCloseButton.Clicked.Clear();
         base.OnDestroy();
     }
-
-    void Pass(BubbleEventBase e) => DispatchEvent(e);
 }

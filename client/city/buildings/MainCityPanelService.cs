@@ -46,9 +46,9 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
 
     protected override void OnPanel(MainCityPanel panel)
     {
-        panel.AddEventListener(BuildQueue.FreeSpeedUp, OnClickFreeSpeedUp);
+        panel.On(BuildQueue.FreeSpeedUp, OnClickFreeSpeedUp);
         panel.On(BuildQueue.LocalPosition, static data => GoTo(data.GetInt(1)));
-        panel.AddEventListener(BuildQueue.Idle, static _ => BuildingWindows.ShowWork());
+        panel.On(BuildQueue.Idle, static () => BuildingWindows.ShowWork());
     }
 
     public void Advise(string text) => mPanel?.Advise(text);
@@ -68,9 +68,8 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         if (API.UIService.StateRunning<BuildFunctionPanelService>()) API.UIService.Close<BuildFunctionPanelService>();
     }
 
-    static void OnClickFreeSpeedUp(BubbleEventBase e)
+    static void OnClickFreeSpeedUp(VarStore args)
     {
-        if ((e as BubbleEvent)?.data is not { } args) return;
         GoTo(args.GetInt(1));
         API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(args);
     }

@@ -36,8 +36,8 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
         (conditionsAt, conditionsSize) = (ConditionsBox.AnchoredPosition, ConditionsBox.SizeDelta);
         mEffects.SetCellClass<BuildLevelUpEffectCell>();
         mConditions.SetCellClass<UpgradeItemCell>();
-        mConditions.AddEventListener(UpgradeItemCell.UpgradeItemClick, e => OnCondition((e as BubbleEvent)?.data?.GetObject(0) as UpgradeItemCellData));
-        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(ClickUpgradeBuild_Self)));
+        mConditions.On<UpgradeItemCellData>(UpgradeItemCell.UpgradeItemClick, OnCondition);
+        mButton.Clicked.Add(() => Raise(ClickUpgradeBuild_Self));
     }
 
     /// <summary>Shows a building. Arguments: its kind, its plot, and a <see cref="BuildUpGrade"/>.</summary>
@@ -112,11 +112,11 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
         switch (condition?.State)
         {
             case UPGRADEITEM_STATE.SPEED_UP:
-                DispatchEvent(new BubbleEvent(DoSpeedUp_Other, VarStores.Of(condition.BuildType, condition.BuildID)));
+                Raise(DoSpeedUp_Other, condition.BuildType, condition.BuildID);
                 BuildingWindows.JumpToBuild(condition.BuildID);
                 break;
             case UPGRADEITEM_STATE.PRE_BUILD when BuildingWindows.JumpToBuild(condition.BuildID):
-                DispatchEvent(new BubbleEvent(DoUpgrade_Other, VarStores.Of(condition.BuildType, condition.BuildID, BuildUpGrade.Upgrade)));
+                Raise(DoUpgrade_Other, condition.BuildType, condition.BuildID, BuildUpGrade.Upgrade);
                 break;
             case UPGRADEITEM_STATE.PRE_BUILD:
                 API.CommonUI.ShowSystemText(API.Text.GetSysString("UpgradeBeforeBuild", API.Text.GetUIString(condition.strName)));

@@ -23,13 +23,13 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 
     protected override void OnPanel(UpgradeBuildPanel panel)
     {
-        panel.AddEventListener(UpgradeBuildPanel.ClickUpgradeBuild_Self, _ => OnUpgrade());
-        panel.AddEventListener(UpgradeBuildPanel.DoSpeedUp_Other, e =>
+        panel.On(UpgradeBuildPanel.ClickUpgradeBuild_Self, OnUpgrade);
+        panel.On(UpgradeBuildPanel.DoSpeedUp_Other, building =>
         {
             API.UIService.Close(this);
-            API.NextFrame.Add(LaterFrames, static args => API.UIService.Open<BuildSpeedUpPanelService>(args), (e as BubbleEvent)?.data);
+            API.NextFrame.Add(LaterFrames, static args => API.UIService.Open<BuildSpeedUpPanelService>(args), building);
         });
-        panel.AddEventListener(UpgradeBuildPanel.DoUpgrade_Other, e => API.NextFrame.Add(LaterFrames, FreshUpPanel, (e as BubbleEvent)?.data));
+        panel.On(UpgradeBuildPanel.DoUpgrade_Other, building => API.NextFrame.Add(LaterFrames, FreshUpPanel, building));
     }
 
     protected override void OnShown(UpgradeBuildPanel panel) => ShowEffects();
@@ -74,7 +74,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
         BaseBuildDetail? Details(int of)
         {
             var detail = data.detailFactory.Create(mBuildType, of);
-            detail?.AddEventListener(BaseBuildDetail.OnFinishInit, _ => ShowEffects());
+            detail?.On(BaseBuildDetail.OnFinishInit, ShowEffects);
             return detail;
         }
     }

@@ -51,7 +51,7 @@ public sealed class UpgradeItemCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(UpgradeItemClick, VarStores.Of(m_data))));
+        mButton.Clicked.Add(() => Raise(UpgradeItemClick, m_data));
     }
 
     public override void SetData(object? value)

@@ -34,7 +34,7 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
         mClose.Clicked.Add(Close);
         mButton.Clicked.Add(() => Raise(UpgradeCityPanelUpgradeEvent));
         mConditions.SetCellClass<UpgradeItemCell>();
-        mConditions.AddEventListener(UpgradeItemCell.UpgradeItemClick, _ => GoToCastle());
+        mConditions.On(UpgradeItemCell.UpgradeItemClick, GoToCastle);
     }
 
     public void FreshUIData(UpgradeCityPanelData data)

@@ -42,7 +42,7 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
         if (args.GetString(2) == mCityUID) handler(args);
     });
 
-    protected override void OnPanel(UpgradeCityPanel panel) => panel.AddEventListener(UpgradeCityPanel.UpgradeCityPanelUpgradeEvent, _ => StartOrCancel(panel));
+    protected override void OnPanel(UpgradeCityPanel panel) => panel.On(UpgradeCityPanel.UpgradeCityPanelUpgradeEvent, () => StartOrCancel(panel));
 
     protected override void OnShown(UpgradeCityPanel panel) => Request(AskInfo);
 

@@ -22,7 +22,7 @@ public sealed class ImpressResPanel() : ForceCollectPanel("ImpressResPanel")
         mClose.Clicked.Add(Close);
         mSure.Clicked.Add(() => Collect(mSure));
         mNow.Clicked.Add(() => Collect(mNow));
-        mImport.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnImport, VarStores.Of(mNowChooseType))));
+        mImport.Clicked.Add(() => Raise(OnImport, mNowChooseType));
     }
 
     protected override void ShowBtnInfo(ForceCollectState state)

@@ -21,9 +21,9 @@ public sealed class ImpressResPanelService : ForceCollectService<ImpressResPanel
         }));
     }
 
-    protected override void OnPanel(ImpressResPanel panel) => panel.AddEventListener(ImpressResPanel.OnImport, e =>
+    protected override void OnPanel(ImpressResPanel panel) => panel.On(ImpressResPanel.OnImport, resource =>
     {
         API.UIService.Close(this);
-        API.UIService.Open<CostImpressResPanelService>((e as BubbleEvent)?.data);
+        API.UIService.Open<CostImpressResPanelService>(resource);
     });
 }

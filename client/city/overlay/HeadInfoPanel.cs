@@ -116,22 +116,25 @@ public sealed class HeadInfoPanel : IPanel
         text.Transform.SetParent(item.Transform, false);
         text.Owner.SetActive(true);
         UseEffectPools.Add(number);
-        number.AddEventListener(FlowNumText.OnFlyFinish, OnFlowTexFinish);
         number.Play(item.RootPosition, num);
     }
 
     FlowNumText? GetNumText()
     {
-        if (EffectPools.Count == 0) return Helper.Asset.Instantiate(mTempText.Owner, mEffectPoolRoot.Transform) is { } copy ? new(numTextData, copy) : null;
+        if (EffectPools.Count == 0)
+        {
+            if (Helper.Asset.Instantiate(mTempText.Owner, mEffectPoolRoot.Transform) is not { } copy) return null;
+            var made = new FlowNumText(numTextData, copy);
+            made.On<FlowNumText>(FlowNumText.OnFlyFinish, OnFlowTexFinish);
+            return made;
+        }
         var idle = EffectPools[0];
         EffectPools.RemoveAt(0);
         return idle;
     }
 
-    void OnFlowTexFinish(BubbleEventBase e)
+    void OnFlowTexFinish(FlowNumText number)
     {
-        if ((e as BubbleEvent)?.data?.GetObject(0) is not FlowNumText number) return;
-        number.RemoveEventListener(FlowNumText.OnFlyFinish, OnFlowTexFinish);
         UseEffectPools.Remove(number);
         EffectPools.Add(number);
         number.mNumText?.Owner.SetActive(false);

@@ -18,8 +18,8 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     protected override void OnPanel(HeadInfoPanel panel)
     {
-        panel.AddEventListener(HeadInfoPanel.OnClickFree, OnClickFreeSpeedUp);
-        panel.AddEventListener(HeadInfoPanel.OnClickSpeedUp, OnClickSpeedUp);
+        panel.On(HeadInfoPanel.OnClickFree, OnClickFreeSpeedUp);
+        panel.On(HeadInfoPanel.OnClickSpeedUp, OnClickSpeedUp);
         panel.On(HeadInfoPanel.OnClickCharacterHead, OnClickCharacterHandler);
     }
 
@@ -109,7 +109,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     // ---------- clicks
 
-    static void OnClickFreeSpeedUp(BubbleEventBase e) => API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp((e as BubbleEvent)?.data);
+    static void OnClickFreeSpeedUp(VarStore building) => API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(building);
 
     static void OnClickCharacterHandler(VarStore args)
     {
@@ -117,9 +117,9 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         API.Event.Send(EventDefine.BuildOnClick, VarStores.Of(BuildUintType.Character, walker));
     }
 
-    static void OnClickSpeedUp(BubbleEventBase e)
+    static void OnClickSpeedUp(VarStore clicked)
     {
-        if ((e as BubbleEvent)?.data?.GetInt(0) is { } id && BuildingWindows.Data?.GetSBuildingInfo(id) is { } building)
-            API.UIService.Open<BuildSpeedUpPanelService>(VarStores.Of(building.mBuildType, id));
+        if (BuildingWindows.Data?.GetSBuildingInfo(clicked.GetInt(0)) is { } building)
+            API.UIService.Open<BuildSpeedUpPanelService>(VarStores.Of(building.mBuildType, clicked.GetInt(0)));
     }
 }

@@ -27,7 +27,7 @@ public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
     {
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
-        mAttackBtn.Clicked.Add(() => DispatchEvent(new UIEvent(CLICK_ATTACK, VarStores.Of(nPower, mLevel))));
+        mAttackBtn.Clicked.Add(() => Raise(CLICK_ATTACK, nPower, mLevel));
         loopHorizontal.SetCellClass<UnLockAwardItem>();
     }
 

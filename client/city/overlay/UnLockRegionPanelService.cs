@@ -55,7 +55,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         .Where(static needed => API.Role.QueryPropInt(needed.Prop) < needed.Value)
         .Select(static needed => API.Text.GetUIString("UIUnLockRegion_Castle", needed.Value)).FirstOrDefault();
 
-    protected override void OnPanel(UnLockRegionPanel panel) => panel.AddEventListener(UnLockRegionPanel.CLICK_ATTACK, OnAttackHandler);
+    protected override void OnPanel(UnLockRegionPanel panel) => panel.On(UnLockRegionPanel.CLICK_ATTACK, OnAttackHandler);
 
     protected override void OnShown(UnLockRegionPanel panel) => panel.ShowObstacle(Obstacle);
 
@@ -70,10 +70,10 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         InnerCityBuildInfo? BuildingOn(int plot) => data.GetBuildInfo(data.GetInnerCityChunkInfo(plot)?.UnlockDefault ?? 0);
     }
 
-    void OnAttackHandler(BubbleEventBase e)
+    void OnAttackHandler(VarStore region)
     {
         if (Obstacle is { } obstacle) API.CommonUI.ShowSystemText(obstacle);
-        else if ((e as UIEvent)?.data is { } args) AttackArea(args.GetInt(0), args.GetInt(1));
+        else AttackArea(region.GetInt(0), region.GetInt(1));
     }
 
     void AttackArea(int power, int level)

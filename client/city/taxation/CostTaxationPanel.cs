@@ -22,7 +22,7 @@ public sealed class CostTaxationPanel() : IPanel("CostTaxationPanel")
         for (var number = 1; number <= Decrees; number++)
         {
             var item = items[number] = new(mRoots[number - 1], number);
-            item.AddEventListener(TaxationItem.OnClickTaxation, e => DispatchEvent(e));
+            Forward(item, TaxationItem.OnClickTaxation);
         }
     }
 
@@ -106,6 +106,6 @@ public sealed class TaxationItem : EventDispatcher
     {
         if (State) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation019"));
         else TaxationMessage.PaySilver(mCostMoney, () => Spending.Ask(API.Text.GetUIString("UITaxation018", mCostMoney), () => State,
-            () => DispatchEvent(new BubbleEvent(OnClickTaxation, VarStores.Of(Index)))));
+            () => Raise(OnClickTaxation, Index)));
     }
 }

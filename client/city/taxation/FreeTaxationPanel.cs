@@ -41,13 +41,13 @@ public sealed class FreeTaxationPanel() : FFBasePanel("FreeTaxationPanel")
         mClose.Clicked.Add(Close);
         mScroll.SetCellClass<FreeTaxationCell>();
         foreach (var (button, what) in ((CButton, int)[])[(mFreeButton, FreeTaxation), (mCostButton, UseMoneyTaxation), (mEndButton, GetMore)])
-            button.Clicked.Add(() => DispatchEvent(new BubbleEvent(what)));
+            button.Clicked.Add(() => Raise(what));
         mItem.Owner.SetActive(false);
     }
 
     /// <summary>
-    /// Shows the collections. Arguments: how many there are per day, the price for not waiting, the waiting time, how many have been used,
-    /// when the next one is free, and the list of all.
+    /// Shows the collections. Arguments: how many there are per day, the price for not waiting, the waiting time, which isn't shown, how many
+    /// have been used, when the next one is free, and the list of all.
     /// </summary>
     public override void OnShow(VarStore? varStore)
     {

@@ -28,9 +28,9 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
 
     protected override void OnPanel(FreeTaxationPanel panel)
     {
-        panel.AddEventListener(FreeTaxationPanel.FreeTaxation, _ => Collect(() => Ask(panel.FreeButton, TAXATION_TYPE.TAXATION_TYPE_FREE)));
-        panel.AddEventListener(FreeTaxationPanel.UseMoneyTaxation, _ => Collect(AskForSilver));
-        panel.AddEventListener(FreeTaxationPanel.GetMore, _ => API.UIService.Open<CostTaxationPanelService>());
+        panel.On(FreeTaxationPanel.FreeTaxation, () => Collect(() => Ask(panel.FreeButton, TAXATION_TYPE.TAXATION_TYPE_FREE)));
+        panel.On(FreeTaxationPanel.UseMoneyTaxation, () => Collect(AskForSilver));
+        panel.On(FreeTaxationPanel.GetMore, () => API.UIService.Open<CostTaxationPanelService>());
 
         void AskForSilver() => Spending.Ask(API.Text.GetUIString("UITaxation017", mCostMoney), () => (Taken, panel.process), Pay);
         void Pay() => PaySilver(mCostMoney, () => Ask(panel.CostButton, TAXATION_TYPE.TAXATION_TYPE_NOW));

@@ -122,7 +122,7 @@ public abstract class TableBuildDetail<TTable, TRow>(Func<TRow, int> level, para
         if (serializer is not Serializer table) return;
         foreach (var row in (table as TTable)?.mArrays ?? []) AddRow(level(row), [.. columns.Select(column => Written(column(row)))]);
         table.Destroy();
-        DispatchEvent(new BubbleEvent(OnFinishInit));
+        Raise(OnFinishInit);
     }
 
     /// <summary>Formats a number from the table, like 3.25 or 12000, for the player's language.</summary>
