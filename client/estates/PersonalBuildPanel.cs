@@ -141,8 +141,7 @@ public sealed class PersonalBuildScrollItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(PersonalBuildPanel_ChooseBuild,
-            VarStores.Of((m_data as PersonalBuildPanel.PerCellData)?.mPerBuildInfo))));
+        mButton.Clicked.Add(() => Raise(PersonalBuildPanel_ChooseBuild, (m_data as PersonalBuildPanel.PerCellData)?.mPerBuildInfo));
     }
 
     public override void SetData(object? value)

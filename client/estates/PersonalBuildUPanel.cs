@@ -157,7 +157,7 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
         else if (bSatisfyConditions(out var notice)) Order(EstateOrders.CS_PSBUILDING_LEVEL_UP);
         else API.CommonUI.ShowSystemText(notice);
 
-        void Order(EstateOrders what) => DispatchEvent(new BubbleEvent(CLICK_UPGRADE, VarStores.Of(what, mPosX, mPosY)));
+        void Order(EstateOrders what) => Raise(CLICK_UPGRADE, what, mPosX, mPosY);
     }
 
     protected override void OnClickBuildHandler()
@@ -168,6 +168,6 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
         else AskForName();
     }
 
-    protected override void Build(string name) => DispatchEvent(new BubbleEvent(CLICK_BUILDINGPEROSNAL,
-        VarStores.Of(EstateOrders.CS_PSBUILDING_BUILD, mPosX, mPosY, new Wide(name), mBuildInfo!.CityType)));
+    protected override void Build(string name) =>
+        Raise(CLICK_BUILDINGPEROSNAL, EstateOrders.CS_PSBUILDING_BUILD, mPosX, mPosY, new Wide(name), mBuildInfo!.CityType);
 }

@@ -17,7 +17,7 @@ public sealed class AllianceBuildPanel() : IPanel("AllianceBuildPanel")
         mMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mScroll.SetCellClass<AllianceBuildLoopScrollItem>();
-        mScroll.AddEventListener(AllianceBuildLoopScrollItem.AllianceBuildPanel_ChooseBuild, e => DispatchEvent(e));
+        Forward(mScroll, AllianceBuildLoopScrollItem.AllianceBuildPanel_ChooseBuild);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -44,7 +44,7 @@ public sealed class AllianceBuildLoopScrollItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(AllianceBuildPanel_ChooseBuild, VarStores.Of(m_data))));
+        mButton.Clicked.Add(() => Raise(AllianceBuildPanel_ChooseBuild, m_data));
     }
 
     public override void SetData(object? value)

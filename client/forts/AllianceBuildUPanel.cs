@@ -153,7 +153,7 @@ public sealed partial class AllianceBuildUPanel() :
 
     string Missing => IsNew ? "UI_PersonalBuildBuild_Tip" : mNextLvInfo is { } next && LacksGoods(next) ? "Fort_BringGoods" : "UI_FortUpgrade_Tip";
 
-    void Send(FortOrders what) => DispatchEvent(new BubbleEvent(CLICK_UPGRADE, VarStores.Of((int)what, mPosX, mPosY)));
+    void Send(FortOrders what) => Raise(CLICK_UPGRADE, (int)what, mPosX, mPosY);
 
     protected override void OnClickBuildHandler()
     {
@@ -162,6 +162,5 @@ public sealed partial class AllianceBuildUPanel() :
     }
 
     protected override void Build(string name) =>
-        DispatchEvent(new BubbleEvent(CLICK_BUILDING_ALLIANCE,
-            VarStores.Of((int)FortOrders.CS_SUB_MSG_BUILD_FORT, new Wide(name), mBuildInfo!.Type, mPosX, mPosY)));
+        Raise(CLICK_BUILDING_ALLIANCE, (int)FortOrders.CS_SUB_MSG_BUILD_FORT, new Wide(name), mBuildInfo!.Type, mPosX, mPosY);
 }

@@ -16,7 +16,7 @@ public sealed class AllianceFortEntrancePanel() : IPanel("AllianceFortEntrancePa
         base.OnStart();
         mObjExtend.SetActive(false);
         mBtnClose.Clicked.Add(Close);
-        mBtnSureExtend.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_QUERYEXTEND)));
+        mBtnSureExtend.Clicked.Add(() => Raise(CLICK_QUERYEXTEND));
         mBtnExtendClose.Clicked.Add(() => mObjExtend.SetActive(false));
     }
 

@@ -20,7 +20,7 @@ public sealed class AllianceFortEntrancePanelService : AllianceWindowService<All
 
     protected override void OnPanel(AllianceFortEntrancePanel panel)
     {
-        panel.AddEventListener(AllianceFortEntrancePanel.CLICK_QUERYEXTEND, static _ =>
+        panel.On(AllianceFortEntrancePanel.CLICK_QUERYEXTEND, static () =>
         {
             if (Map is { } map) map.eCurMode = WorldMapManager.ClickMode.DontClick;
         });

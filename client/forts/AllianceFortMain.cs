@@ -41,7 +41,7 @@ public sealed class AllianceFortMain() : IPanel("AllianceFortMain"), IFollowsRig
         base.OnStart();
         mMask.Clicked.Add(Close);
         mbtnClose.Clicked.Add(Close);
-        mBtnLog.Clicked.Add(() => DispatchEvent(new BubbleEvent(OPEN_LOG)));
+        mBtnLog.Clicked.Add(() => Raise(OPEN_LOG));
         mBtnUpgrade.Clicked.Add(OnClickUpgrade);
         mArmies = new(mArmy);
     }
@@ -83,15 +83,15 @@ public sealed class AllianceFortMain() : IPanel("AllianceFortMain"), IFollowsRig
         if (UpGrading) Countdown.Start(mTextTime, end, () =>
         {
             ShowWork();
-            DispatchEvent(new BubbleEvent(WORK_ENDS));
+            Raise(WORK_ENDS);
         }, left => mTextTime.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(left));
         else Countdown.End(mTextTime);
     }
 
     void OnClickUpgrade()
     {
-        if (UpGrading) Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => end, () => DispatchEvent(new BubbleEvent(CLICK_CANCELUPGRADE)));
-        else DispatchEvent(new BubbleEvent(CLICK_UPGRADE));
+        if (UpGrading) Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => end, () => Raise(CLICK_CANCELUPGRADE));
+        else Raise(CLICK_UPGRADE);
     }
 
     public void ShowResList(Dictionary<int, (long Held, long Most)> stock)
@@ -141,7 +141,7 @@ public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        btnGeneral.Clicked.Add(() => DispatchEvent(new BubbleEvent(ChooseArmy, VarStores.Of(m_data))));
+        btnGeneral.Clicked.Add(() => Raise(ChooseArmy, m_data));
     }
 
     public override void SetData(object? value)

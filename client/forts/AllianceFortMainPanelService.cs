@@ -30,11 +30,11 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
 
     protected override void OnPanel(AllianceFortMain panel)
     {
-        panel.AddEventListener(AllianceFortMain.OPEN_LOG, _ => API.UIService.Open<AllianceBuildLogPanelService>(VarStores.Of(mnDataX, mnDataY)));
-        panel.AddEventListener(AllianceFortMain.CLICK_UPGRADE,
-            _ => API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.UpgradeBuild, mnDataX, mnDataY, panel.Kind)));
-        panel.AddEventListener(AllianceFortMain.WORK_ENDS, _ => Query());
-        panel.AddEventListener(AllianceFortMain.CLICK_CANCELUPGRADE, _ => Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, mnDataX, mnDataY));
+        panel.On(AllianceFortMain.OPEN_LOG, () => API.UIService.Open<AllianceBuildLogPanelService>(VarStores.Of(mnDataX, mnDataY)));
+        panel.On(AllianceFortMain.CLICK_UPGRADE,
+            () => API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.UpgradeBuild, mnDataX, mnDataY, panel.Kind)));
+        panel.On(AllianceFortMain.WORK_ENDS, Query);
+        panel.On(AllianceFortMain.CLICK_CANCELUPGRADE, () => Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, mnDataX, mnDataY));
     }
 
     void OnFortHandler(VarStore args)

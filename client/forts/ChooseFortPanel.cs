@@ -19,7 +19,7 @@ public sealed class ChooseFortPanel() : IPanel("ChooseFortPanel")
         mBtnClose.Clicked.Add(Close);
         FortScroll.SetCellClass<FortItemCell>();
         foreach (var tap in (int[])[FortItemCell.OnClickFortItemEvent, FortItemCell.OnClickFortCityEvent])
-            FortScroll.AddEventListener(tap, e => DispatchEvent(e));
+            Forward(FortScroll, tap);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -72,9 +72,9 @@ public sealed class FortItemCell : ScrollCellBase
         mItemBtn.Clicked.Add(() =>
         {
             if (obstacle.Length > 0) API.CommonUI.ShowSystemText(obstacle);
-            else DispatchEvent(new BubbleEvent(OnClickFortItemEvent, VarStores.Of(m_data)));
+            else Raise(OnClickFortItemEvent, m_data);
         });
-        mCityBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnClickFortCityEvent, VarStores.Of(m_data))));
+        mCityBtn.Clicked.Add(() => Raise(OnClickFortCityEvent, m_data));
     }
 
     public override void SetData(object? value)

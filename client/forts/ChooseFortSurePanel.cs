@@ -41,12 +41,12 @@ public sealed class ChooseFortSurePanel() : IPanel("ChooseFortSurePanel")
         mBtnFun.Clicked.Add(() =>
         {
             if (obstacle is { } reason) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
-            else DispatchEvent(new BubbleEvent(OnClickFunHandler));
+            else Raise(OnClickFunHandler);
         });
         mReinforceBtn.Clicked.Add(() =>
         {
             if (mReinforceBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetSysString("March_Full"));
-            else DispatchEvent(new BubbleEvent(OnClickReinforce));
+            else Raise(OnClickReinforce);
         });
         mNotCloseChooseArmyPanelToggle.Set(API.Setting.NotCloseChoArmyPanel);
         mNotCloseChooseArmyPanelToggle.onValueChanged.Add(static toggle => API.Setting.NotCloseChoArmyPanel = toggle.isOn);

@@ -46,8 +46,8 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
 
     protected override void OnPanel(ChooseFortSurePanel panel)
     {
-        panel.AddEventListener(ChooseFortSurePanel.OnClickFunHandler, _ => Send(panel));
-        panel.AddEventListener(ChooseFortSurePanel.OnClickReinforce, _ =>
+        panel.On(ChooseFortSurePanel.OnClickFunHandler, () => Send(panel));
+        panel.On(ChooseFortSurePanel.OnClickReinforce, () =>
         {
             if (mFortItemCellData is { } fort) API.UIService.Open<ConfirmConscriptPanelService>(VarStores.Of(fort.FortPos.x, fort.FortPos.y));
         });

@@ -25,7 +25,7 @@ public sealed class ConfirmConscriptPanel() : IPanel("ConfirmConscriptPanel")
         mConfirmBtn.Clicked.Add(() =>
         {
             if (mConfirmBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(isFull ? "March_Full" : "war_insufficient_amount"));
-            else DispatchEvent(new BubbleEvent(ConfirmConscriptEvent));
+            else Raise(ConfirmConscriptEvent);
         });
     }
 

@@ -35,7 +35,7 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
 
     void Ask() => Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, mPosX, mPosY);
 
-    protected override void OnPanel(ConfirmConscriptPanel panel) => panel.AddEventListener(ConfirmConscriptPanel.ConfirmConscriptEvent, _ =>
+    protected override void OnPanel(ConfirmConscriptPanel panel) => panel.On(ConfirmConscriptPanel.ConfirmConscriptEvent, () =>
     {
         before = need;
         Spending.Send(panel.SureButton, () => before,

@@ -38,10 +38,10 @@ public sealed class FortUpgradePanel() : IPanel("FortUpgradePanel")
         mCButton.Clicked.Add(() =>
         {
             if (UpGrading)
-                Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => end, () => DispatchEvent(new BubbleEvent(CLICK_CANCELUPGRADE)));
+                Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => end, () => Raise(CLICK_CANCELUPGRADE));
             else if (mList.Exists(static row => row.LacksGoods)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("Fort_BringGoods"));
             // If anything else is missing, the server says so.
-            else DispatchEvent(new BubbleEvent(CLICK_UPGRADE));
+            else Raise(CLICK_UPGRADE);
         });
     }
 

@@ -57,8 +57,8 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
 
     protected override void OnPanel(FortUpgradePanel panel)
     {
-        panel.AddEventListener(FortUpgradePanel.CLICK_UPGRADE, _ => Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP));
-        panel.AddEventListener(FortUpgradePanel.CLICK_CANCELUPGRADE, _ => Send(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP));
+        panel.On(FortUpgradePanel.CLICK_UPGRADE, () => Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP));
+        panel.On(FortUpgradePanel.CLICK_CANCELUPGRADE, () => Send(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP));
 
         void Send(FortOrders order) => Spending.Send(panel.Button, () => level, () => Helper.Net.Send(order, nDataX, nDataY));
     }
