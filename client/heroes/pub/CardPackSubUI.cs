@@ -36,10 +36,10 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         mBtnRecuit.Clicked.Add(() =>
         {
             if (mBtnRecuit.Lacks) API.CommonUI.ShowSystemText(obstacle);
-            else if (pack is not null) DispatchEvent(new BubbleEvent(PubRecruitPanel.ON_CARDPACK_RECRUIT, VarStores.Of(pack)));
+            else if (pack is not null) Raise(PubRecruitPanel.ON_CARDPACK_RECRUIT, pack);
         });
         mBtnSwitch.Clicked.Add(Choose);
-        mBtnPreview.Clicked.Add(() => { if (pack is not null) DispatchEvent(new BubbleEvent(PubRecruitPanel.ON_CARDPACK_CHECK, VarStores.Of(pack))); });
+        mBtnPreview.Clicked.Add(() => { if (pack is not null) Raise(PubRecruitPanel.ON_CARDPACK_CHECK, pack); });
     }
 
     public void Show(List<PubCardPack> packs)

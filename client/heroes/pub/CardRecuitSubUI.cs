@@ -26,7 +26,7 @@ public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
         {
             if (guest is null) return;
             PubDialogue.Hail(guest.heroInfo);
-            DispatchEvent(new BubbleEvent(PubRecruitPanel.ON_CLICK_CARD, VarStores.Of(guest)));
+            Raise(PubRecruitPanel.ON_CLICK_CARD, guest);
         });
     }
 

@@ -73,14 +73,14 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
                 Raise(ON_CLICK_CHECK, Guest.heroInfo);
             });
         mChatScroll.SetCellClass<FakeChatCell>();
-        mChatScroll.AddEventListener(FakeChatCell.OnAnswer, e => DispatchEvent(e));
+        Forward(mChatScroll, FakeChatCell.OnAnswer);
         mHeroRect.SetCellClass<HeroIconCell>();
         mHeroRect.On<General>(HeroIconCell.ON_CLICK, static hero => API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, 0)));
         mInteractScroll.SetCellClass<InterActCell>();
-        mInteractScroll.AddEventListener(ON_CLICK_INTERACT, e =>
+        mInteractScroll.On(ON_CLICK_INTERACT, offer =>
         {
             if (gone) Close();
-            else DispatchEvent(e);
+            else Raise(ON_CLICK_INTERACT, offer);
         });
         API.UITools.SetRawImage(mBg, ResourceDefine.BackgroundPath, API.Role.InnerCityStyle != 0 ? "Han_lvguan" : "Luo_lvguan", "default");
     }

@@ -40,7 +40,7 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
         {
             if (Chosen is not { } friend) API.CommonUI.ShowSystemText(API.Text.GetUIString("PubFriend_Choose"));
             else if (mBtnInvite.Lacks) API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
-            else DispatchEvent(new BubbleEvent(Invite, VarStores.Of(friend.Hero)));
+            else Raise(Invite, friend.Hero);
         });
         foreach (var list in (LoopScrollRect[])[mNewHeroScroll, mHasHeroScroll])
         {
@@ -49,10 +49,9 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
         }
     }
 
-    public override void OnShow(VarStore? varStore)
+    public void Fill(PubFavorRecord favors)
     {
-        base.OnShow(varStore);
-        favors = varStore?.GetCount() > 0 ? varStore.GetObject(0) as PubFavorRecord : null;
+        this.favors = favors;
         Refresh();
     }
 
@@ -136,7 +135,7 @@ public sealed class PubInviteHeroCell : ScrollCellBase
         base.SetData(value);
         if (value is not OldFriend friend) return;
         mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
-        mHeroItem?.Init(() => DispatchEvent(new BubbleEvent(OnClickHeroCell, VarStores.Of(m_data))));
+        mHeroItem?.Init(() => Raise(OnClickHeroCell, m_data));
         // If the player already has the hero, show the hero's current state.
         mHeroItem?.SetData(API.DataService.Running<GeneralInfoService>()?.GetGeneralByID(friend.Hero.strID) ?? friend.Hero, false);
         chosen.SetActive(Selected);

@@ -8,13 +8,13 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
 {
     readonly PubFavorRecord favors = new();
 
-    protected override PubInviteHeroPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<PubInviteHeroPanel>(VarStores.Of(favors));
-
     protected override void OnStart(VarStore? varStore)
     {
         Keep(favors, () => Shown?.Refresh());
         Follow(RolePropertyManager.LASTSPECIALRECRUITTIME, () => Shown?.Refresh());
     }
+
+    protected override void OnShown(PubInviteHeroPanel panel) => panel.Fill(favors);
 
     protected override void OnPanel(PubInviteHeroPanel panel) => panel.On<General>(PubInviteHeroPanel.Invite, hero =>
     {

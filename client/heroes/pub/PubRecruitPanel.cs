@@ -55,23 +55,21 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
         foreach (var root in mCardRoots)
         {
             var card = new CardRecuitSubUI(root);
-            card.AddEventListener(ON_CLICK_CARD, e => DispatchEvent(e));
+            Forward(card, ON_CLICK_CARD);
             mCardsPool.Add(card);
         }
         foreach (var (source, root) in mPackRoots.Index())
         {
             var pack = new CardPackSubUI(root, (CARD_PACK_SOURCE)source);
-            pack.AddEventListener(ON_CARDPACK_RECRUIT, e => DispatchEvent(e));
-            pack.AddEventListener(ON_CARDPACK_CHECK, e => DispatchEvent(e));
+            Forward(pack, ON_CARDPACK_RECRUIT);
+            Forward(pack, ON_CARDPACK_CHECK);
             mCardPacks.Add(pack);
         }
     }
 
-    public override void OnShow(VarStore? varStore)
+    public void Fill(PubRecuitRecord guests, PubFavorRecord favors, PubCardPackRecord packs)
     {
-        base.OnShow(varStore);
-        (guests, favors, packs) = (varStore?.GetObject(0) as PubRecuitRecord, varStore?.GetObject(1) as PubFavorRecord,
-            varStore?.GetObject(2) as PubCardPackRecord);
+        (this.guests, this.favors, this.packs) = (guests, favors, packs);
         Refresh();
         RefreshCardsPool();
     }

@@ -22,8 +22,6 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
         API.GoToTools.GoToWindow<PubRecruitPanelService>();
     }
 
-    protected override PubRecruitPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<PubRecruitPanel>(VarStores.Of(guests, favors, packs));
-
     protected override void OnStart(VarStore? varStore)
     {
         Keep(guests, () => Shown?.RefreshCardsPool());
@@ -36,10 +34,12 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, OnPubMsgHandler);
     }
 
+    protected override void OnShown(PubRecruitPanel panel) => panel.Fill(guests, favors, packs);
+
     protected override void OnPanel(PubRecruitPanel panel)
     {
         panel.On<PubCardPack>(PubRecruitPanel.ON_CARDPACK_RECRUIT, OnDraw);
-        panel.AddEventListener(PubRecruitPanel.ON_REFRESH, _ => OnRefresh());
+        panel.On(PubRecruitPanel.ON_REFRESH, OnRefresh);
         panel.On<CardRecruitInfo>(PubRecruitPanel.ON_CLICK_CARD, static guest => API.UIService.Open<PubInterActPanelService>(VarStores.Of(guest)));
         panel.On<PubCardPack>(PubRecruitPanel.ON_CARDPACK_CHECK, static pack =>
             API.UIService.Open<HeroDropCardsPanelService>(VarStores.Of(HeroDropCardsPanelService.FromWindow, HeroDropCardsPanelService.PREVIEW, pack)));
