@@ -38,7 +38,7 @@ public sealed class GeneralCardDragLogic : ScrollDragBaseLogic
     /// <summary>Reports that a hero was dropped here. The owner of the slot decides whether the hero can stay.</summary>
     public void Take(DropHandler target, General hero)
     {
-        if (bCanDrag) DispatchEvent(new BubbleEvent(DROP_GENERAL, VarStores.Of(target, hero)));
+        if (bCanDrag) Raise(DROP_GENERAL, target, hero);
     }
 
     protected override bool IsBeginDrag(SceneObject dragObj) => general is not null && bCanDrag;
@@ -53,7 +53,7 @@ public sealed class GeneralCardDragLogic : ScrollDragBaseLogic
     public override void OnDrop(DropHandler dropHandler)
     {
         if (pulled is not General hero) return;
-        if (dropHandler is ScrollBackDrop) DispatchEvent(new BubbleEvent(DROP_SCROLLL, VarStores.Of(hero.nArmyIndex, hero)));
+        if (dropHandler is ScrollBackDrop) Raise(DROP_SCROLLL, hero.nArmyIndex, hero);
         else Take(dropHandler, hero);
     }
 

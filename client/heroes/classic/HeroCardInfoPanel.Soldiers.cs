@@ -148,6 +148,6 @@ public sealed partial class HeroCardInfoPanel
         }
         var promotes = row.Color >= StrongFrom && row.Level == LastBeforePromotion
             && API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(soldier.type) is not null;
-        DispatchEvent(new BubbleEvent(promotes ? SOLDIER_EVO : SOLDIER_UPGRADE, VarStores.Of(hero, soldier.type)));
+        Raise(promotes ? SOLDIER_EVO : SOLDIER_UPGRADE, hero, soldier.type);
     }
 }

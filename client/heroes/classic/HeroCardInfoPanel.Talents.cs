@@ -33,7 +33,7 @@ public sealed partial class HeroCardInfoPanel
     {
         mTalentPointDic.Clear();
         FreshTalentTreeType();
-        for (var tree = FirstTree; tree < FirstTree + Trees; tree++) DispatchEvent(new BubbleEvent(ON_QUERY_TREE_INFO, VarStores.Of(mGeneral!.strUID, tree)));
+        for (var tree = FirstTree; tree < FirstTree + Trees; tree++) Raise(ON_QUERY_TREE_INFO, mGeneral!.strUID, tree);
     }
 
     /// <summary>Adds a talent point. It replaces the old entry if the point has only gained a level.</summary>

@@ -29,7 +29,7 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
             mSelFormationInfo = formation;
             Refresh();
         });
-        mCloseBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnCloseFormationUp)));
+        mCloseBtn.Clicked.Add(() => Raise(OnCloseFormationUp));
         mUpgradeBtn.Clicked.Add(() => Ask(mUpgradeBtn, OnSwitchFormation));
         mResetBtn.Clicked.Add(() => Ask(mResetBtn, OnResetFormation));
     }
@@ -64,7 +64,7 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
         mUpgradeBtn.Interactable = away is null && ready && HeroCosts.CanPay(price)
             && up?.ConsumeItem.TrueForAll(static item => Held(item) >= item.ItemVaule) == true;
         mResetBtn.Interactable = away is null && HeroCosts.CanPay(price);
-        DispatchEvent(new BubbleEvent(FormationCellClass.SEL_FORMATION, VarStores.Of(formation)));
+        Raise(FormationCellClass.SEL_FORMATION, formation);
     }
 
     static int Held(SI_ItemInfo item) => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) ?? 0;
@@ -72,7 +72,7 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
     void Ask(CButton button, int what)
     {
         if (mGeneral is { } hero && mSelFormationInfo is { } formation)
-            Spending.Send(button.Owner, () => mGeneral?.strFormationID, () => DispatchEvent(new BubbleEvent(what, VarStores.Of(hero, formation.ID))));
+            Spending.Send(button.Owner, () => mGeneral?.strFormationID, () => Raise(what, hero, formation.ID));
     }
 }
 
@@ -90,7 +90,7 @@ public sealed class FormationCellClass : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mActionBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(SEL_FORMATION, VarStores.Of(m_data))));
+        mActionBtn.Clicked.Add(() => Raise(SEL_FORMATION, m_data));
     }
 
     public override void SetData(object? value)

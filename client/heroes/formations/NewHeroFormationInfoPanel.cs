@@ -57,12 +57,11 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
         mNewFormationUpgradeSubPanel = new(mFormationUpgradeObj);
         mNewFormationUpgradeSubPanel.On<DFormationInfo>(FormationCellClass.SEL_FORMATION, ShowFormationInfo);
         foreach (var wish in (int[])[NewFormationUpgradeSubPanel.OnSwitchFormation, NewFormationUpgradeSubPanel.OnResetFormation])
-            mNewFormationUpgradeSubPanel.AddEventListener(wish, e =>
-            {
-                DispatchEvent(e);
-                OnChange();
-            });
-        mNewFormationUpgradeSubPanel.AddEventListener(NewFormationUpgradeSubPanel.OnCloseFormationUp, _ => ShowTab(tab));
+        {
+            Forward(mNewFormationUpgradeSubPanel, wish);
+            mNewFormationUpgradeSubPanel.On(wish, OnChange);
+        }
+        mNewFormationUpgradeSubPanel.On(NewFormationUpgradeSubPanel.OnCloseFormationUp, () => ShowTab(tab));
         mUpgradeBtn.Clicked.Add(() =>
         {
             mInfo.SetActive(false);

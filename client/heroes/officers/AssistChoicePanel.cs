@@ -31,7 +31,7 @@ public sealed class AssistChoicePanel() : IPanel("AssistChoicePanel")
             order = (Order)tab.ToggleIndex;
             Refresh();
         });
-        mScroll.On<General>(ON_CLICK_HIRE, hero => DispatchEvent(new BubbleEvent(ON_CLICK_HIRE, VarStores.Of(hero))));
+        mScroll.On<General>(ON_CLICK_HIRE, hero => Raise(ON_CLICK_HIRE, hero));
     }
 
     public override void OnShow(VarStore? varStore)
@@ -74,7 +74,7 @@ public sealed class AssistChoiceCell : ScrollCellBase
     {
         base.Init();
         mSkills.SetCellClass<AssistSkillItemCell>();
-        mBtnHire.Clicked.Add(() => DispatchEvent(new BubbleEvent(AssistChoicePanel.ON_CLICK_HIRE, VarStores.Of(m_data))));
+        mBtnHire.Clicked.Add(() => Raise(AssistChoicePanel.ON_CLICK_HIRE, m_data));
     }
 
     public override void SetData(object? value)

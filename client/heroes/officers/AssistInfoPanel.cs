@@ -32,7 +32,7 @@ public sealed class AssistInfoPanel() : IPanel("AssistInfoPanel")
         mBtnBg.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mSkillScroll.SetCellClass<AssistSkillItemCell>();
-        mBtnTurn.Clicked.Add(() => { if (mGeneral is { } hero) DispatchEvent(new BubbleEvent(TURN, VarStores.Of(hero))); });
+        mBtnTurn.Clicked.Add(() => { if (mGeneral is { } hero) Raise(TURN, hero); });
         mShowPropDetailBtn.Clicked.Add(() =>
             API.UIService.Open<HeroPropDetailService>(VarStores.Of(mGeneral, (int)HeroPropDetailService.PropDetailType.Policy)));
     }

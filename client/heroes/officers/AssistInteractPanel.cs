@@ -165,7 +165,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
     /// <summary>Sends an order, and blocks the buttons until the officer has started the task or handed over the gifts.</summary>
     void Spend(SceneObject place, int what, VarStore about)
     {
-        if (mOfficer is { } hero) Spending.Send(place, () => StateOf(hero), () => DispatchEvent(new BubbleEvent(what, about)));
+        if (mOfficer is { } hero) Spending.Send(place, () => StateOf(hero), () => Raise(what, about));
     }
 
     static AJStateEnum? StateOf(General hero) => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.AJState;

@@ -72,7 +72,7 @@ public sealed class AssistLearnPanel() : IPanel("AssistLearnPanel"), IFollowsPur
     {
         if (mGeneral is not { } hero) return;
         HeroAssistDef.AssistJobType? Now() => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.AssistJob;
-        void Learn() => DispatchEvent(new BubbleEvent(ON_LEARN_ASSIST_JOB, VarStores.Of(hero)));
+        void Learn() => Raise(ON_LEARN_ASSIST_JOB, hero);
         if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE) Spending.Send(mLearnBtn.Owner, Now, Learn, "Hired");
         else Spending.Ask(API.Text.GetUIString("UI_HeroGP_08"), Now, Learn);
     }

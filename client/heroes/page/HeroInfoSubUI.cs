@@ -60,7 +60,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         base.OnStart();
         mSoldierFormaSubUI = new(mFormation, UIDeep);
         mBtnGrow.Clicked.Add(Grow);
-        mBtnSkill.Clicked.Add(() => DispatchEvent(new BubbleEvent(NewHeroCardInfoPanel.SKILL_UP, VarStores.Of(mGeneral))));
+        mBtnSkill.Clicked.Add(() => Raise(NewHeroCardInfoPanel.SKILL_UP, mGeneral));
         Tell(mBtnSoldiers, NewHeroCardInfoPanel.SOLDIER_SHOWINFO);
         Tell(mBtnTrainSoldiers, NewHeroCardInfoPanel.SOLDIER_UPGRADE);
         Tell(mBtnChangeSoldiers, NewHeroCardInfoPanel.SOLDIER_CHANGE);
@@ -72,7 +72,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
             mProps.Transform.Find(part)!.Owner.Get<CButton>()!.Clicked.Add(() =>
             {
                 if (mGeneral is { InHandBook: false })
-                    DispatchEvent(new BubbleEvent(NewHeroCardInfoPanel.CLICK_HERO_PROP_ICON, VarStores.Of(mGeneral, (int)value)));
+                    Raise(NewHeroCardInfoPanel.CLICK_HERO_PROP_ICON, mGeneral, (int)value);
             });
         mKnownSoldiers.SetCellClass<SoldierTypeCell>();
         mKnownSoldiers.On(SoldierTypeCell.ON_SEL_SOLDIER, data =>
@@ -80,9 +80,9 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
             mSelSoldier = data.GetInt(0);
             if (mGeneral is { } hero) ShowSoldiers(hero);
         });
-        mKnownSoldiers.AddEventListener(SoldierTypeCell.ON_LEARN_NEW_SOLDIER, _ => { if (mGeneral is { } hero) SoldierLearnPanelService.OpenFor(hero); });
+        mKnownSoldiers.On(SoldierTypeCell.ON_LEARN_NEW_SOLDIER, () => { if (mGeneral is { } hero) SoldierLearnPanelService.OpenFor(hero); });
 
-        void Tell(CButton button, int what) => button.Clicked.Add(() => DispatchEvent(new BubbleEvent(what, VarStores.Of(mGeneral, mSelSoldier))));
+        void Tell(CButton button, int what) => button.Clicked.Add(() => Raise(what, mGeneral, mSelSoldier));
     }
 
     /// <param name="own">Whether the player can improve the hero.</param>
@@ -134,7 +134,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         if (growth is null)
         {
             growth = new(mGrowth);
-            growth.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => Turn());
+            growth.On(DispatchEventDefine.UIEVENT_CLOSE, Turn);
         }
         growth.Open(null);
         growth.Show(mGeneral);
@@ -144,7 +144,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     void Turn()
     {
         mInfo.SetActive(!IsGrowing);
-        DispatchEvent(new BubbleEvent(Growing));
+        Raise(Growing);
     }
 
     static void Fill(Slider bar, CText text, long now, long most)

@@ -28,7 +28,7 @@ public abstract class HeroGrowthPanel(string layout) : IPanel(layout), IFollowsP
     {
         base.OnStart();
         mLevelUp = new(mGrowth) { OnlyLevels = OnlyLevels };
-        mLevelUp.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => Close());
+        mLevelUp.On(DispatchEventDefine.UIEVENT_CLOSE, Close);
         mBtnMask.Clicked.Add(Close);
     }
 

@@ -63,12 +63,12 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     {
         base.OnStart();
         mInfo = new(mRightInfo, Deep);
-        mInfo.AddEventListener(HeroInfoSubUI.Growing, _ => ShowControls());
+        mInfo.On(HeroInfoSubUI.Growing, ShowControls);
         foreach (var wish in (int[])[SKILL_UP, SOLDIER_UPGRADE, SOLDIER_CHANGE, SOLDIER_UNLOCK, SOLDIER_SHOWINFO, CLICK_HERO_PROP_ICON])
-            mInfo.AddEventListener(wish, e => DispatchEvent(e));
+            Forward(mInfo, wish);
         mLegend = new(mLegendInfo);
-        mLegend.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => ShowParts());
-        mLegend.AddEventListener(NewHeroLegendSubUI.ON_SEL_HERO, e => { if ((e as BubbleEvent)?.data?.GetObject(0) is General hero) ShowOther(hero); });
+        mLegend.On(DispatchEventDefine.UIEVENT_CLOSE, ShowParts);
+        mLegend.On<General>(NewHeroLegendSubUI.ON_SEL_HERO, ShowOther);
         mBtnLegend.Clicked.Add(() =>
         {
             if (TellsLegend) mLegend.Close();
@@ -83,14 +83,14 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mShare.Clicked.Add(() => { if (mGeneral is { } hero) SharePosSubPanelService.ShareHero(hero.strUID); });
         // Guards against a double-click, which would unlock the hero again.
         mLock.Clicked.Add(() => Spending.Send(mLock.Owner, () => (mGeneral?.strUID, mGeneral?.ProtectState),
-            () => DispatchEvent(new BubbleEvent(HERO_LOCK, VarStores.Of(mGeneral)))));
-        mReset.Clicked.Add(() => DispatchEvent(new BubbleEvent(HERO_RESET, VarStores.Of(mGeneral))));
-        mBtnAdvance.Clicked.Add(() => DispatchEvent(new BubbleEvent(HERO_ADVANCE, VarStores.Of(mGeneral))));
+            () => Raise(HERO_LOCK, mGeneral)));
+        mReset.Clicked.Add(() => Raise(HERO_RESET, mGeneral));
+        mBtnAdvance.Clicked.Add(() => Raise(HERO_ADVANCE, mGeneral));
         mHeroEvoBtn.Clicked.Add(OnEvolution);
         mBtnGetWay.Clicked.Add(OnGetWay);
-        mBtnTalents.Clicked.Add(() => DispatchEvent(new BubbleEvent(TALENTTREE, VarStores.Of(mGeneral))));
-        mBtnFormation.Clicked.Add(() => DispatchEvent(new BubbleEvent(FORMATION_CLICK, VarStores.Of(mGeneral))));
-        mBtnOffice.Clicked.Add(() => DispatchEvent(new BubbleEvent(ASSIST, VarStores.Of(mGeneral))));
+        mBtnTalents.Clicked.Add(() => Raise(TALENTTREE, mGeneral));
+        mBtnFormation.Clicked.Add(() => Raise(FORMATION_CLICK, mGeneral));
+        mBtnOffice.Clicked.Add(() => Raise(ASSIST, mGeneral));
     }
 
     public override void OnShow(VarStore? varStore)

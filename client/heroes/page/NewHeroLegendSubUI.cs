@@ -21,7 +21,7 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mBonds.SetCellClass<IllustraCell>();
-        mBonds.On<General>(IllustraCell.OnClickItemID, hero => DispatchEvent(new BubbleEvent(ON_SEL_HERO, VarStores.Of(hero))));
+        mBonds.On<General>(IllustraCell.OnClickItemID, hero => Raise(ON_SEL_HERO, hero));
     }
 
     public override void Open(VarStore? store)

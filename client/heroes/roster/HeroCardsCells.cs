@@ -39,12 +39,12 @@ public sealed partial class HeroCardsPanel
         void OnClick()
         {
             if (m_data is not General card) return;
-            DispatchEvent(new BubbleEvent(card.nCardType switch
+            Raise(card.nCardType switch
             {
                 Card_Type.HeroCard or Card_Type.HeroUp => OPEN_HERO_CARD_INFO,
                 Card_Type.SoldierUp => card is MaterialCard ? OPEN_HERO_CARD_INFO : OPEN_SOLDIER_INFO,
                 _ => ON_CLICK_MATITEM,
-            }, VarStores.Of(card)));
+            }, card);
         }
     }
 }
@@ -65,7 +65,7 @@ public sealed class HeroCardsFilterCell : ScrollCellBase
         base.Init();
         mToggle.Clicked.Add(() =>
         {
-            if (m_data is HeroCardsFilterCellData filter) DispatchEvent(new BubbleEvent(ON_CLICK, VarStores.Of(filter.toggleIndex)));
+            if (m_data is HeroCardsFilterCellData filter) Raise(ON_CLICK, filter.toggleIndex);
         });
     }
 

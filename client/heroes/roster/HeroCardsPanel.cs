@@ -85,16 +85,16 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
         foreach (var list in Lists)
         {
             list.SetCellClass<HeroCell>();
-            list.AddEventListener(OPEN_HERO_CARD_INFO, OnRecivedEvent);
-            list.AddEventListener(OPEN_SOLDIER_INFO, e => DispatchEvent(e));
-            list.AddEventListener(ON_CLICK_MATITEM, e => DispatchEvent(e));
+            list.On(OPEN_HERO_CARD_INFO, OpenCard);
+            Forward(list, OPEN_SOLDIER_INFO);
+            Forward(list, ON_CLICK_MATITEM);
         }
         ItemTogglesScroll.SetCellClass<HeroCardsFilterCell>();
         ItemTogglesScroll.On(HeroCardsFilterCell.ON_CLICK, data => OnShowMaterialItem(data.GetInt(0)));
         mHavingGeneralHeroFilterSubPanel = new(mGeneralFilterBar, 0);
         mHandBookHeroFilterSubPanel = new(mHandBookFilterBar, 0);
-        mHavingGeneralHeroFilterSubPanel.AddEventListener(HeroFilterSubPanel.ON_CLICK_FILTER, _ => Fill());
-        mHandBookHeroFilterSubPanel.AddEventListener(HeroFilterSubPanel.ON_CLICK_FILTER, _ => Fill());
+        mHavingGeneralHeroFilterSubPanel.On(HeroFilterSubPanel.ON_CLICK_FILTER, () => Fill());
+        mHandBookHeroFilterSubPanel.On(HeroFilterSubPanel.ON_CLICK_FILTER, () => Fill());
         mMaterialToggles.OnNotifyToggleOnEvent.Add(_ => Fill());
         mMaterialBookToggles.OnNotifyToggleOnEvent.Add(_ => Fill());
         mSubPageToggles.OnNotifyToggleOnEvent.Add(toggle => TabState = (TabType)toggle.ToggleIndex);
@@ -179,10 +179,10 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
     }
 
     /// <summary>Passes the list on with the chosen hero, so that the arrows on the hero's page step through the same heroes.</summary>
-    void OnRecivedEvent(BubbleEventBase? e)
+    void OpenCard(VarStore card)
     {
-        if (e is BubbleEvent { data: { } data } && mTabState is TabType.GENERALTAB or TabType.HANDBOOKTAB)
-            e = new BubbleEvent(OPEN_HERO_CARD_INFO, VarStores.Of(data.GetObject(0), mTabState == TabType.GENERALTAB ? Owned : OfTheBook, shown));
-        DispatchEvent(e);
+        if (mTabState is TabType.GENERALTAB or TabType.HANDBOOKTAB)
+            Raise(OPEN_HERO_CARD_INFO, card.GetObject(0), mTabState == TabType.GENERALTAB ? Owned : OfTheBook, shown);
+        else Raise(OPEN_HERO_CARD_INFO, card);
     }
 }

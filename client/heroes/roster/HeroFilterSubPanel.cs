@@ -63,6 +63,6 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
     {
         mSelAll = all;
         mSelAllCheckmarkImg.SetActive(all);
-        DispatchEvent(new UIEvent(ON_CLICK_FILTER, VarStores.Of(GetFilter())));
+        Raise(ON_CLICK_FILTER, GetFilter());
     }
 }

@@ -47,7 +47,7 @@ public sealed class ConfirmChangeSoldierPanel() : IPanel("ConfirmChangeSoldierPa
                 ? "\n" + loss : "");
     }
 
-    void Decide(int soldiers) => DispatchEvent(new BubbleEvent(Decided, VarStores.Of(mGeneral, soldiers)));
+    void Decide(int soldiers) => Raise(Decided, mGeneral, soldiers);
 
     static string Show(CButton side, int soldierLvType, int level)
     {

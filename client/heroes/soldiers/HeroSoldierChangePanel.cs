@@ -38,7 +38,7 @@ public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldie
             : API.Text.GetUIString("UI_ChangeSoldier_Reserves", hero.nCurSoldiers);
 
     void SureChangeSoldierType(General hero) =>
-        Spending.Send(mBtnAct.Owner, () => mGeneral?.nSoldierLvType, () => DispatchEvent(new BubbleEvent(SOLDIER_CHANGE, VarStores.Of(hero, mSoldierLvType))));
+        Spending.Send(mBtnAct.Owner, () => mGeneral?.nSoldierLvType, () => Raise(SOLDIER_CHANGE, hero, mSoldierLvType));
 
     /// <summary>Returns whether all talents from books also work with the new soldiers. Some are only for certain ones.</summary>
     bool BooksFit(General hero) => (API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentData(hero.objIndex) ?? [])

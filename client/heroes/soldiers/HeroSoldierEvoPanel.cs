@@ -36,5 +36,5 @@ public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEv
     }
 
     protected override void Act(General hero) =>
-        Spending.Send(mBtnAct.Owner, () => mSoldierLvType, () => DispatchEvent(new BubbleEvent(SOLDIER_EVO, VarStores.Of(hero, mSoldierLvType))));
+        Spending.Send(mBtnAct.Owner, () => mSoldierLvType, () => Raise(SOLDIER_EVO, hero, mSoldierLvType));
 }

@@ -36,7 +36,7 @@ public sealed class HeroSoldierUnLockPanel() : IPanel("HeroSoldierUnLockPanel"),
         mBtnClose.Clicked.Add(Close);
         mBtnGetWay.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Soldier, mSoldierLvType, mGeneral)));
         mBtnUnlock.Clicked.Add(() => Spending.Send(mBtnUnlock.Owner, () => mSoldierLvType,
-            () => DispatchEvent(new BubbleEvent(SOLDIER_UNLOCK, VarStores.Of(mGeneral, mSoldierLvType)))));
+            () => Raise(SOLDIER_UNLOCK, mGeneral, mSoldierLvType)));
     }
 
     public override void OnShow(VarStore? varStore)

@@ -52,7 +52,7 @@ public sealed class HeroSoldierUpgradeCardPanel() : IPanel("HeroSoldierUpgradeCa
         if (mGeneral is not { } hero || teacher is not { } leaving) return;
         Spending.Ask(API.Text.GetUIString("UI_SoldierTeacher_Ask", API.Text.GetNameString(leaving.strID), HeroSoldierInfoPanel.NameOf(mSoldierLvType)),
             () => teacher?.strUID,
-            () => DispatchEvent(new BubbleEvent(CLICK_SURE, VarStores.Of(hero, mSoldierLvType, leaving.strUID))));
+            () => Raise(CLICK_SURE, hero, mSoldierLvType, leaving.strUID));
     }
 }
 
@@ -72,7 +72,7 @@ public sealed class HeroAdvanceCell : ScrollCellBase
         base.SetData(value);
         if (value is not General hero) return;
         mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
-        mHeroItem?.Init(() => DispatchEvent(new BubbleEvent(ON_CLICK, VarStores.Of(m_data))));
+        mHeroItem?.Init(() => Raise(ON_CLICK, m_data));
         mHeroItem?.SetData(hero, true);
         mChosen.SetActive(Selected);
     }

@@ -32,8 +32,7 @@ public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel"), IFollowsP
         base.OnStart();
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
-        mBtnSure.Clicked.Add(() => DispatchEvent(new BubbleEvent(mLearnType == LearnType.Learn ? OnClickLearnH : OnClickSwitchH,
-            VarStores.Of(mGeneral, mCurrentSoldierType))));
+        mBtnSure.Clicked.Add(() => Raise(mLearnType == LearnType.Learn ? OnClickLearnH : OnClickSwitchH, mGeneral, mCurrentSoldierType));
         mSoldierScroll.SetCellClass<SoldierIconCell>();
     }
 

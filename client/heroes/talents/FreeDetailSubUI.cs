@@ -16,7 +16,7 @@ public sealed class FreeDetailSubUI(SceneObject go) : ISubUI(go)
         base.OnStart();
         mBtnForget.Clicked.Add(() =>
         {
-            if (mCellData is not null) DispatchEvent(new BubbleEvent(HeroTalentTreePanel.ON_FORGET_FREE_TREE, VarStores.Of(mCellData)));
+            if (mCellData is not null) Raise(HeroTalentTreePanel.ON_FORGET_FREE_TREE, mCellData);
         });
     }
 

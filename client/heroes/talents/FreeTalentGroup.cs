@@ -11,7 +11,7 @@ public sealed class FreeTalentGroup(SceneObject go) : ISubUI(go)
         base.OnStart();
         mIconScroll.SetCellClass<FreeTalentPointCell>();
         mIconScroll.On<FreeTalentPointCellData>(FreeTalentPointCell.ON_CLICK,
-            place => DispatchEvent(new BubbleEvent(FreeTalentPointCell.ON_CLICK, VarStores.Of(place))));
+            place => Raise(FreeTalentPointCell.ON_CLICK, place));
     }
 
     /// <param name="chosen">The selected slot; negative for none.</param>

@@ -71,7 +71,7 @@ public class FreeTalentPointCell : ScrollCellBase
 
     protected void ShowPoints(string points) => mPoints.text = points;
 
-    void OnClickHandler() => DispatchEvent(new BubbleEvent(ON_CLICK, VarStores.Of(m_data)));
+    void OnClickHandler() => Raise(ON_CLICK, m_data);
 }
 
 /// <summary>A talent book that an item can contain, with its chance.</summary>

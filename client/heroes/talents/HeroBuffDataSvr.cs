@@ -25,8 +25,8 @@ public sealed class HeroBuffDataSvr : BaseService
         var learned = new List<FreeTalentPointCellData>();
         for (var left = Math.Min(args.GetInt(), args.GetCount()); left > 0; left--)
             learned.Add(new() { pointIndex = args.GetInt(), dfreeItemInfo = table.GetByID(args.GetString()) });
-        DispatchEvent(new BubbleEvent(OnRecSC_TALENT_BOOK_QUERYEventId, VarStores.Of([learned.Count, .. learned])));
-        DispatchEvent(new BubbleEvent(OnRecTalentBookBuffEventId, VarStores.Of(GetBuffAddProp(learned.Select(static talent => talent.dfreeItemInfo)))));
+        Raise(OnRecSC_TALENT_BOOK_QUERYEventId, [learned.Count, .. learned]);
+        Raise(OnRecTalentBookBuffEventId, GetBuffAddProp(learned.Select(static talent => talent.dfreeItemInfo)));
     }
 
     /// <summary>Returns the sum of the talents' bonuses. A talent that is in the list twice counts twice.</summary>

@@ -61,7 +61,7 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
             trees.On(TalentPointCell.ON_CLICK, about => Choose((about.GetInt(0), about.GetInt(1))));
         mFreeTalentGroup.On(FreeTalentPointCell.ON_CLICK,
             about => { if (about.GetObject(0) is FreeTalentPointCellData place) OnClickFreeTalentPointCell(place); });
-        mDetailSubUI.AddEventListener(ON_CLICK_UPGRADE, e => DispatchEvent(e));
+        Forward(mDetailSubUI, ON_CLICK_UPGRADE);
         mFreeDetailSubUI.On(ON_FORGET_FREE_TREE, about => { if (about.GetObject(0) is FreeTalentPointCellData place) Forget(place); });
         mBtnToggles.OnNotifyToggleOnEvent.Add(tab =>
         {

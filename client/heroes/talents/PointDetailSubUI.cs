@@ -53,6 +53,6 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
     {
         if (mTalent is not { } talent || mGeneral is not { } hero) return;
         Spending.Send(mBtnUpgrade.Owner, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.TalentPoint,
-            () => DispatchEvent(new BubbleEvent(HeroTalentTreePanel.ON_CLICK_UPGRADE, VarStores.Of(hero.strUID, talent.Tree, talent.Point))));
+            () => Raise(HeroTalentTreePanel.ON_CLICK_UPGRADE, hero.strUID, talent.Tree, talent.Point));
     }
 }

@@ -22,7 +22,7 @@ public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
         {
             var cell = place.Add<TalentPointCell>();
             cell.Init();
-            cell.Clicked = talent => part.DispatchEvent(new BubbleEvent(TalentPointCell.ON_CLICK, VarStores.Of(talent.Tree, talent.Point)));
+            cell.Clicked = talent => part.Raise(TalentPointCell.ON_CLICK, talent.Tree, talent.Point);
             yield return cell;
         }
     }

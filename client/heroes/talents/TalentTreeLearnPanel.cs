@@ -30,7 +30,7 @@ public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPa
         mUpgardeBtn.Clicked.Add(() =>
         {
             if (mGeneral is { } hero && mSelTalentCellData?.dfreeItemInfo is { } talent)
-                DispatchEvent(new BubbleEvent(ON_CLICK_FREE_LEARN, VarStores.Of(hero.strUID, mPointIndex, talent.ID)));
+                Raise(ON_CLICK_FREE_LEARN, hero.strUID, mPointIndex, talent.ID);
         });
         mShowToggleGroup.OnNotifyToggleOnEvent.Add(tab =>
         {

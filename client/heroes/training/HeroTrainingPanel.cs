@@ -45,7 +45,7 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
         mPlace.On(GeneralCardDragLogic.DROP_SCROLLL, _ => Choose(null));
         mGeneralObj.Clicked.Add(() => { if (Hero is { } hero) ShowDetails(hero); });
         mHavingGeneralHeroFilterSubPanel = new(mFilterBar, Deep);
-        mHavingGeneralHeroFilterSubPanel.AddEventListener(HeroFilterSubPanel.ON_CLICK_FILTER, _ => ShowStrip(fromTheStart: true));
+        mHavingGeneralHeroFilterSubPanel.On(HeroFilterSubPanel.ON_CLICK_FILTER, () => ShowStrip(fromTheStart: true));
         Subscriptions.Listen(EventDefine.OnClickGeneral, e => { if (e.data?.GetObject(0) is General hero) ShowDetails(hero); });
     }
 

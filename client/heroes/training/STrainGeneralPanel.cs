@@ -19,7 +19,7 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
         // Without a shop, the item only comes as a reward.
         mBtnPlus.Owner.SetActive(Helper.shopHelper.Sells);
         mBtnPlus.Clicked.Add(static () => API.UIService.Open<WelfarePanelService>(VarStores.Of((int)WelfarePanel.SubPanel.MonthReward, "")));
-        mBtnSingle.Clicked.Add(() => { if (Hero is { } hero) DispatchEvent(new BubbleEvent(SingleBtnClickEvent, VarStores.Of(hero))); });
+        mBtnSingle.Clicked.Add(() => { if (Hero is { } hero) Raise(SingleBtnClickEvent, hero); });
     }
 
     public override void OnDestroy()

@@ -34,7 +34,7 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         Sends(mSingleBtn, SingleBtnClickEvent);
         Sends(mBtnContinue, ContinueBtnClickEvent);
 
-        void Sends(CButton button, int what) => button.Clicked.Add(() => { if (Hero is { } hero) DispatchEvent(new BubbleEvent(what, VarStores.Of(hero))); });
+        void Sends(CButton button, int what) => button.Clicked.Add(() => { if (Hero is { } hero) Raise(what, hero); });
     }
 
     public override void OnDestroy()
