@@ -19,7 +19,7 @@ public sealed partial class LoginPanel
         enteredAt = GameTime.Time;
         // Without the contract nothing happens, so the next press mustn't be blocked.
         if (!mUserContractToggle.isOn) API.ButtonCool.Remove(mbtnEnterGame.Owner);
-        DispatchEvent(new UIEvent(OnClientEnterGame));
+        Raise(OnClientEnterGame);
     }
 
     public void SureEnterGame()

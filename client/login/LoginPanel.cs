@@ -120,8 +120,8 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
 
     // ---------- side buttons
 
-    void OnClickSystemSetting() => DispatchEvent(new UIEvent(OnClickSysSetting));
-    void ClickNotice() => DispatchEvent(new UIEvent(OnClickNotice));
+    void OnClickSystemSetting() => Raise(OnClickSysSetting);
+    void ClickNotice() => Raise(OnClickNotice);
     void OnClickLanguageHandler() => mLanguageSubUI?.Open();
     static void OnClickUserContract() => API.UIService.Open<UserContractPanelService>();
     static void OnUserContractToggleValueChange(CToggle toggle) => Login.IsAgreeUserContract = toggle.isOn;

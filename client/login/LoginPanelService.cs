@@ -18,9 +18,9 @@ public sealed partial class LoginPanelService : BaseService
     {
         if (!base.Start(varStore)) return false;
         panel = Helper.GUI.ShowPanelLow<LoginPanel>(varStore);
-        panel?.AddEventListener(LoginPanel.OnClickSysSetting, OnSystemClick);
-        panel?.AddEventListener(LoginPanel.OnClickNotice, ClickNotice);
-        panel?.AddEventListener(LoginPanel.OnClientEnterGame, OnClickEnterGame);
+        Hear(panel, LoginPanel.OnClickSysSetting, _ => OnSystemClick());
+        Hear(panel, LoginPanel.OnClickNotice, _ => ClickNotice());
+        Hear(panel, LoginPanel.OnClientEnterGame, _ => OnClickEnterGame());
         Listen(EventDefine.ApplicationPause_Change, OnApplicationHandler);
         // When a window above the login form closes, the form needs the keyboard again.
         Listen(EventDefine.ServiceState_Change, e =>
@@ -35,9 +35,6 @@ public sealed partial class LoginPanelService : BaseService
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        panel?.RemoveEventListener(LoginPanel.OnClickSysSetting, OnSystemClick);
-        panel?.RemoveEventListener(LoginPanel.OnClickNotice, ClickNotice);
-        panel?.RemoveEventListener(LoginPanel.OnClientEnterGame, OnClickEnterGame);
         Helper.Timer.DestroyTimer(STATE_SERVER_REFRESH_KEY);
         Helper.Timer.DestroyTimer(LateTimer);
         Helper.GUI.HidePanel<LoginPanel>();
@@ -52,12 +49,12 @@ public sealed partial class LoginPanelService : BaseService
         return true;
     }
 
-    void OnSystemClick(BubbleEventBase e) => API.UIService.Open<SystemSettingPanelService>();
-    void ClickNotice(BubbleEventBase e) => API.UIService.Open<BillboardPanelService>();
+    void OnSystemClick() => API.UIService.Open<SystemSettingPanelService>();
+    void ClickNotice() => API.UIService.Open<BillboardPanelService>();
 
     // ---------- checks, in this order
 
-    void OnClickEnterGame(BubbleEventBase e)
+    void OnClickEnterGame()
     {
         if (Config.bForeUpdate)
         {

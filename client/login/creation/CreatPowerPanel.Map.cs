@@ -63,7 +63,7 @@ public sealed partial class CreatPowerPanel
         if (API.Serial.GetSerializer<CreateRole_ContinentSerializer>()?.GetContinentInfo(FirstContinent) is { } continent)
             (mInitX, mInitY) = (continent.CenterPosX, continent.CenterPosY);
         mProvinceStateSerializer = API.Serial.GetSerializer<CreateRole_ProvinceStateSerializer>();
-        Send(SEND_PROVINCE_STATE_REQUEST);
+        Raise(SEND_PROVINCE_STATE_REQUEST);
     }
 
     /// <summary>Hides everything for choosing a province. A player whose city is moved automatically can only look at the map.</summary>
@@ -255,7 +255,7 @@ public sealed partial class CreatPowerPanel
         FlagTo(point);
         ShowChoice();
         // Request the states again, because other players are settling at the same time.
-        Send(SEND_PROVINCE_STATE_REQUEST);
+        Raise(SEND_PROVINCE_STATE_REQUEST);
     }
 
     /// <summary>Puts the flag on the dragged map, and looks up the province there.</summary>
@@ -270,7 +270,7 @@ public sealed partial class CreatPowerPanel
 
     void SureSendProvince()
     {
-        if (mCurProvinceId > 0 && CanSettle(mCurProvinceId)) Send(SEND_PROVINCE_CHOOSE_REQUEST, mCurProvinceId, (int)mCreateSceneType);
+        if (mCurProvinceId > 0 && CanSettle(mCurProvinceId)) Raise(SEND_PROVINCE_CHOOSE_REQUEST, mCurProvinceId, (int)mCreateSceneType);
         else OfferRegion();
     }
 
@@ -293,5 +293,5 @@ public sealed partial class CreatPowerPanel
     }
 
     void OnClickVargant() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("CityLost_Wander"), MessageBoxType.OK_CANCEL,
-        _ => Send(SEND_VARGANT_REQUEST, (int)C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
+        _ => Raise(SEND_VARGANT_REQUEST, (int)C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
 }

@@ -85,7 +85,7 @@ public sealed partial class CreatPowerPanel
             return;
         }
         mToggleIndex = index;
-        Send(SelectArenaEvent, index);
+        Raise(SelectArenaEvent, index);
         if (API.Serial.GetSerializer<WorldTextsBornSerializer>()?.Datas?.LastOrDefault(row => row.ID == index) is { } place)
         {
             GoToPos(place.LocationX, place.LocationY);
@@ -139,7 +139,7 @@ public sealed partial class CreatPowerPanel
     {
         var own = mProvincePosDic.Values.Where(province => province.ProvinceID / PlaceNames.ProvincesOfRegion == CurrentRegion && IsOpen(province.mShowState));
         if (own.OrderByDescending(static province => province.mShowState).FirstOrDefault() is { } found)
-            Send(SEND_PROVINCE_CHOOSE_REQUEST, found.ProvinceID, (int)mCreateSceneType);
+            Raise(SEND_PROVINCE_CHOOSE_REQUEST, found.ProvinceID, (int)mCreateSceneType);
         else API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateRole_ProvinceIDError"));
     }
 

@@ -52,7 +52,7 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
         mTextInputBtn.Owner.SetActive(false);
         StartNotices();
         mRoleScroll.SetCellClass<RoleHeroScrollCell>();
-        mRoleScroll.AddEventListener(SelectHeroEvent, OnSelHeroItem);
+        mRoleScroll.On<RoleHeroCellData>(SelectHeroEvent, OnSelHeroItem);
         mJoinCountrySubPanel = new(mJoinCountryNode);
         API.UITools.SetRawImage(mBackTex, ResourceDefine.BackgroundPath, "SevenBg", "default");
         MapStart();
@@ -138,17 +138,12 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
         mRoleScroll.ClearCells();
         mRoleScroll.SetObjectsToFill(heroes);
         mRoleScroll.RefillCells();
-        Choose(heroes[0]);
+        OnSelHeroItem(heroes[0]);
         AllowSure();
         mNameInput.Focus();
     }
 
-    void OnSelHeroItem(BubbleEventBase e)
-    {
-        if ((e as BubbleEvent)?.data?.GetObject(0) is RoleHeroCellData hero) Choose(hero);
-    }
-
-    void Choose(RoleHeroCellData hero)
+    void OnSelHeroItem(RoleHeroCellData hero)
     {
         var picture = API.UITools.Get2048HeroPath(hero.generalID);
         foreach (var large in (CRawImage[])[mHeroTex, mHeroLight]) API.UITools.SetRawImage(large, ResourceDefine.Hero2048PhotoPath, picture, "default");
@@ -238,11 +233,4 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
 
     /// <summary>Does nothing, because this system has no keyboard outside the window.</summary>
     void OnUwpChatText(ObjectEvent e) { }
-
-    void Send(int what, params ReadOnlySpan<int> values)
-    {
-        var args = VarStore.CreateVarStore();
-        foreach (var value in values) args.AddInt(value);
-        DispatchEvent(new BubbleEvent(what, args));
-    }
 }

@@ -28,8 +28,8 @@ public sealed class CreatPowerPanelService : BaseService
         if (varStore is null || !base.Start(varStore)) return false;
         mIsAsked = false;
         mCreatePowerPanel = Helper.GUI.ShowPanel<CreatPowerPanel>(varStore.Clone());
-        mCreatePowerPanel?.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnShowPanel);
-        mCreatePowerPanel?.AddEventListener(CreatPowerPanel.SelectArenaEvent, SelectArea);
+        Hear(mCreatePowerPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnShowPanel());
+        Hear(mCreatePowerPanel, CreatPowerPanel.SelectArenaEvent, SelectArea);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, OnMigrateHandler);
         Listen(EventDefine.ScreenSize_Change, RefreshCurrentUI);
         Action back = () => EnterIfFounded();
@@ -41,11 +41,6 @@ public sealed class CreatPowerPanelService : BaseService
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        mCreatePowerPanel?.RemoveEventListener(CreatPowerPanel.SEND_PROVINCE_STATE_REQUEST, OnRequestProvinceState);
-        mCreatePowerPanel?.RemoveEventListener(CreatPowerPanel.SEND_PROVINCE_CHOOSE_REQUEST, OnRequestChooseID);
-        mCreatePowerPanel?.RemoveEventListener(CreatPowerPanel.SEND_VARGANT_REQUEST, OnVargantRequest);
-        mCreatePowerPanel?.RemoveEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnShowPanel);
-        mCreatePowerPanel?.RemoveEventListener(CreatPowerPanel.SelectArenaEvent, SelectArea);
         Helper.GUI.HidePanel<CreatPowerPanel>();
         return true;
     }
@@ -59,15 +54,15 @@ public sealed class CreatPowerPanelService : BaseService
     }
 
     /// <summary>Registers the handlers before the window begins, because it sends a request at once.</summary>
-    void OnShowPanel(BubbleEventBase e)
+    void OnShowPanel()
     {
-        mCreatePowerPanel?.AddEventListener(CreatPowerPanel.SEND_PROVINCE_STATE_REQUEST, OnRequestProvinceState);
-        mCreatePowerPanel?.AddEventListener(CreatPowerPanel.SEND_PROVINCE_CHOOSE_REQUEST, OnRequestChooseID);
-        mCreatePowerPanel?.AddEventListener(CreatPowerPanel.SEND_VARGANT_REQUEST, OnVargantRequest);
+        Hear(mCreatePowerPanel, CreatPowerPanel.SEND_PROVINCE_STATE_REQUEST, _ => OnRequestProvinceState());
+        Hear(mCreatePowerPanel, CreatPowerPanel.SEND_PROVINCE_CHOOSE_REQUEST, OnRequestChooseID);
+        Hear(mCreatePowerPanel, CreatPowerPanel.SEND_VARGANT_REQUEST, OnVargantRequest);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, OnReciveProvinceInfo);
     }
 
-    void SelectArea(BubbleEventBase e) { }
+    void SelectArea(VarStore? area) { }
     void RefreshCurrentUI(ObjectEvent e) => mCreatePowerPanel?.OnRefreshHeroPanel();
 
     // ---------- to the server
@@ -75,7 +70,7 @@ public sealed class CreatPowerPanelService : BaseService
     /// <summary>
     /// Requests the provinces. The first request is repeated after each reconnect, because its answer may have been lost.
     /// </summary>
-    void OnRequestProvinceState(BubbleEventBase e)
+    void OnRequestProvinceState()
     {
         if (mIsAsked) AskForProvinces();
         else Request(AskForProvinces);
@@ -85,18 +80,18 @@ public sealed class CreatPowerPanelService : BaseService
     static void AskForProvinces() => Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO);
 
     /// <summary>Sends the chosen province. If the player founds a city again, this needs a different request.</summary>
-    void OnRequestChooseID(BubbleEventBase e)
+    void OnRequestChooseID(VarStore? choice)
     {
-        if ((e as BubbleEvent)?.data is not { } choice) return;
+        if (choice is null) return;
         var (province, reason) = (choice.GetInt(0), (SceneManager.CreateSceneType)choice.GetInt(1));
         if (reason is SceneManager.CreateSceneType.CityMove or SceneManager.CreateSceneType.Reborn)
             Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, province);
         else Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, province);
     }
 
-    void OnVargantRequest(BubbleEventBase e)
+    void OnVargantRequest(VarStore? request)
     {
-        if ((e as BubbleEvent)?.data is { } request) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, request);
+        if (request is not null) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, request);
     }
 
     // ---------- from the server

@@ -53,11 +53,5 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
         mBgImage.Color = Selected || !country.EnableSelectChangeState ? bright : shaded;
     }
 
-    void OnClickConfirmBtn()
-    {
-        var choice = VarStore.CreateVarStore();
-        choice.AddInt(index);
-        choice.AddObject(mCountryOpenData);
-        DispatchEvent(new BubbleEvent(JoinCountryScrollCellConfirmEvent, choice));
-    }
+    void OnClickConfirmBtn() => Raise(JoinCountryScrollCellConfirmEvent, index, mCountryOpenData);
 }

@@ -43,10 +43,5 @@ public sealed class RoleHeroScrollCell : ScrollCellBase
         base.Destroy();
     }
 
-    void OnSelItem()
-    {
-        var choice = VarStore.CreateVarStore();
-        choice.AddObject(mData);
-        DispatchEvent(new BubbleEvent(CreatPowerPanel.SelectHeroEvent, choice));
-    }
+    void OnSelItem() => Raise(CreatPowerPanel.SelectHeroEvent, mData);
 }

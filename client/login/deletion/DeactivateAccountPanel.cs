@@ -31,8 +31,9 @@ public sealed class DeactivateAccountPanel() : IPanel("DeactivateAccountPanel")
         ];
         foreach (var step in subUIArr)
         {
-            step.AddEventListener(StepUI.Next, step is StepUI4 ? StepBack4 : StepBack1);
-            step.AddEventListener(StepUI.Cancel, StepCancel);
+            if (step is StepUI4) step.On(StepUI.Next, StepBack4);
+            else step.On(StepUI.Next, StepBack1);
+            step.On(StepUI.Cancel, StepCancel);
         }
         mCloseBtn.Clicked.Add(CloseClick);
         FreshUI();
@@ -54,12 +55,12 @@ public sealed class DeactivateAccountPanel() : IPanel("DeactivateAccountPanel")
         }
     }
 
-    void StepBack1(BubbleEventBase e) => NextUI();
-    void StepCancel(BubbleEventBase e) => Close();
+    void StepBack1() => NextUI();
+    void StepCancel() => Close();
 
-    void StepBack4(BubbleEventBase e)
+    void StepBack4(VarStore owner)
     {
-        if ((e as BubbleEvent)?.data is { } data) (name, num) = (data.GetString(0), data.GetString(1));
+        (name, num) = (owner.GetString(0), owner.GetString(1));
         NextUI();
     }
 

@@ -15,13 +15,7 @@ public abstract class StepUI(SceneObject go) : ISubUI(go)
         base.OnStart();
     }
 
-    protected void GoOn(string name = "", string num = "")
-    {
-        var found = VarStore.CreateVarStore();
-        found.AddString(name);
-        found.AddString(num);
-        DispatchEvent(new BubbleEvent(Next, found));
-    }
+    protected void GoOn(string name = "", string num = "") => Raise(Next, name, num);
 
     protected static void Tip(string key) => API.CommonUI.ShowSystemText(API.Text.GetSysString(key));
 

@@ -18,7 +18,7 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
     {
         base.OnStart();
         mNext.Clicked.Add(Ask);
-        mCancel.Clicked.Add(() => DispatchEvent(new BubbleEvent(Cancel)));
+        mCancel.Clicked.Add(() => Raise(Cancel));
         mContent.onHrefClick.Add(static (address, _) => Host.OpenLink(address));
         Subscriptions.Receive(PayShopCallBack.SC_DELETE_ACCOUNT, OnAnswer);
     }

@@ -16,7 +16,7 @@ public sealed class BillboardPanel() : IPanel("BillboardPanel")
     {
         base.OnStart();
         loopVerticalScroll.SetCellClass<ActivityCellItem>();
-        loopVerticalScroll.AddEventListener(ActivityCellItem.ClickActivity, e => DispatchEvent(e));
+        Forward(loopVerticalScroll, ActivityCellItem.ClickActivity);
         Content.onHrefClick.Add(static (address, _) => Host.OpenLink(address));
         CloseBtn.Clicked.Add(Close);
     }
@@ -65,10 +65,5 @@ public sealed class ActivityCellItem : ScrollCellBase
         mNew.SetActive(info.IsNew && !info.IsRead);
     }
 
-    void OnClick()
-    {
-        var chosen = VarStore.CreateVarStore();
-        chosen.AddObject(m_data);
-        DispatchEvent(new UIEvent(ClickActivity, chosen));
-    }
+    void OnClick() => Raise(ClickActivity, m_data);
 }

@@ -25,8 +25,7 @@ public sealed class BindPhonePanel() : IPanel("BindPhonePanel")
         mFirstBindSubPanel = new(mFirstBindObj);
         mNextBindSubPanel = new(mNextBindObj);
         mChangeBindSubPanel = new(mChangeBindObj);
-        mNextBindSubPanel.AddEventListener(NextBindSubPanel.NextBindSubPanelChangeBtnClick,
-            e => SetPanelState(PanelState.ChangeBind, (e as BubbleEvent)?.data));
+        mNextBindSubPanel.On(NextBindSubPanel.NextBindSubPanelChangeBtnClick, phone => SetPanelState(PanelState.ChangeBind, phone));
         // Confirming the number once more doesn't bring a second reward.
         if (API.Role.BindPhoneStatus) mRewardTitle.text = API.Text.GetUIString("WelfarePanel002");
         mRewardList.SetCellClass<ActivityAwardLoopScrollItem>();

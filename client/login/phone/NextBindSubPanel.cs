@@ -39,7 +39,7 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
     void ChangeBtnClick()
     {
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("BindPhonePanel020"));
-        DispatchEvent(new BubbleEvent(NextBindSubPanelChangeBtnClick, temp));
+        Raise(NextBindSubPanelChangeBtnClick, temp);
     }
 
     void GetValidateBtn()

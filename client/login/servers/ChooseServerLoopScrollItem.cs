@@ -50,10 +50,5 @@ public sealed class ChooseServerLoopScrollItem : ScrollCellBase
         if (badge.Length > 0) API.UITools.SetRawImage(mImageNew, ResourceDefine.LanguageTexPath, badge, "default");
     }
 
-    void OnClickServer()
-    {
-        var choice = VarStore.CreateVarStore();
-        choice.AddObject(mItem);
-        DispatchEvent(new BubbleEvent(ChooseServerPanel_ServerItem, choice));
-    }
+    void OnClickServer() => Raise(ChooseServerPanel_ServerItem, mItem);
 }

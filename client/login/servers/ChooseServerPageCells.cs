@@ -26,12 +26,7 @@ public sealed class ChooseServerLoopScrollBtnItem : ScrollCellBase
         mServers.SetToogleIndex(mItem.Page);
     }
 
-    void OnChanged()
-    {
-        var choice = VarStore.CreateVarStore();
-        choice.AddObject(mItem);
-        DispatchEvent(new BubbleEvent(ChooseServerPanel_ServerItemBtn, choice));
-    }
+    void OnChanged() => Raise(ChooseServerPanel_ServerItemBtn, mItem);
 }
 
 /// <summary>A menu entry that expands into ranges of servers. Currently not used.</summary>

@@ -25,7 +25,7 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
         mServerGrid.On<ServerInfo>(ChooseServerLoopScrollItem.ChooseServerPanel_ServerItem, OnSelectoticServerGridItem);
         mMenu.SetCellClass<MenuLoopScrollItem>();
         mMenu.On(MenuLoopScrollItem.MenuLoopMenuItemClickEvent, MenuItemClickEvent);
-        mMenu.AddEventListener(MenuLoopScrollItem.MenuLoopScrollItemClickEvent, MenuLoopScrollItemClickEvent);
+        mMenu.On(MenuLoopScrollItem.MenuLoopScrollItemClickEvent, MenuLoopScrollItemClickEvent);
         InitMenu();
     }
 
@@ -61,10 +61,10 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
     }
 
     /// <summary>Selects another menu entry. Its cell then expands and requests its first page.</summary>
-    void MenuLoopScrollItemClickEvent(BubbleEventBase e)
+    void MenuLoopScrollItemClickEvent(VarStore clicked)
     {
-        if ((e as BubbleEvent)?.data?.GetInt(0) is not { } index || index == mMenu.SelectedIndex) return;
-        mMenu.SelectedIndex = index;
+        if (clicked.GetInt(0) == mMenu.SelectedIndex) return;
+        mMenu.SelectedIndex = clicked.GetInt(0);
         mMenu.RefreshCells();
     }
 

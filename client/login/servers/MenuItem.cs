@@ -42,10 +42,5 @@ public sealed class MenuItem(SceneObject go) : ISubUI(go)
         base.OnDestroy();
     }
 
-    void BtnClick()
-    {
-        var choice = VarStore.CreateVarStore();
-        choice.AddObject(mServerItem);
-        DispatchEvent(new BubbleEvent(MenuItemClickEvent, choice));
-    }
+    void BtnClick() => Raise(MenuItemClickEvent, mServerItem);
 }

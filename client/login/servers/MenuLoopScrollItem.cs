@@ -41,7 +41,7 @@ public sealed class MenuLoopScrollItem : ScrollCellBase
             copy.SetActive(true);
             var item = new MenuItem(copy);
             item.SetData(page);
-            item.AddEventListener(MenuItem.MenuItemClickEvent, OnPageClicked);
+            item.On<ChooseServerPanel.ServerItem>(MenuItem.MenuItemClickEvent, OnPageClicked);
             mMenuItemList.Add(item);
         }
         if (Selected) SelectMenuItem(0);
@@ -63,23 +63,14 @@ public sealed class MenuLoopScrollItem : ScrollCellBase
     {
         selectedItemIndex = itemIndex;
         for (var i = 0; i < mMenuItemList.Count; i++) mMenuItemList[i].Selected = i == itemIndex;
-        var choice = VarStore.CreateVarStore();
-        choice.AddInt(index);
-        choice.AddInt(selectedItemIndex);
-        DispatchEvent(new BubbleEvent(MenuLoopMenuItemClickEvent, choice));
+        Raise(MenuLoopMenuItemClickEvent, index, selectedItemIndex);
     }
 
-    void OnPageClicked(BubbleEventBase e)
+    void OnPageClicked(ChooseServerPanel.ServerItem page)
     {
-        var page = (e as BubbleEvent)?.data?.GetObject(0);
         var at = mMenuItemList.FindIndex(item => ReferenceEquals(item.mServerItem, page));
         SelectMenuItem(at < 0 ? selectedItemIndex : at);
     }
 
-    void ServerNameBtnClick()
-    {
-        var choice = VarStore.CreateVarStore();
-        choice.AddInt(index);
-        DispatchEvent(new BubbleEvent(MenuLoopScrollItemClickEvent, choice));
-    }
+    void ServerNameBtnClick() => Raise(MenuLoopScrollItemClickEvent, index);
 }
