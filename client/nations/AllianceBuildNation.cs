@@ -52,7 +52,7 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
         mConditions.SetCellClass<AllianceNationConditionCell>();
         mRewards.SetCellClass<AllianceNationRewardCell>();
         mColours.SetCellClass<ColorCell>();
-        mColours.AddEventListener(ColorCell.Choose, e => DispatchEvent(e));
+        Forward(mColours, ColorCell.Choose);
         HidePalette();
         mBtnBuild.Interactable = false;
     }

@@ -51,7 +51,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
 
     protected override void OnPanel(AllianceBuildNation panel)
     {
-        panel.AddEventListener(AllianceBuildNation.ON_CLICK_BUILD, _ =>
+        panel.On(AllianceBuildNation.ON_CLICK_BUILD, () =>
         {
             if (State < NationRanks.Duchy)
             {
@@ -61,7 +61,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
             else Spending.Send(panel.BuildButton, static () => State, SendPromote);
         });
         panel.On<NationColorData>(AllianceBuildNation.ON_CHOOSE_CLR, ChoseNationClr);
-        panel.AddEventListener(AllianceBuildNation.ON_CHOOSE_CONFIRM_CLR, _ => OnConfirmClr(panel));
+        panel.On(AllianceBuildNation.ON_CHOOSE_CONFIRM_CLR, () => OnConfirmClr(panel));
     }
 
     static void AskConditions() => Helper.Net.Send(State < NationRanks.Duchy ? AllianceOrders.CS_GUILD_ESTABLISH_STATE_COND

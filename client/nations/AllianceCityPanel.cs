@@ -38,9 +38,9 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsR
         mBtnClose.Clicked.Add(Close);
         mRaise.Clicked.Add(() => { if (chosen is { } fort) API.UIService.Open<FortUpgradePanelService>(VarStores.Of(fort.CoordX, fort.CorrdY)); });
         mScroll.SetCellClass<AllianceCityCell>();
-        mScroll.AddEventListener(ON_CLICK_CITYNAME, e => { if ((e as BubbleEvent)?.data?.GetObject(0) is AllianceCityInfo city) SelectCityCell(city); });
-        mScroll.AddEventListener(ON_CLICK_MAINPOS, e => OnClickMainPos(((BubbleEvent)e).data!));
-        mScroll.AddEventListener(ON_CLICK_DELETE, e => DispatchEvent(e));
+        mScroll.On<AllianceCityInfo>(ON_CLICK_CITYNAME, SelectCityCell);
+        mScroll.On(ON_CLICK_MAINPOS, OnClickMainPos);
+        Forward(mScroll, ON_CLICK_DELETE);
         if (Filter is { Count: > 0 } off) (mFamous.isOn, mFort.isOn, mWall.isOn) = (!off.Contains(FamousOff), !off.Contains(FortOff), !off.Contains(WallOff));
         foreach (var toggle in (CToggle[])[mFamous, mCity, mFort, mWall]) toggle.onValueChanged.Add(_ => OnFilter());
     }

@@ -26,23 +26,16 @@ public sealed class ConquerShopPanel() : IPanel("ConquerShopPanel"), IFollowsPur
         mCloseBtn.Clicked.Add(Close);
         mLoopVerticalScrollRect1.SetCellClass<ConquerShopLoopScrollItem>();
         mConfirmPurchasePanel = new(mConfirmRoot);
-        mConfirmPurchasePanel.AddEventListener(ConquerShopConfirmPurchaseSubUI.OnSurePurchase,
-            e => DispatchEvent(new BubbleEvent(OnGetShopItemClickEvent, (e as BubbleEvent)?.data)));
-        mLoopVerticalScrollRect1.AddEventListener(ShopGoodCell.GETBUTTONCLICK, e =>
+        Forward(mConfirmPurchasePanel, ConquerShopConfirmPurchaseSubUI.OnSurePurchase, OnGetShopItemClickEvent);
+        mLoopVerticalScrollRect1.On(ShopGoodCell.GETBUTTONCLICK, clicked =>
         {
-            if ((e as BubbleEvent)?.data is not { } args || args.GetObject(0) is not ConquerShopItem good) return;
+            if (clicked.GetObject(0) is not ConquerShopItem good) return;
             if (!good.CanBuy) API.CommonUI.ShowSystemText(API.Text.GetUIString(good.TodayCanBuy ? "CountryShopPanel011" : "CountryShop_HasToday"));
             else if (LeftToday < 1) API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_weekmonty_reward_num_error"));
-            else mConfirmPurchasePanel.Open(args);
+            else mConfirmPurchasePanel.Open(clicked);
         });
         OnCurAtkCityValueChange();
         TimesChange();
-    }
-
-    public override void OnShow(VarStore? varStore)
-    {
-        base.OnShow(varStore);
-        if (varStore?.GetCount() > 0 && varStore.GetObject(0) is List<ConquerShopItem> goods) FreshShopData(goods);
     }
 
     public override void OnDestroy()

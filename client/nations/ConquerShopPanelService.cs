@@ -20,7 +20,7 @@ public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
         Request(static () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, RNT_CONQUER_SHOP));
     }
 
-    protected override ConquerShopPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<ConquerShopPanel>(VarStores.Of(Goods()));
+    protected override void OnShown(ConquerShopPanel panel) => panel.FreshShopData(Goods());
 
     protected override void OnPanel(ConquerShopPanel panel) => panel.On<ConquerShopItem>(ConquerShopPanel.OnGetShopItemClickEvent, good =>
         Spending.Send(panel.BuyButton, () => mConquerShopRecord.GetConquerShopRecordDataByID(good.ShopID)?.Times,

@@ -33,13 +33,12 @@ public sealed class CountryShopPanel() : IPanel("CountryShopPanel"), IFollowsPur
         mLoopVerticalScrollRect1.SetCellClass<CountryShopLoopScrollItem>();
         mLoopVerticalScrollRect3.SetCellClass<CountryUnlockLoopScrollItem>();
         mConfirmPurchasePanel = new(mConfirmRoot);
-        mConfirmPurchasePanel.AddEventListener(ConfirmPurchaseSubUI.OnSurePurchase,
-            e => DispatchEvent(new BubbleEvent(OnGetShopItemClickEvent, (e as BubbleEvent)?.data)));
-        mLoopVerticalScrollRect1.AddEventListener(ShopGoodCell.GETBUTTONCLICK, e =>
+        Forward(mConfirmPurchasePanel, ConfirmPurchaseSubUI.OnSurePurchase, OnGetShopItemClickEvent);
+        mLoopVerticalScrollRect1.On(ShopGoodCell.GETBUTTONCLICK, clicked =>
         {
-            if ((e as BubbleEvent)?.data is not { } args || args.GetObject(0) is not CountryShopItem good) return;
+            if (clicked.GetObject(0) is not CountryShopItem good) return;
             if (WhyNot(good) is { } reason) API.CommonUI.ShowSystemText(reason);
-            else mConfirmPurchasePanel.Open(args);
+            else mConfirmPurchasePanel.Open(clicked);
         });
         FreshExploit(API.Role.ExploitCur);
         OnCurAtkCityValueChange();
@@ -136,7 +135,7 @@ public abstract class ShopGoodCell : ScrollCellBase
         mGetBtn.Lacks = !canBuy || ConfirmPurchaseBySprite<RewardGood>.OwnedOf(good.Currency) < good.Price;
     }
 
-    void GetBtnClick() => DispatchEvent(new BubbleEvent(GETBUTTONCLICK, VarStores.Of(m_data)));
+    void GetBtnClick() => Raise(GETBUTTONCLICK, m_data);
 }
 
 [Layout("ShopGoodCell")]

@@ -41,7 +41,7 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
         panel.On<CountryShopItem>(CountryShopPanel.OnGetShopItemClickEvent, good =>
             Spending.Send(panel.BuyButton, () => (good.LeftBuyTimes, mCountryShopRecord.Data?.Count),
                 () => Helper.Net.Send(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, good.ShopID), UISoundCode.system_buy_sure));
-        panel.AddEventListener(CountryShopPanel.HourPassed, _ => OnRecordChange());
+        panel.On(CountryShopPanel.HourPassed, OnRecordChange);
     }
 
     static void Query() => Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_SHOP_WARES);

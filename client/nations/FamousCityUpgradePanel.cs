@@ -152,6 +152,6 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
     void OnClickCButtonHandler()
     {
         if (WhyNot is { } reason) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
-        else DispatchEvent(new BubbleEvent(CLICK_UPGRADE));
+        else Raise(CLICK_UPGRADE);
     }
 }

@@ -17,7 +17,7 @@ public sealed class FamousCityUpgradePanelService : AllianceWindowService<Famous
         RequestOften(QueryResList);
     }
 
-    protected override void OnPanel(FamousCityUpgradePanel panel) => panel.AddEventListener(FamousCityUpgradePanel.CLICK_UPGRADE, _ =>
+    protected override void OnPanel(FamousCityUpgradePanel panel) => panel.On(FamousCityUpgradePanel.CLICK_UPGRADE, () =>
     {
         if (buildInfo is not { } build) return;
         Helper.Net.Send(build.CityType == CityType.CONF_CITY_TYPE_S ? AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP

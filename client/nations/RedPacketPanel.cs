@@ -17,7 +17,7 @@ public sealed class RedPacketPanel() : IPanel("RedPacketPanel")
         mBtnSend.Clicked.Add(OnClickSend);
         mBtnSend.Lacks = !Helper.shopHelper.Sells;
         mScroll.SetCellClass<RedPacketItem>();
-        mScroll.AddEventListener(RedPacketItem.ONGETGIFT, e => DispatchEvent(e));
+        Forward(mScroll, RedPacketItem.ONGETGIFT);
         mNone.SetActive(false);
     }
 
@@ -62,8 +62,7 @@ public sealed class RedPacketItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mTap.Clicked.Add(() => { if (m_data is RedPacketItemData { State: RedPacketState.NoGet } gift) DispatchEvent(new BubbleEvent(ONGETGIFT,
-            VarStores.Of(gift.sGiftUID))); });
+        mTap.Clicked.Add(() => { if (m_data is RedPacketItemData { State: RedPacketState.NoGet } gift) Raise(ONGETGIFT, gift.sGiftUID); });
     }
 
     public override void SetData(object? value)

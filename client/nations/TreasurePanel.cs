@@ -46,7 +46,7 @@ public sealed class TreasurePanel() : IPanel("TreasurePanel"), IFollowsRights
         mMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mScroll.SetCellClass<TreasurePanelScrollCell>();
-        mScroll.AddEventListener(Hunt, e => DispatchEvent(e));
+        Forward(mScroll, Hunt);
         foreach (var row in Searches?.GetDataByType() ?? [])
             data.Add(new() { ID = row.ID, Name = row.Name, Range = row.RangeStr, Cost = row.NeedGuildOrder, Desc = row.DescStr, Finds = row.Finds });
         mScroll.SetObjectsToFill(data);
@@ -111,7 +111,7 @@ public sealed class TreasurePanelScrollCell : ScrollCellBase
         {
             if (m_data is not TreasurePanelScrollCellData search) return;
             if (WhyNot(search.mTreasureType) is { } reason) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
-            else DispatchEvent(new BubbleEvent(TreasurePanel.Hunt, VarStores.Of(search)));
+            else Raise(TreasurePanel.Hunt, search);
         });
     }
 

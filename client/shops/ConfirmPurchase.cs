@@ -76,6 +76,6 @@ public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root) w
     {
         var goods = goodsInfo;
         Close();
-        if (goods is not null) DispatchEvent(new BubbleEvent(OnSurePurchase, VarStores.Of(goods)));
+        if (goods is not null) Raise(OnSurePurchase, goods);
     }
 }

@@ -36,5 +36,5 @@ public sealed class GoodItemCell : ScrollCellBase
         mBuyBtn.Lacks = !offer.State && ShopGoods.Owned(cost.ConfigID) < cost.Count;
     }
 
-    void OnClickBuy() => DispatchEvent(new BubbleEvent(OnBuyItem, VarStores.Of(m_data)));
+    void OnClickBuy() => Raise(OnBuyItem, m_data);
 }

@@ -26,11 +26,11 @@ public abstract class GoodsPanel(string layout) : FFBasePanel(layout), IFollowsP
         mClose.Clicked.Add(Close);
         mFresh.Clicked.Add(OnClickFresh);
         confirmPurchasePanel = new(ConfirmRoot);
-        confirmPurchasePanel.AddEventListener(ConfirmPurchasePanel.OnSurePurchase, e => DispatchEvent(new BubbleEvent(OnBuyItem, (e as BubbleEvent)?.data)));
+        Forward(confirmPurchasePanel, ConfirmPurchasePanel.OnSurePurchase, OnBuyItem);
         mGoods.SetCellClass<GoodItemCell>();
-        mGoods.AddEventListener(GoodItemCell.OnBuyItem, e =>
+        mGoods.On(GoodItemCell.OnBuyItem, clicked =>
         {
-            if ((e as BubbleEvent)?.data is { } args && args.GetObject(0) is CShopItemInfo { State: false }) confirmPurchasePanel.Open(args);
+            if (clicked.GetObject(0) is CShopItemInfo { State: false }) confirmPurchasePanel.Open(clicked);
         });
     }
 
@@ -45,7 +45,7 @@ public abstract class GoodsPanel(string layout) : FFBasePanel(layout), IFollowsP
 
     public void Refresh() => mGoods.RefreshCells();
 
-    protected virtual void OnClickFresh() => DispatchEvent(new BubbleEvent(OnFreshItem));
+    protected virtual void OnClickFresh() => Raise(OnFreshItem);
 
     public override void OnDestroy()
     {

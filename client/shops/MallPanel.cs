@@ -39,9 +39,9 @@ public sealed class MallPanel() : FFBasePanel("MallPanel")
         base.OnStart();
         mClose.Clicked.Add(Close);
         confirm = new(mConfirm);
-        confirm.AddEventListener(ConfirmMallGood.OnSurePurchase, e => DispatchEvent(new BubbleEvent(Buy, (e as BubbleEvent)?.data)));
+        Forward(confirm, ConfirmMallGood.OnSurePurchase, Buy);
         mGoods.SetCellClass<MallGoodCell>();
-        mGoods.AddEventListener(MallGoodCell.Asked, e => confirm.Open((e as BubbleEvent)?.data));
+        mGoods.On(MallGoodCell.Asked, confirm.Open);
         mShelves.Register(_ => ShowShelf());
     }
 
@@ -120,7 +120,7 @@ public sealed class MallGoodCell : ScrollCellBase
 
     void Ask()
     {
-        if (m_data is MallGood { IsLeft: true } good) DispatchEvent(new BubbleEvent(Asked, VarStores.Of(good)));
+        if (m_data is MallGood { IsLeft: true } good) Raise(Asked, good);
     }
 }
 

@@ -44,7 +44,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
                 Spending.Send(panel.BuyButton, () => Offer(goods.Row),
                     () => Helper.Net.Send(MarketOrders.C2S_SUB_MSG_MARKET_BUY, BuildingWindows.CityUID, goods.Row), UISoundCode.system_buy_sure);
         });
-        panel.AddEventListener(GoodsPanel.OnFreshItem, _ =>
+        panel.On(GoodsPanel.OnFreshItem, () =>
             Spending.Send(panel.FreshButton, static () => cityObject?.MarketFreshCount, () =>
                 Helper.Net.Send(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, BuildingWindows.CityUID)));
     }

@@ -30,7 +30,6 @@ public abstract class PointShopPanel(string layout, string terms, string newGood
     {
         base.OnShow(varStore);
         mTimer.text = API.Text.GetUIString(newGoods, TimerFresh);
-        if (varStore?.GetCount() > 0 && varStore.GetObject(0) is List<CShopItemInfo> goods) FreshGrid(goods);
         RefreshCost();
     }
 

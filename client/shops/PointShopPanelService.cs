@@ -19,7 +19,7 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
         Follow(points, () => Shown?.RefreshCost());
     }
 
-    protected override TPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<TPanel>(VarStores.Of(GetGoods()));
+    protected override void OnShown(TPanel panel) => panel.FreshGrid(GetGoods());
 
     protected override void OnPanel(TPanel panel)
     {
@@ -29,8 +29,8 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
                 Spending.Send(panel.BuyButton, () => Offer(goods.Row),
                     () => Helper.Net.Send(ShopOrders.C2S_SUB_MSG_SHOP_BUY, shop, goods.Index), UISoundCode.system_buy_sure);
         });
-        panel.AddEventListener(GoodsPanel.OnFreshItem,
-            _ => Spending.Send(panel.FreshButton, () => panel.Renewed, () => Helper.Net.Send(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, shop)));
+        panel.On(GoodsPanel.OnFreshItem,
+            () => Spending.Send(panel.FreshButton, () => panel.Renewed, () => Helper.Net.Send(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, shop)));
     }
 
     (int, bool)? Offer(int row) => Places.FirstOrDefault(place => place.Row == row) is { } place ? (place.Index, place.State) : null;
