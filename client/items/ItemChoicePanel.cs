@@ -49,8 +49,8 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
         mOKBtn.Clicked.Add(OnClickOK);
         mItemScroll.SetCellClass<ChoiceItemCell>();
         mSmallItemScroll.SetCellClass<ChoiceSmallItemCell>();
-        mItemScroll.AddEventListener(ON_CLICK_ITEM, OnClickItemHandler);
-        mSmallItemScroll.AddEventListener(ON_CLICK_ITEM, OnClickItemHandler);
+        mItemScroll.On(ON_CLICK_ITEM, OnClickItemHandler);
+        mSmallItemScroll.On(ON_CLICK_ITEM, OnClickItemHandler);
         mTargetHeroItem = API.CommonUI.PopHeroItem(mTargetHeroItemGo.Transform);
         mTargetNum = new(mRectMulti);
     }
@@ -103,9 +103,9 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
             ? new(star, amount: 1, bHandBook: false, nLevel: 1, soldierLvType: 0) : card;
     }
 
-    void OnClickItemHandler(BubbleEventBase e)
+    void OnClickItemHandler(VarStore clicked)
     {
-        if (e is not BubbleEvent { data: { } clicked } || clicked.GetObject(0) is not MaterialCard card) return;
+        if (clicked.GetObject(0) is not MaterialCard card) return;
         var list = mItemScroll.Owner.ActiveSelf ? mItemScroll : mSmallItemScroll;
         list.SelectedIndex = clicked.GetInt(1);
         list.RefreshCells();
@@ -179,7 +179,7 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
     void OnClickOK()
     {
         if (mTargetMatCard is { } target && mTargetNum is { } chooser)
-            DispatchEvent(new BubbleEvent(ON_CHOOSE, VarStores.Of(mSourceItemID, chooser.Amount, target.strID)));
+            Raise(ON_CHOOSE, mSourceItemID, chooser.Amount, target.strID);
     }
 }
 
@@ -201,7 +201,7 @@ public sealed class ChoiceItemCell : ScrollCellBase
         // With an amount, the card has no room for its name.
         mName.text = card.nAmount > 1 ? API.Text.GetNameString(card.strID) : "";
         mTargetHeroItem1 ??= API.CommonUI.PopHeroItem(mPlace.Transform);
-        mTargetHeroItem1?.Init(() => DispatchEvent(new BubbleEvent(ItemChoicePanel.ON_CLICK_ITEM, VarStores.Of(m_data, index))));
+        mTargetHeroItem1?.Init(() => Raise(ItemChoicePanel.ON_CLICK_ITEM, m_data, index));
         ItemChoicePanel.Show(mTargetHeroItem1, card);
     }
 
@@ -216,7 +216,7 @@ public sealed class ChoiceItemCell : ScrollCellBase
 [Layout("ItemCell")]
 public sealed class ChoiceSmallItemCell : ItemIconCell
 {
-    protected override Action Click => () => DispatchEvent(new BubbleEvent(ItemChoicePanel.ON_CLICK_ITEM, VarStores.Of(m_data, index)));
+    protected override Action Click => () => Raise(ItemChoicePanel.ON_CLICK_ITEM, m_data, index);
 
     public override void SetData(object? value)
     {

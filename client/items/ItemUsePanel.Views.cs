@@ -63,7 +63,7 @@ public sealed partial class ItemUsePanel
         protected virtual void OnClickMiddle() { }
         protected virtual void OnClickRight() { }
 
-        protected void Use(int amount) => DispatchEvent(new BubbleEvent(ON_USE_ITEM, VarStores.Of(mMaterialCard.strID, amount)));
+        protected void Use(int amount) => Raise(ON_USE_ITEM, mMaterialCard.strID, amount);
 
         protected void UseOne()
         {
@@ -92,7 +92,7 @@ public sealed partial class ItemUsePanel
             Leave();
         }
 
-        void Leave() => DispatchEvent(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE));
+        void Leave() => Raise(DispatchEventDefine.UIEVENT_CLOSE);
     }
 
     [Layout("ItemUsePanel", "CantUse")]

@@ -31,9 +31,10 @@ public sealed partial class ItemUsePanel() : IPanel("ItemUsePanel")
         base.OnShow(varStore);
         if (varStore is null || varStore.GetCount() == 0 || varStore.GetObject(0) is not MaterialCard card) return;
         mSubUI = SubUIFactory(card, UseOf(card, varStore.GetCount() > 1 ? varStore.GetObject(1) as General : null));
-        mSubUI?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => Close());
-        mSubUI?.AddEventListener(ON_USE_ITEM, e => DispatchEvent(e));
-        mSubUI?.Open(varStore);
+        if (mSubUI is null) return;
+        mSubUI.On(DispatchEventDefine.UIEVENT_CLOSE, Close);
+        Forward(mSubUI, ON_USE_ITEM);
+        mSubUI.Open(varStore);
     }
 
     /// <summary>Shows how many the player has now.</summary>

@@ -13,7 +13,7 @@ public sealed class CommonDrawRollsPanel() : WheelPanel("CommonDrawRollsPanel")
     public override void OnStart()
     {
         base.OnStart();
-        mAutoGetBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Auto)));
+        mAutoGetBtn.Clicked.Add(() => Raise(Auto));
     }
 
     /// <param name="remaining">How many draws can still be bought today.</param>
@@ -43,6 +43,6 @@ public sealed class CommonDrawRollsPanel() : WheelPanel("CommonDrawRollsPanel")
     {
         mMaskBtn.Owner.SetActive(false);
         base.EndRollClick();
-        DispatchEvent(new BubbleEvent(Skip));
+        Raise(Skip);
     }
 }

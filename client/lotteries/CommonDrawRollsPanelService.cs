@@ -35,8 +35,8 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     protected override void OnPanel(CommonDrawRollsPanel panel)
     {
         base.OnPanel(panel);
-        panel.AddEventListener(CommonDrawRollsPanel.Auto, _ => ChooseMany());
-        panel.AddEventListener(CommonDrawRollsPanel.Skip, _ =>
+        panel.On(CommonDrawRollsPanel.Auto, ChooseMany);
+        panel.On(CommonDrawRollsPanel.Skip, () =>
         {
             mAutoDraw = false;
             Refresh();

@@ -34,7 +34,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
     {
         base.OnStart();
         mArrow = mArrowObj.Add<WheelNeedle>();
-        mGetBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(DrawRollsPanelOnGetRewardEvent)));
+        mGetBtn.Clicked.Add(() => Raise(DrawRollsPanelOnGetRewardEvent));
         mMaskBtn.Clicked.Add(EndRollClick);
         mCloseBtn.Clicked.Add(Close);
         mItemScrollView.SetCellClass<ActivityAwardLoopScrollItem>();

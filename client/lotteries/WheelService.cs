@@ -32,7 +32,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel 
 
     protected override void OnPanel(TPanel panel)
     {
-        panel.AddEventListener(WheelPanel.DrawRollsPanelOnGetRewardEvent, _ => Choose());
+        panel.On(WheelPanel.DrawRollsPanelOnGetRewardEvent, Choose);
         // Ask the server for the chances, because they depend on the player's heroes and promised gifts.
         panel.On<DDrawRollsMainInfo>(WheelPanel.Touched, place => Helper.Net.Send(LotteryOrders.AskChances, Ticket, place.ID));
     }

@@ -26,7 +26,7 @@ public sealed class ShopPanel() : FFBasePanel("ShopPanel")
         if (LaunchInfo.bQQ) loopVertical.Box.OffsetMin += new Vector2(0, HallHeight);
         foreach (var button in (CButton[])[mUnlockDiamondBtn, mUnlockAnnualDiamondBtn]) button.Clicked.Add(static () => Helper.mQQMsgHelper?.BuyVip());
         loopVertical.SetCellClass<ShopItemCell>();
-        loopVertical.AddEventListener(ShopItemCell.ShopItemClick, e => DispatchEvent(new BubbleEvent(Buy, (e as BubbleEvent)?.data)));
+        Forward(loopVertical, ShopItemCell.ShopItemClick, Buy);
     }
 
     public void FreshShop(List<PaymentConfigData> offers)
@@ -63,7 +63,7 @@ public sealed class ShopItemCell : ScrollCellBase
     {
         base.Init();
         API.UITools.SetRawImage(mRedPacket, ResourceDefine.LanguageTexPath, "hongbao", "default");
-        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(ShopItemClick, VarStores.Of(m_data))));
+        mButton.Clicked.Add(() => Raise(ShopItemClick, m_data));
     }
 
     public override void SetData(object? value)

@@ -133,7 +133,7 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
         public override void Init()
         {
             base.Init();
-            receiveBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnClickTaskEvent, VarStores.Of(m_data))));
+            receiveBtn.Clicked.Add(() => Raise(OnClickTaskEvent, m_data));
             gotoBtn.Clicked.Add(() => { if (mBaseData is { } house) TradePlaces.GoTo(house); });
         }
 

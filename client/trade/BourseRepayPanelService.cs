@@ -25,10 +25,10 @@ public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
 
     protected override void OnPanel(BourseRepayPanel panel)
     {
-        panel.AddEventListener(BourseRepayPanel.CLICK_PAY,
-            _ => Answer(static (trade, task) => trade.SendRepay(task.TargetTradeID, task.TaskUID, task.ArmyUID)));
-        panel.AddEventListener(BourseRepayPanel.CLICK_GIVEUP,
-            _ => Answer(static (trade, task) => trade.SendGiveupRepay(task.TargetTradeID, task.TaskUID, task.ArmyUID)));
+        panel.On(BourseRepayPanel.CLICK_PAY,
+            () => Answer(static (trade, task) => trade.SendRepay(task.TargetTradeID, task.TaskUID, task.ArmyUID)));
+        panel.On(BourseRepayPanel.CLICK_GIVEUP,
+            () => Answer(static (trade, task) => trade.SendGiveupRepay(task.TargetTradeID, task.TaskUID, task.ArmyUID)));
 
         void Answer(Action<VivuzovedTradeDataService, TradeHouseTaskData> say)
         {

@@ -37,8 +37,7 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
         mOnClickAdd.Owner.SetActive(Helper.shopHelper.Sells);
         mOnClickAdd.Clicked.Add(static () => API.UIService.Open<ShopPanelService>());
         mScrollRect.SetCellClass<EquipLotteryCell>();
-        mScrollRect.AddEventListener(EquipLotteryCell.ON_CLICK_ITEM,
-            e => DispatchEvent(new BubbleEvent(EquipLotteryCell.ON_CLICK_ITEM, (e as BubbleEvent)?.data)));
+        Forward(mScrollRect, EquipLotteryCell.ON_CLICK_ITEM);
     }
 
     public void UpdateUI(TradeHouseTaskData task)
@@ -115,7 +114,7 @@ public sealed class EquipLotteryCell : ScrollCellBase
         mBoxAni.frames = [.. Enumerable.Range(FirstFrame, Frames)
             .Select(static frame => AtlasManager.Instance.GetSprite(Sheet, frame.ToString())).OfType<Sprite>()];
         (mBoxAni.loop, mBoxAni.framerate, mBoxAni.keyEvent, mBoxAni.keyIndex) = (false, FramesPerSecond, true, RewardAtFrame);
-        mBoxAni.AddEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_KEY, _ => ShowReward());
+        mBoxAni.On(DispatchEventDefine.SPRITE_ANIMATION_EVENT_KEY, ShowReward);
         mBoxBtn.Clicked.Add(OnClickBox);
     }
 

@@ -31,7 +31,7 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
     protected override void OnPanel(EquipLotteryPanel panel)
     {
         panel.On<EquipLotteryCellData>(EquipLotteryCell.ON_CLICK_ITEM, OnObtainRewardHandler);
-        panel.AddEventListener(EquipLotteryPanel.CLICK_PREVIEW, _ => OnClickPreview());
+        panel.On(EquipLotteryPanel.CLICK_PREVIEW, OnClickPreview);
     }
 
     protected override void OnShown(EquipLotteryPanel panel) => Refresh();

@@ -139,6 +139,6 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
     void OnClickBtnSure()
     {
         if (Obstacle is { Length: > 0 } refusal) API.CommonUI.ShowSystemText(API.Text.GetUIString(refusal));
-        else DispatchEvent(new BubbleEvent(ResTradeHelper.CLICK_SureTrade, VarStores.Of((int)mLeftChooseType, (long)mAmount.Amount, (int)mRightChooseType)));
+        else Raise(ResTradeHelper.CLICK_SureTrade, (int)mLeftChooseType, (long)mAmount.Amount, (int)mRightChooseType);
     }
 }

@@ -67,7 +67,7 @@ public sealed class SeaborneTradePanel() : FFBasePanel("SeaborneTradePanel")
         public override void Init()
         {
             base.Init();
-            acceptBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnClickGotoEvent, VarStores.Of(m_data))));
+            acceptBtn.Clicked.Add(() => Raise(OnClickGotoEvent, m_data));
         }
 
         public override void SetData(object? value)

@@ -91,7 +91,7 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
         item.Transform.LocalPosition = new(ColumnWidth * col - ColumnWidth, -RowHeight * row, 0);
         item.SetActive(true);
         mList.Add(new(item, cell));
-        mList[^1].AddEventListener(RewardItem.OnFinishFly, _ => OnFinishFly());
+        mList[^1].On(RewardItem.OnFinishFly, OnFinishFly);
     }
 
     void NextFly()
@@ -130,7 +130,7 @@ public sealed class RewardItem : EventDispatcher
         mPropItem.Init(static () => { });
         mPropItem.SetData(cell);
         mPropItem.ShowFrame(false);
-        flyEffect.AddEventListener(FlyEffect.OnFlyFinish, _ => OnFlyFinish());
+        flyEffect.On(FlyEffect.OnFlyFinish, OnFlyFinish);
     }
 
     /// <summary>Returns the place of the counter for this kind of item.</summary>
@@ -160,6 +160,6 @@ public sealed class RewardItem : EventDispatcher
     void OnFlyFinish()
     {
         mItem.SetActive(false);
-        DispatchEvent(new BubbleEvent(OnFinishFly));
+        Raise(OnFinishFly);
     }
 }
