@@ -88,7 +88,7 @@ public sealed class ForceIncreaseCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBtnGo.Clicked.Add(() => DispatchEvent(new BubbleEvent(ForceIncreasePanel.ON_CLICK_INCREASEITEM, VarStores.Of(m_data))));
+        mBtnGo.Clicked.Add(() => Raise(ForceIncreasePanel.ON_CLICK_INCREASEITEM, m_data));
     }
 
     public override void SetData(object? value)
@@ -111,7 +111,7 @@ public sealed class PromoWayCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBtnGo.Clicked.Add(() => DispatchEvent(new BubbleEvent(ForceIncreasePanel.ON_CLICK_PROMO_WAY_ITEM, VarStores.Of(m_data))));
+        mBtnGo.Clicked.Add(() => Raise(ForceIncreasePanel.ON_CLICK_PROMO_WAY_ITEM, m_data));
     }
 
     public override void SetData(object? value)

@@ -116,11 +116,11 @@ public sealed class PlayerResInfoCell : ScrollCellBase
 
     // ---------- buttons
 
-    void Tell(int what, LandresInfo land, bool isGrid) => DispatchEvent(new BubbleEvent(what, VarStores.Of(land.mCoordX, land.mCoordY, isGrid)));
+    void Tell(int what, LandresInfo land, bool isGrid) => Raise(what, land.mCoordX, land.mCoordY, isGrid);
 
     void OnClickCoord()
     {
-        if (mTempLandresInfo is { } land && !Hidden(land)) DispatchEvent(new BubbleEvent(CLICK_Coord_Item, VarStores.Of(land.mCoordX, land.mCoordY)));
+        if (mTempLandresInfo is { } land && !Hidden(land)) Raise(CLICK_Coord_Item, land.mCoordX, land.mCoordY);
     }
 
     void OnClickAbandon()
@@ -149,8 +149,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y));
         var record = new WorldBuildInfo((uint)building.Coord, (CityType)building.Type, building.BuildName, role.GuildName, role.GuildShort,
             building.BuildLevel, role.AccountUID);
-        var request = VarStores.Of(UpgradeBuildFromResPanel, x, y, tile?.resLevel ?? 0, terrain, record, province);
-        DispatchEvent(new BubbleEvent(CLCIK_Upgrade_Item, request));
+        Raise(CLCIK_Upgrade_Item, UpgradeBuildFromResPanel, x, y, tile?.resLevel ?? 0, terrain, record, province);
     }
 }
 

@@ -51,14 +51,11 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
         }
         mHarverstRect.SetCellClass<ResHarvestInfoCell>();
         mResRect.SetCellClass<PlayerResInfoCell>();
-        Pass(CLICK_Coord_Item, CLCIK_Coord_Server);
-        Pass(CLICK_Abandon_Item, CLICK_Abandon_Server);
-        Pass(CLICK_Goback_Item, CLICK_Goback_Server);
-        Pass(CLICK_GancelDropPersonalBuild_Server, CLICK_GancelDropPersonalBuild_Server);
+        Forward(mResRect, CLICK_Coord_Item, CLCIK_Coord_Server);
+        Forward(mResRect, CLICK_Abandon_Item, CLICK_Abandon_Server);
+        Forward(mResRect, CLICK_Goback_Item, CLICK_Goback_Server);
+        Forward(mResRect, CLICK_GancelDropPersonalBuild_Server);
         mResRect.On(CLCIK_Upgrade_Item, static data => API.UIService.Open<PersonalBuildUPanelSvr>(data));
-
-        // Pass the rows' events on to the service.
-        void Pass(int told, int asked) => mResRect.On(told, data => DispatchEvent(new BubbleEvent(asked, data)));
     }
 
     public override void OnShow(VarStore? varStore)

@@ -17,10 +17,9 @@ public sealed partial class ChangeSkinPanel
 
     void Use(STYLE_TYPE type)
     {
-        var look = VarStores.Of(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, (int)type, mStyleConfInfoId);
-        Spending.Send(mBtnUse.Owner, () => InUse(type), () => DispatchEvent(new BubbleEvent(USE_EVENT, look)));
+        Spending.Send(mBtnUse.Owner, () => InUse(type), () => Raise(USE_EVENT, StyleOrders.CS_SUB_MSG_CHANGE_STYLE, (int)type, mStyleConfInfoId));
         LordPanelService.MakeRoom();
-        if (type == STYLE_TYPE.STYLE_TYPE_INNER && API.Scene.CurSceneType == SceneType.MainScene) DispatchEvent(new BubbleEvent(CLICK_INNER_CITY));
+        if (type == STYLE_TYPE.STYLE_TYPE_INNER && API.Scene.CurSceneType == SceneType.MainScene) Raise(CLICK_INNER_CITY);
     }
 
     void OnClickBuy()
@@ -37,7 +36,7 @@ public sealed partial class ChangeSkinPanel
         };
         Ask(row, PriceAt(row, row.CurrentLevel), row.CurrentLevel, FragmentsCount(row), "ChangeSkinPanel007", "ChangeSkinPanel006", () =>
         {
-            if (order is not null) DispatchEvent(new BubbleEvent(BUY_EVENT, VarStores.Of(order, row.ID)));
+            if (order is not null) Raise(BUY_EVENT, order, row.ID);
         });
     }
 
@@ -97,7 +96,7 @@ public sealed partial class ChangeSkinPanel
     static bool CanPay(int cost, bool fragmentsCount) =>
         cost - (fragmentsCount ? Fragments() : 0) <= (API.DataService.Get<CapitalService>()?.Silver ?? 0);
 
-    void Order(StyleOrders what, StyleConfInfo row) => DispatchEvent(new BubbleEvent(BUY_EVENT, VarStores.Of(what, row.ID, (int)row.Type)));
+    void Order(StyleOrders what, StyleConfInfo row) => Raise(BUY_EVENT, what, row.ID, (int)row.Type);
 
     /// <summary>Returns whether fragments count towards the upgrade. This includes looks that must be bought with silver.</summary>
     static bool RaisedByFragments(StyleConfInfo row) => Era is { } era && (int)era.CurAgeId >= row.Epoch;

@@ -29,7 +29,7 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
         });
         panel.On(ChangeSkinPanel.USE_EVENT, Send);
         // Go to the city, to show its new look from inside.
-        panel.AddEventListener(ChangeSkinPanel.CLICK_INNER_CITY, static _ => API.GoToTools.GoToBuilding());
+        panel.On(ChangeSkinPanel.CLICK_INNER_CITY, static () => API.GoToTools.GoToBuilding());
     }
 
     static void Send(VarStore order) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, order);

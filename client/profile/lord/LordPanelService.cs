@@ -50,14 +50,14 @@ public sealed class LordPanelService : WindowService<LordPanel>
         Opens<ChangeSkinPanelService>(LordPanel.ON_CLICK_SHOW_SKIN);
         Opens<CollectionsPanelService>(LordPanel.ON_CLICK_MEDAL);
 
-        panel.AddEventListener(LordPanel.ON_CLICK_ARMY, static _ =>
+        panel.On(LordPanel.ON_CLICK_ARMY, static () =>
         {
             API.UIService.Open<UIKingPanelService>();
             API.UIService.Get<UIKingPanelService>()?.OnArmyConsume(0, VarStores.Of(UIKingPanelService.UpkeepOfStores()));
         });
 
         void Opens<T>(int button, int? argument = null) where T : BaseService =>
-            panel.AddEventListener(button, _ => API.UIService.Open<T>(argument is { } value ? VarStores.Of(value) : null));
+            panel.On(button, () => API.UIService.Open<T>(argument is { } value ? VarStores.Of(value) : null));
     }
 
     /// <summary>Closes the profile when another window has replaced it. It stays open if the player has unsaved text.</summary>

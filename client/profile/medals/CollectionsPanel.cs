@@ -143,7 +143,7 @@ public sealed class CollItemScrollCell : ScrollCellBase
         base.SetData(value);
         if (value is not PlayerMedalData medal) return;
         mCollectionsItem ??= API.CommonUI.PopHeroItem(mPlace.Transform);
-        mCollectionsItem?.Init(() => DispatchEvent(new BubbleEvent(ON_CLICK_ITEM, VarStores.Of(m_data))));
+        mCollectionsItem?.Init(() => Raise(ON_CLICK_ITEM, m_data));
         if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(medal.ConfigID) is { } card)
             mCollectionsItem?.SetData(card, false, (_, _) => mShimmer.SetActive(true));
         mChosenImg.SetActive(Selected);

@@ -106,7 +106,7 @@ public sealed class GiftFriendCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mItemBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK_ITEM, VarStores.Of(m_data, index))));
+        mItemBtn.Clicked.Add(() => Raise(ON_CLICK_ITEM, m_data, index));
     }
 
     public override void SetData(object? value)

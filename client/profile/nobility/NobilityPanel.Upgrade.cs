@@ -36,9 +36,9 @@ public sealed partial class NobilityPanel
             base.OnStart();
             mUp.Clicked.Add(() =>
             {
-                if (mNobility is null) return;
-                var request = VarStores.Of(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, mNobility.NobilityID);
-                Spending.Send(mUp.Owner, static () => API.Role.Nobility, () => DispatchEvent(new BubbleEvent(ON_SEND_NOBILITY_MSG, request)));
+                if (mNobility is not { } rank) return;
+                Spending.Send(mUp.Owner, static () => API.Role.Nobility,
+                    () => Raise(ON_SEND_NOBILITY_MSG, NobilityOrders.CS_NOBILITY_MSG_PROMOTE, rank.NobilityID));
             });
         }
 
@@ -135,9 +135,9 @@ public sealed partial class NobilityPanel
             mShade.Clicked.Add(Close);
             mUp.Clicked.Add(() =>
             {
-                if (mNobility is null) return;
-                var request = VarStores.Of(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, mNobility.NobilityID);
-                Spending.Send(mUp.Owner, static () => API.Role.HonourNobility, () => DispatchEvent(new BubbleEvent(ON_SEND_NOBILITY_MSG, request)));
+                if (mNobility is not { } rank) return;
+                Spending.Send(mUp.Owner, static () => API.Role.HonourNobility,
+                    () => Raise(ON_SEND_NOBILITY_MSG, NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, rank.NobilityID));
             });
         }
 

@@ -74,8 +74,8 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
         mNobilityUpgradeUI = new(mUpgrade);
         mHonourNobilityUpgradeUI = new(mHonorUp);
         mHonorUp.SetActive(false);
-        mNobilityUpgradeUI.AddEventListener(ON_SEND_NOBILITY_MSG, e => DispatchEvent(e));
-        mHonourNobilityUpgradeUI.AddEventListener(ON_SEND_NOBILITY_MSG, e => DispatchEvent(e));
+        Forward(mNobilityUpgradeUI, ON_SEND_NOBILITY_MSG);
+        Forward(mHonourNobilityUpgradeUI, ON_SEND_NOBILITY_MSG);
         mNobilityUpgradeUI.Open(null);
         mSelectNobilityId = Math.Min(Math.Max(mNobilityId + 1, nNobilityStart), Top);
         SetCurrentHonourNobility(mHonourNobilityId);
@@ -192,7 +192,7 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
             mNobility = rank;
             mText.text = API.Text.GetUIString(rank.Name);
             mCrown.ChangeSprite(rank.IconSprite);
-            GetComponent<CButton>()?.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK_NOBILITY, VarStores.Of(NobilityId))));
+            GetComponent<CButton>()?.Clicked.Add(() => Raise(ON_CLICK_NOBILITY, NobilityId));
         }
     }
 }

@@ -9,16 +9,15 @@ public sealed class InformPlayerPanelService : WindowService<InformPlayerPanel>
     protected override void OnStart(VarStore? varStore) =>
         (StrPalyerName, BaseInform) = varStore?.GetCount() > 1 ? (varStore.GetWideStr(0), varStore.GetWideStr(1)) : ("", "");
 
-    protected override void OnPanel(InformPlayerPanel panel) => panel.AddEventListener(InformPlayerPanel.INFORMPLAYER, OnInformPlayer);
+    protected override void OnPanel(InformPlayerPanel panel) => panel.On(InformPlayerPanel.INFORMPLAYER, OnInformPlayer);
 
-    void OnInformPlayer(BubbleEventBase e)
+    void OnInformPlayer(VarStore report)
     {
         if (StrPalyerName.Length == 0)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("InformPlayer009"));
             return;
         }
-        if ((e as BubbleEvent)?.data is not { } report || report.GetCount() < 2) return;
         var (reason, text) = (report.GetInt(0), report.GetWideStr(1));
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("InformPlayer010", StrPalyerName), MessageBoxType.OK_CANCEL, _ => OnSuerInForm(reason, text));
     }

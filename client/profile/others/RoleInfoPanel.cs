@@ -48,9 +48,9 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
         base.OnStart();
         mMask.Clicked.Add(Close);
         mClose.Clicked.Add(Close);
-        mMail.Clicked.Add(() => DispatchEvent(new BubbleEvent(SENDEMAIL)));
-        mInform.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_INFORM)));
-        mHead.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_HEAD, VarStores.Of(name))));
+        mMail.Clicked.Add(() => Raise(SENDEMAIL));
+        mInform.Clicked.Add(() => Raise(CLICK_INFORM));
+        mHead.Clicked.Add(() => Raise(CLICK_HEAD, name));
         mArea.Clicked.Add(OnClickArea);
         mGuild.Clicked.Add(OnClickGuild);
         mFriend.Clicked.Add(OnClickFriend);
@@ -177,13 +177,13 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
     void OnClickArea()
     {
         if (SameGuild && !Hidden && (MainCityPosx, MainCityPosy) != default)
-            DispatchEvent(new BubbleEvent(CLICK_CORD, VarStores.Of(MainCityPosx, MainCityPosy)));
+            Raise(CLICK_CORD, MainCityPosx, MainCityPosy);
     }
 
     void OnClickGuild()
     {
         if (guildname.Length == 0) return;
-        if (!SameGuild) DispatchEvent(new BubbleEvent(CLICK_GUILD, VarStores.Of(new Wide(guildname))));
+        if (!SameGuild) Raise(CLICK_GUILD, new Wide(guildname));
         else if (!API.UIService.StateRunning<AlliancePanelService>()) API.DataService.Get<AllianceService>()?.LaunchPanelService(false);
     }
 }

@@ -34,11 +34,11 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
 
     protected override void OnPanel(RoleInfoPanel panel)
     {
-        panel.AddEventListener(RoleInfoPanel.SENDEMAIL, _ => OnSendMail());
-        panel.AddEventListener(RoleInfoPanel.CLICK_HEAD, _ => API.UIService.Open<OtherLordPanelService>(
+        panel.On(RoleInfoPanel.SENDEMAIL, OnSendMail);
+        panel.On(RoleInfoPanel.CLICK_HEAD, () => API.UIService.Open<OtherLordPanelService>(
             mPlayerInfo is null ? VarStores.Of(OtherLordPanelService.ByName, mPlayerName) : VarStores.Of(OtherLordPanelService.Known, mPlayerInfo)));
         panel.On(RoleInfoPanel.CLICK_CORD, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
-        panel.AddEventListener(RoleInfoPanel.CLICK_INFORM, _ =>
+        panel.On(RoleInfoPanel.CLICK_INFORM, () =>
             API.UIService.Open<InformPlayerPanelService>(VarStores.Of(new Wide(mPlayerName), new Wide(BaseInform))));
         panel.On(RoleInfoPanel.CLICK_GUILD, static data => API.DataService.Running<AllianceService>()?.Look(data.GetWideStr(0)));
     }

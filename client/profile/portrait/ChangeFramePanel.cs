@@ -32,7 +32,7 @@ public sealed class ChangeFramePanel() : FFBasePanel("ChangeFramePanel")
         mHeadSrollRect.SetCellClass<HeadFrameCell>();
         mHeadSrollRect.On<DHeadFrameInfo>(HeadFrameCell.Select, SelHeadFrame);
         foreach (var (button, what) in ((CButton, int)[])[(mBtnBuy, BuyFrame), (mBtnUse, UseFrame)])
-            button.Clicked.Add(() => { if (mSelHeadFrameData is { } frame) DispatchEvent(new BubbleEvent(what, VarStores.Of(frame.ID))); });
+            button.Clicked.Add(() => { if (mSelHeadFrameData is { } frame) Raise(what, frame.ID); });
     }
 
     public override void OnShow(VarStore? varStore)
@@ -94,7 +94,7 @@ public sealed class HeadFrameCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        itembtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Select, VarStores.Of(m_data))));
+        itembtn.Clicked.Add(() => Raise(Select, m_data));
     }
 
     public override void SetData(object? value)

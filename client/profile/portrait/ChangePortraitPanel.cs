@@ -29,7 +29,7 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
         mClose.Clicked.Add(Close);
         mMaskBtn.Clicked.Add(Close);
         foreach (var button in (CButton[])[mBtnHeadFrame, mBtnHeadFrame2]) button.Clicked.Add(static () => API.UIService.Open<ChangeFramePanelService>());
-        mBtnChange.Clicked.Add(() => DispatchEvent(new BubbleEvent(SureChangeSetPhoto, VarStores.Of(portraitGeneral))));
+        mBtnChange.Clicked.Add(() => Raise(SureChangeSetPhoto, portraitGeneral));
         mTopScrollRect.SetCellClass<PortraitTopCell>();
         mBottomScrollRect.SetCellClass<PortraitBottomCell>();
         foreach (var list in (LoopScrollRect[])[mTopScrollRect, mBottomScrollRect])

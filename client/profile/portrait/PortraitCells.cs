@@ -19,7 +19,7 @@ public abstract class PortraitChoiceCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        frame.Clicked.Add(() => DispatchEvent(new BubbleEvent(Select, VarStores.Of(m_data))));
+        frame.Clicked.Add(() => Raise(Select, m_data));
     }
 
     public override void SetData(object? value)
