@@ -11,7 +11,7 @@ public sealed class BDWelfarePanel() : HallGiftPanel("BlueDiamondWelfarePanel")
     public override void OnStart()
     {
         base.OnStart();
-        mJoin.Clicked.Add(() => DispatchEvent(new BubbleEvent(Join)));
-        mPage.Clicked.Add(() => DispatchEvent(new BubbleEvent(Page)));
+        mJoin.Clicked.Add(() => Raise(Join));
+        mPage.Clicked.Add(() => Raise(Page));
     }
 }

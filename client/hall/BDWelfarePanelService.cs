@@ -6,7 +6,7 @@ public sealed class BDWelfarePanelService() : HallGiftPanelService<BDWelfarePane
     protected override void OnPanel(BDWelfarePanel panel)
     {
         base.OnPanel(panel);
-        panel.AddEventListener(BDWelfarePanel.Page, static _ => Helper.mQQMsgHelper?.OpenVip());
-        panel.AddEventListener(BDWelfarePanel.Join, static _ => Helper.mQQMsgHelper?.BuyVip());
+        panel.On(BDWelfarePanel.Page, static () => Helper.mQQMsgHelper?.OpenVip());
+        panel.On(BDWelfarePanel.Join, static () => Helper.mQQMsgHelper?.BuyVip());
     }
 }

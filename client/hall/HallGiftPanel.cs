@@ -17,7 +17,7 @@ public abstract class HallGiftPanel(string layout) : FFBasePanel(layout)
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
         mScroll.SetCellClass<HallGiftCell>();
-        mScroll.AddEventListener(HallGiftCell.Take, e => DispatchEvent(new BubbleEvent(Take, (e as BubbleEvent)?.data)));
+        Forward(mScroll, HallGiftCell.Take, Take);
         mMenu.Register(_ => Show());
     }
 
@@ -52,7 +52,7 @@ public sealed class HallGiftCell : ScrollCellBase
         base.Init();
         mItems.SetCellClass<ActivityAwardLoopScrollItem>();
         mGet.Clicked.Add(() => Spending.Send(mGet.Owner, () => (m_data as HallGift)?.State,
-            () => DispatchEvent(new BubbleEvent(Take, VarStores.Of(m_data)))));
+            () => Raise(Take, m_data)));
     }
 
     public override void SetData(object? value)

@@ -17,9 +17,9 @@ public sealed class QQExitPanel() : FFBasePanel("QQExitPanel")
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
         mNoBtn.Clicked.Add(Close);
-        mYesBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Leave)));
+        mYesBtn.Clicked.Add(() => Raise(Leave));
         mLoopVerticalScrollRect.SetCellClass<QQTaskItemCell>();
-        mLoopVerticalScrollRect.AddEventListener(QQTaskItemCell.Go, e => DispatchEvent(new BubbleEvent(Go, (e as BubbleEvent)?.data)));
+        Forward(mLoopVerticalScrollRect, QQTaskItemCell.Go, Go);
     }
 
     public void Fill(List<DQQTaskInfo> hints)
@@ -44,7 +44,7 @@ public sealed class QQTaskItemCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mGoBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Go, VarStores.Of(m_data))));
+        mGoBtn.Clicked.Add(() => Raise(Go, m_data));
     }
 
     public override void SetData(object? value)

@@ -13,7 +13,7 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
 
     protected override void OnPanel(QQExitPanel panel)
     {
-        panel.AddEventListener(QQExitPanel.Leave, static _ => API.Quit());
+        panel.On(QQExitPanel.Leave, static () => API.Quit());
         panel.On<DQQTaskInfo>(QQExitPanel.Go, hint =>
         {
             API.UIService.Close(this);

@@ -14,6 +14,6 @@ public sealed class QQMessagePanel() : FFBasePanel("QQMessagePanel")
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
         mNoBtn.Clicked.Add(Close);
-        mYesBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Leave)));
+        mYesBtn.Clicked.Add(() => Raise(Leave));
     }
 }

@@ -4,5 +4,5 @@ namespace Ordovan.GameLogic.Service;
 public sealed class QQMessagePanelService : WindowService<QQMessagePanel>
 {
     protected override QQMessagePanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelExitDeepth<QQMessagePanel>(varStore);
-    protected override void OnPanel(QQMessagePanel panel) => panel.AddEventListener(QQMessagePanel.Leave, static _ => API.Quit());
+    protected override void OnPanel(QQMessagePanel panel) => panel.On(QQMessagePanel.Leave, static () => API.Quit());
 }

@@ -143,7 +143,7 @@ public sealed class RuinsBattleScrollItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBtnGo.Clicked.Add(() => DispatchEvent(new BubbleEvent(RuinsBattleScrollItemBtnClick, VarStores.Of(m_data))));
+        mBtnGo.Clicked.Add(() => Raise(RuinsBattleScrollItemBtnClick, m_data));
     }
 
     public override void SetData(object? value)

@@ -12,7 +12,7 @@ public sealed class AutoAssistPanel(SceneObject go) : ISubUI(go)
     public override void OnStart()
     {
         base.OnStart();
-        mBtnGet.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(PayCards.Orders))));
+        mBtnGet.Clicked.Add(() => Raise(WelfarePanel.Buy, PayCards.Orders));
         Subscriptions.Follow(RolePropertyManager.AUTO_ASSIST_END_DATE, OnAssistPropChange);
     }
 

@@ -16,7 +16,7 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         mBtnGet.Interactable = false;
-        mBtnGet.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(PayOffers.Rise))));
+        mBtnGet.Clicked.Add(() => Raise(WelfarePanel.Buy, PayOffers.Rise));
         // Each link goes to the building on that plot.
         mWays.onHrefClick.Add(static (plot, _) => API.GoToTools.GoToBuilding(Tolerant.Int(plot)));
         Subscriptions.Receive(FastUpgradeAnswers.SPEED_UPGRADE_SC_QUERY_BUY, OnTerms);

@@ -16,12 +16,12 @@ public sealed class FirstChargeSubPanel(SceneObject go) : HeroOfferPart(go)
     public override void OnStart()
     {
         base.OnStart();
-        mGoToBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.FirstChargeGoTo)));
+        mGoToBtn.Clicked.Add(() => Raise(WelfarePanel.FirstChargeGoTo));
         mGetBtn.Clicked.Add(() =>
         {
             if (mWelfareActivity is null) return;
             mGetBtn.Interactable = false;
-            DispatchEvent(new BubbleEvent(WelfarePanel.GetReward, VarStores.Of(mWelfareActivity.ID)));
+            Raise(WelfarePanel.GetReward, mWelfareActivity.ID);
         });
     }
 

@@ -13,8 +13,8 @@ public sealed class FoundationSubPanel(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         mScroll.SetCellClass<WelfareScrollItem>();
-        mScroll.AddEventListener(WelfarePanel.GetReward, e => DispatchEvent(e));
-        mBuy.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(PayOffers.Fund))));
+        Forward(mScroll, WelfarePanel.GetReward);
+        mBuy.Clicked.Add(() => Raise(WelfarePanel.Buy, PayOffers.Fund));
         mPrice.text = GamePay.PriceOf(PayOffers.Fund);
     }
 

@@ -79,7 +79,7 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
     {
         base.OnStart();
         mPacks.Register(_ => ShowPack());
-        mBuy.Clicked.Add(() => { if (Chosen is { } pack) DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(pack.shopItemID))); });
+        mBuy.Clicked.Add(() => { if (Chosen is { } pack) Raise(WelfarePanel.Buy, pack.shopItemID); });
     }
 
     WeekMonthReward? Chosen => packs.ElementAtOrDefault(mPacks.CurentIndex);

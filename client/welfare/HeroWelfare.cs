@@ -96,7 +96,7 @@ public sealed class HeroWelfareLoopScrollItem : ScrollCellBase
             if (m_data is not HeroWelfareRow row) return;
             // Disable the button at once, so that a second click can't collect again. The server's answer updates the row.
             mGet.Interactable = false;
-            DispatchEvent(new BubbleEvent(HeroWelfareLoopScrollItemOnClick, VarStores.Of(row.Task.TaskID)));
+            Raise(HeroWelfareLoopScrollItemOnClick, row.Task.TaskID);
         });
     }
 

@@ -27,11 +27,11 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
         base.OnStart();
         mPreview.SetCellClass<WelfareScrollItem>();
         mScroll.SetCellClass<WelfareScrollItem>();
-        mScroll.AddEventListener(WelfarePanel.GetReward, e => DispatchEvent(e));
+        Forward(mScroll, WelfarePanel.GetReward);
         mPlans.Register(_ => ShowPlan());
         foreach (var (at, plan) in ((string[])[PayOffers.SmallPlan, PayOffers.GreatPlan]).Index())
             if (Sold(plan) is { } product) mNames[at].text = product.NameNow;
-        mBuy.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(Product))));
+        mBuy.Clicked.Add(() => Raise(WelfarePanel.Buy, Product));
     }
 
     public override void Open(VarStore? store)

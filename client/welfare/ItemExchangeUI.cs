@@ -97,7 +97,7 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
         mBuy.Meaning = (row.ExchangeID, left);
         mBuy.Lacks = cost.Exists(AwardItemCellDataModel.BeNoStatics);
         if (ItemExchangeUI.OfferOf(row) is not { } known || ItemExchangeUI.Things(known.ExChangeAId).FirstOrDefault() is not { } first) return;
-        mItem.Init(() => DispatchEvent(new BubbleEvent(Review, VarStores.Of(m_data))));
+        mItem.Init(() => Raise(Review, m_data));
         mItem.SetData(first);
         mName.text = mItem.ShownName;
     }

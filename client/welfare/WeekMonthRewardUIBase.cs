@@ -12,7 +12,7 @@ public abstract class WeekMonthRewardUIBase(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         mScroll.SetCellClass<WeekMonthRewardScrollItem>();
-        mScroll.AddEventListener(WelfarePanel.Buy, e => DispatchEvent(e));
+        Forward(mScroll, WelfarePanel.Buy);
     }
 
     public override void Open(VarStore? store)
@@ -50,7 +50,7 @@ public sealed class WeekMonthRewardScrollItem : ScrollCellBase
     {
         base.Init();
         mItems.SetCellClass<ActivityAwardLoopScrollItem>();
-        mBuy.Clicked.Add(() => { if (m_data is WeekMonthReward pack) DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(pack.shopItemID))); });
+        mBuy.Clicked.Add(() => { if (m_data is WeekMonthReward pack) Raise(WelfarePanel.Buy, pack.shopItemID); });
     }
 
     public override void SetData(object? value)

@@ -51,7 +51,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
             DelaySetChooseToggleIndex();
         });
         panel.On(WelfarePanel.GetReward, data => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, data.GetInt(0)));
-        panel.AddEventListener(WelfarePanel.FirstChargeGoTo, static _ => { if (Helper.shopHelper.Sells) API.UIService.Open<ShopPanelService>(); });
+        panel.On(WelfarePanel.FirstChargeGoTo, static () => { if (Helper.shopHelper.Sells) API.UIService.Open<ShopPanelService>(); });
         panel.On(WelfarePanel.Buy, static data => Helper.Sdk.Gamepay.Pay(Helper.shopHelper.GetPaymentConfigData(data.GetString(0))));
     }
 
