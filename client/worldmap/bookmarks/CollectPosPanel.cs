@@ -18,7 +18,7 @@ public sealed class CollectPosPanel() : IPanel("CollectPosPanel")
         mMaskBtn.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mRect.SetCellClass<CollectPosCell>();
-        foreach (var what in (int[])[CLICK_GOTO, CLICK_DELETE]) mRect.On(what, place => DispatchEvent(new BubbleEvent(what, place)));
+        foreach (var what in (int[])[CLICK_GOTO, CLICK_DELETE]) Forward(mRect, what);
         mRect.On(CLICK_SHARE, static place => API.UIService.Open<SharePosSubPanelService>(place));
     }
 
@@ -50,15 +50,13 @@ public sealed class CollectPosCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        Tell(mBtnGo, CollectPosPanel.CLICK_GOTO, static place => VarStores.Of(place.nPosX, place.nPosY));
-        Tell(mBtnDelete, CollectPosPanel.CLICK_DELETE, static place => VarStores.Of(place.nPosX, place.nPosY));
+        Tell(mBtnGo, CollectPosPanel.CLICK_GOTO);
+        Tell(mBtnDelete, CollectPosPanel.CLICK_DELETE);
         mBtnShare.Clicked.Add(OnClickShareHandler);
         mBtnShare.Owner.SetActive(SharePosSubPanelService.SharesPlaces);
 
-        void Tell(CButton button, int what, Func<CollectPos, VarStore> about) => button.Clicked.Add(() =>
-        {
-            if (mCollectPos is { } place) DispatchEvent(new BubbleEvent(what, about(place)));
-        });
+        void Tell(CButton button, int what) =>
+            button.Clicked.Add(() => { if (mCollectPos is { } place) Raise(what, place.nPosX, place.nPosY); });
     }
 
     public override void SetData(object? value)
@@ -82,8 +80,6 @@ public sealed class CollectPosCell : ScrollCellBase
     {
         if (mCollectPos is not { } place) return;
         if (Hidden(place)) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
-        else
-            DispatchEvent(new BubbleEvent(CollectPosPanel.CLICK_SHARE,
-                VarStores.Of((int)SharePosSubPanelService.ShareType.DecarePosFromCollectUI, place.nPosX, place.nPosY, place.strName)));
+        else Raise(CollectPosPanel.CLICK_SHARE, SharePosSubPanelService.ShareType.DecarePosFromCollectUI, place.nPosX, place.nPosY, place.strName);
     }
 }

@@ -54,7 +54,6 @@ public sealed class CollectPosSubPanel() : IPanel("CollectPosSubPanel")
             mInputField.Text = "";
         }
         else
-            DispatchEvent(new BubbleEvent(CLICK_COLLECT,
-                VarStores.Of(CollectPosService.CS_SUB_MSG_COLLECT_POS, mPosX, mPosY, new Wide(name), new Wide(mCombinedName))));
+            Raise(CLICK_COLLECT, CollectPosService.CS_SUB_MSG_COLLECT_POS, mPosX, mPosY, new Wide(name), new Wide(mCombinedName));
     }
 }

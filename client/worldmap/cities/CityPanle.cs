@@ -30,11 +30,11 @@ public sealed class CityPanle() : IPanel("CityPanle")
         mbtnClose.Clicked.Add(Close);
         mVerticalScrollRect.SetCellClass<CityItemCell>();
         foreach (var what in (int[])[CityItemCell.JumpTo, CityItemCell.SetMainCity])
-            mVerticalScrollRect.On(what, city => DispatchEvent(new BubbleEvent(what, city)));
+            Forward(mVerticalScrollRect, what);
         mVargantButton.Owner.SetActive(API.Role.IsNewWorld);
-        mVargantButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(Vargant)));
+        mVargantButton.Clicked.Add(() => Raise(Vargant));
         mRegionButton.Owner.SetActive(API.Role.IsNewWorld);
-        mRegionButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(AnotherRegion)));
+        mRegionButton.Clicked.Add(() => Raise(AnotherRegion));
         mVargantCDText.Owner.SetActive(false);
     }
 
@@ -103,13 +103,8 @@ public sealed class CityItemCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        Tell(mJumpToBtn, JumpTo, static city => VarStores.Of(city.CityPosX, city.CityPosY));
-        Tell(mSetMainCityBtn, SetMainCity, static city => VarStores.Of(city.nCityType, city.CityUID));
-
-        void Tell(CButton button, int what, Func<CityItemCellData, VarStore> about) => button.Clicked.Add(() =>
-        {
-            if (m_data is CityItemCellData city) DispatchEvent(new BubbleEvent(what, about(city)));
-        });
+        mJumpToBtn.Clicked.Add(() => { if (m_data is CityItemCellData city) Raise(JumpTo, city.CityPosX, city.CityPosY); });
+        mSetMainCityBtn.Clicked.Add(() => { if (m_data is CityItemCellData city) Raise(SetMainCity, city.nCityType, city.CityUID); });
     }
 
     public override void SetData(object? value)

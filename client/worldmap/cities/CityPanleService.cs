@@ -30,13 +30,13 @@ public sealed class CityPanleService : WindowService<CityPanle>
             FollowMainCity();
             API.DataService.Running<CityConvertService>()?.SetMainCity(city.GetInt(0), city.GetString(1));
         });
-        panel.AddEventListener(CityPanle.AnotherRegion, static _ =>
+        panel.On(CityPanle.AnotherRegion, static () =>
         {
             if (API.DataService.Running<CityConvertService>()?.MoveCityCondition() != true) return;
             FollowMainCity();
             API.UIService.Open<ReSelectRegionPanelService>();
         });
-        panel.AddEventListener(CityPanle.Vargant, static _ =>
+        panel.On(CityPanle.Vargant, static () =>
             API.CommonUI.ShowMsgBox(API.Text.GetUIString(Repairs.WanderQuestion), MessageBoxType.OK_CANCEL, static _ =>
             {
                 FollowMainCity();

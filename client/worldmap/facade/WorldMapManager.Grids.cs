@@ -82,7 +82,7 @@ public sealed partial class WorldMapManager
     public void QueryRangArmiesInfo(int dataX, int dataY, int width, int height)
     {
         mQueryGridPos = new(dataX, dataY);
-        DispatchEvent(new BubbleEvent(MAP_QUERY_RANG_INFO, VarStores.Of(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, width, height, dataX, dataY)));
+        Raise(MAP_QUERY_RANG_INFO, MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, width, height, dataX, dataY);
     }
 
     /// <summary>Requests the rectangle around a tile, or only those strips of it that the previous request didn't cover.</summary>

@@ -93,7 +93,7 @@ public sealed partial class WorldMapManager : EventDispatcher
     {
         Inited = true;
         CollectCrossings();
-        DispatchEvent(new BubbleEvent(MAP_INIT_COMPLETE));
+        Raise(MAP_INIT_COMPLETE);
     }
 
     void CollectCrossings()
@@ -109,7 +109,7 @@ public sealed partial class WorldMapManager : EventDispatcher
     {
         if (InitedView) return;
         InitedView = true;
-        DispatchEvent(new BubbleEvent(MAP_INITVIEW_COMPLETE));
+        Raise(MAP_INITVIEW_COMPLETE);
     }
 
     void OnInitRefreshHandler(int dataX, int dataY)

@@ -39,7 +39,7 @@ public sealed class LocalPostionPanel() : IPanel("LocalPostionPanel")
         mMask.Clicked.Add(Close);
         mClose.Clicked.Add(Close);
         mScroll.SetCellClass<LocalItemCell>();
-        mScroll.AddEventListener(LocalItemCell.JumpTo, e => DispatchEvent(e));
+        Forward(mScroll, LocalItemCell.JumpTo);
         mTabs.OnNotifyToggleOnEvent.Add(tab => Table = tab.ToggleIndex == Alliance ? Alliance : Own);
     }
 

@@ -21,13 +21,8 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
         Follow(RolePropertyManager.GUILDNAME, QueryCityInfos);
     }
 
-    protected override void OnPanel(LocalPostionPanel panel)
-    {
-        panel.AddEventListener(LocalItemCell.JumpTo, e =>
-        {
-            if ((e as BubbleEvent)?.data?.GetObject(0) is LocalItemCellData place) API.GoToTools.GoToTile(place.PosX, place.PosY);
-        });
-    }
+    protected override void OnPanel(LocalPostionPanel panel) =>
+        panel.On<LocalItemCellData>(LocalItemCell.JumpTo, static place => API.GoToTools.GoToTile(place.PosX, place.PosY));
 
     protected override void OnShown(LocalPostionPanel panel) => FreshPanel();
 

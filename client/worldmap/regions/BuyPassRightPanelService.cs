@@ -20,7 +20,7 @@ public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
     }
 
     protected override void OnPanel(BuyPassRightPanel panel) =>
-        panel.AddEventListener(BuyPassRightPanel.BUYPASSRIGHT, _ => Spending.Send(panel.Yes, () => panel.Shows,
+        panel.On(BuyPassRightPanel.BUYPASSRIGHT, () => Spending.Send(panel.Yes, () => panel.Shows,
             () => Helper.Net.Send(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, mProvinceID, offered)));
 
     void OnBuyPassRightHandler(VarStore args)

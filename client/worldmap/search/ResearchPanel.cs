@@ -57,7 +57,7 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         mFilter.OnNotifyToggleOnEvent.Add(_ => Search());
         mContainEnemy.onValueChanged.Add(_ => Search());
         mFound.SetCellClass<ResearchSubViewScrollItem>();
-        mFound.AddEventListener(Go, e => DispatchEvent(e));
+        Forward(mFound, Go);
         mFound.onFillChangedEvent.Add(ShowMore);
     }
 

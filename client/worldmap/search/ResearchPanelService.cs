@@ -34,7 +34,7 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
 
     protected override void OnPanel(ResearchPanel panel)
     {
-        panel.AddEventListener(ResearchPanel.NextFree, _ =>
+        panel.On(ResearchPanel.NextFree, () =>
         {
             if (Data is not { } data) return;
             data.Seeks = true;

@@ -125,8 +125,6 @@ public sealed partial class WorldSceneService : BaseService
         if (!base.Stop()) return false;
         mPrevLoadQueueVal = 0;
         Map.RemoveEventListener(WorldMapManager.MAP_INIT_COMPLETE, TileMapInitFinished);
-        Map.RemoveEventListener(WorldMapManager.MAP_QUERY_TILE_INFO, OnQueryTileInfo);
-        Map.RemoveEventListener(WorldMapManager.MAP_QUERY_RANG_INFO, OnQueryRangInfo);
         Map.RemoveEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, TilMapInitViewFinished);
         API.UpdateFrame.StopRoutine?.Invoke(filling);
         mLoaderQueue?.Destroy();
@@ -232,8 +230,8 @@ public sealed partial class WorldSceneService : BaseService
     {
         SetProgress(-1);
         Map.AddEventListener(WorldMapManager.MAP_INIT_COMPLETE, TileMapInitFinished);
-        Map.AddEventListener(WorldMapManager.MAP_QUERY_TILE_INFO, OnQueryTileInfo);
-        Map.AddEventListener(WorldMapManager.MAP_QUERY_RANG_INFO, OnQueryRangInfo);
+        Hear(Map, WorldMapManager.MAP_QUERY_TILE_INFO, OnQueryTileInfo);
+        Hear(Map, WorldMapManager.MAP_QUERY_RANG_INFO, OnQueryRangInfo);
         Map.AddEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, TilMapInitViewFinished);
         Map.Create();
     }
@@ -286,12 +284,8 @@ public sealed partial class WorldSceneService : BaseService
         if (mLoadSceneCompleteAction is { } action) API.NextFrame.Add(0, action, mLoadSceneCompleteActionVar);
     }
 
-    static void OnQueryTileInfo(BubbleEventBase e) => Forward(e);
-    static void OnQueryRangInfo(BubbleEventBase e) => Forward(e);
-    static void Forward(BubbleEventBase e)
-    {
-        if (e is BubbleEvent { data: { } request }) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, request);
-    }
+    static void OnQueryTileInfo(VarStore? request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, request);
+    static void OnQueryRangInfo(VarStore? request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, request);
 
     /// <summary>Removes all buildings of players from the map.</summary>
     void ClearAllBuild()

@@ -152,7 +152,7 @@ public sealed partial class RedeployPanel
     };
 
     static Command Tell(int order, Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool> offered) =>
-        new(panel => panel.DispatchEvent(new BubbleEvent(order, about(panel))), offered);
+        new(panel => panel.Raise(order, about(panel)), offered);
 
     /// <summary>Sends armies to help with a building while it is built, and again for each level.</summary>
     static Command HelpToBuild() => Tell(CLICK_CHUZHEN,

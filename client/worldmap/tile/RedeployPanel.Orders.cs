@@ -28,7 +28,7 @@ public sealed partial class RedeployPanel
     /// </summary>
     void OnClickChuZheng(MarchType purpose) => InSpiteOfPeace(() => SendTo(purpose));
 
-    void SendTo(MarchType purpose) => DispatchEvent(new BubbleEvent(CLICK_CHUZHEN, To(purpose)));
+    void SendTo(MarchType purpose) => Raise(CLICK_CHUZHEN, To(purpose));
 
     /// <summary>Attacks a city directly, which the stratagem allows. A truce of the city still prevents the attack.</summary>
     void OnClickStorm()
@@ -101,7 +101,7 @@ public sealed partial class RedeployPanel
         }
         var about = At(this);
         about.AddBool(Home is not null);
-        DispatchEvent(new BubbleEvent(CLICK_AVOID, about));
+        Raise(CLICK_AVOID, about);
     }
 
     City? OwnCity => mBuildInfo is { } city ? Cities?.GetCityByPos(city.ServerX, city.ServerY) : null;
@@ -119,7 +119,7 @@ public sealed partial class RedeployPanel
     bool MayGiveUp => Held is { } own ? own.mDelayedTime <= GameTime.GetServerTimestamp
         : Outpost is not null || Has(EAllianceRight.GUILD_AUZ_DROP_GUILD_GRID);
 
-    void GiveUp(int land, int city) => DispatchEvent(new BubbleEvent(Outpost is null ? land : city, At(this)));
+    void GiveUp(int land, int city) => Raise(Outpost is null ? land : city, At(this));
 
     /// <summary>
     /// Whether the player's city can move here. It must be a small town that nobody holds, not even a player who is away and will return.

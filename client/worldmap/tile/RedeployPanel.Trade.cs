@@ -24,7 +24,7 @@ public sealed partial class RedeployPanel
     void OnClickTrade_HomeToSrc()
     {
         if (WhyNotSail() is { } reason) API.CommonUI.ShowSystemText(API.Text.GetSysString(reason));
-        else DispatchEvent(new BubbleEvent(CLICK_CHUZHEN, To(MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC)));
+        else Raise(CLICK_CHUZHEN, To(MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC));
     }
 
     /// <summary>

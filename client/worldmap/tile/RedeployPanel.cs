@@ -61,7 +61,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => place.Settle(StepClear));
         mTips.SetCellClass<RedeployTipsCell>();
         // A countdown has ended, for example that of a truce: its line disappears, and other commands may be possible.
-        mTips.AddEventListener(RedeployTipsCell.Over, _ =>
+        mTips.On(RedeployTipsCell.Over, () =>
         {
             ShowTips();
             AskAgain();

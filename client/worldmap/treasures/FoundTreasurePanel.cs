@@ -49,7 +49,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         mMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         foreach (var (button, order) in ((CButton, int)[])[(mBtnAttack, Attack), (mBtnAutoAttack, AutoAttack), (mBtnGroupAttack, GroupAttack)])
-            button.Clicked.Add(() => DispatchEvent(new BubbleEvent(order)));
+            button.Clicked.Add(() => Raise(order));
         mCollectBtn.Clicked.Add(OnClickCollect);
         mShareBtn.Clicked.Add(OnClickShare);
         mShareBtn.Owner.SetActive(SharePosSubPanelService.SharesPlaces);

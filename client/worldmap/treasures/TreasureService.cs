@@ -23,15 +23,15 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel> where TPan
 
     protected override void OnPanel(TPanel panel)
     {
-        panel.AddEventListener(FoundTreasurePanel.Attack, _ => March(Purpose));
-        panel.AddEventListener(FoundTreasurePanel.AutoAttack, _ =>
+        panel.On(FoundTreasurePanel.Attack, () => March(Purpose));
+        panel.On(FoundTreasurePanel.AutoAttack, () =>
         {
             if (panel.Awaited is { Count: > 0 } armies)
                 foreach (var army in armies) Helper.Net.Send(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army.strUID);
             else GreatOrders.GoAlone(() =>
                 March(Purpose == MarchType.PURPOSE_TYPE_Defend ? MarchType.PURPOSE_TYPE_AUTO_DEFEND : MarchType.PURPOSE_TYPE_AUTO_EXPEDITION));
         });
-        panel.AddEventListener(FoundTreasurePanel.GroupAttack, _ =>
+        panel.On(FoundTreasurePanel.GroupAttack, () =>
         {
             API.UIService.Open<ChooseFortPanelService>(VarStores.Of(x, y, (int)MarchType.PURPOSE_TYPE_FIGHT, panel.Name));
             API.UIService.Close(this);

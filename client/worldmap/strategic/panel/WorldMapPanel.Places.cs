@@ -229,8 +229,8 @@ public sealed class WorldMapSearchCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mNameBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK_NAME, VarStores.Of(m_data))));
-        mPosBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK_POS, VarStores.Of(m_data))));
+        mNameBtn.Clicked.Add(() => Raise(ON_CLICK_NAME, m_data));
+        mPosBtn.Clicked.Add(() => Raise(ON_CLICK_POS, m_data));
     }
 
     public override void SetData(object? value)
