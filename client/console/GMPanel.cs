@@ -75,7 +75,7 @@ public sealed class GMPanel() : FFBasePanel("GMPanel")
         {
             if (command.Length == 0) continue;
             AddHistorys(command);
-            DispatchEvent(new BubbleEvent(Execute, VarStores.Of(command)));
+            Raise(Execute, command);
         }
         mInputField.Text = "";
         mInputField.Focus();
@@ -112,7 +112,7 @@ public sealed class GMCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(Chosen, VarStores.Of(m_data))));
+        mButton.Clicked.Add(() => Raise(Chosen, m_data));
     }
 
     public override void SetData(object? value)
@@ -157,6 +157,6 @@ public sealed class GMCommandCell : ScrollCellBase
     void Run()
     {
         if (m_data is not GMItem item) return;
-        DispatchEvent(new BubbleEvent(Execute, VarStores.Of(item.Commands.Count == 1 ? item with { Commands = [mInputText.Text] } : item)));
+        Raise(Execute, item.Commands.Count == 1 ? item with { Commands = [mInputText.Text] } : item);
     }
 }

@@ -6,7 +6,7 @@ public sealed class LogTipPanelService : WindowService<LogTipPanel>
     protected override LogTipPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHighest<LogTipPanel>(varStore);
     public void ShowPanel() { }
 
-    protected override void OnPanel(LogTipPanel panel) => panel.AddEventListener(LogTipPanel.Press, static _ =>
+    protected override void OnPanel(LogTipPanel panel) => panel.On(LogTipPanel.Press, static () =>
     {
         if (API.UIService.StateRunning<LogPanelService>()) API.UIService.Close<LogPanelService>();
         else API.UIService.Open<LogPanelService>();

@@ -11,7 +11,7 @@ public sealed class RecordPanelService : WindowService<RecordPanel>
 
     protected override void OnPanel(RecordPanel panel)
     {
-        panel.AddEventListener(RecordPanel.Start, _ => Kit.StartRecording((done, message) =>
+        panel.On(RecordPanel.Start, () => Kit.StartRecording((done, message) =>
         {
             if (!done) API.CommonUI.ShowMsgBox(message);
             else
@@ -21,7 +21,7 @@ public sealed class RecordPanelService : WindowService<RecordPanel>
                 Helper.Timer.CreateRepeatTimer(RecordTime, 1, _ => Shown?.Show(true, ++seconds));
             }
         }));
-        panel.AddEventListener(RecordPanel.End, _ => Kit.StopRecording((done, message) =>
+        panel.On(RecordPanel.End, () => Kit.StopRecording((done, message) =>
         {
             if (!done) API.CommonUI.ShowMsgBox(message);
             else

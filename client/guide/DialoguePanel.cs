@@ -43,7 +43,7 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
         base.OnStart();
         (usualPerson, usualName) = (mNPCRawImage.Box.AnchoredPosition, ((CanvasRect)mNPCNameTrans.Transform).AnchoredPosition);
         mMask.Clicked.Add(OnNextSentence);
-        mBtnOver.Clicked.Add(() => DispatchEvent(new BubbleEvent(ONCLICK_OVER)));
+        mBtnOver.Clicked.Add(() => Raise(ONCLICK_OVER));
     }
 
     /// <summary>Shows a conversation. Arguments: the conversation, and the tutorial step that it belongs to.</summary>

@@ -5,9 +5,9 @@ public sealed class DialoguePanelService : WindowService<DialoguePanel>
 {
     protected override DialoguePanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHighest<DialoguePanel>(varStore);
 
-    protected override void OnPanel(DialoguePanel panel) => panel.AddEventListener(DialoguePanel.ONCLICK_OVER, OnOverDia);
+    protected override void OnPanel(DialoguePanel panel) => panel.On(DialoguePanel.ONCLICK_OVER, OnOverDia);
 
-    void OnOverDia(BubbleEventBase e)
+    void OnOverDia()
     {
         API.DataService.Running<GuideDataService>()?.EndCurGuide();
         API.UIService.Close(this);

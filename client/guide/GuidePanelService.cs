@@ -13,9 +13,9 @@ public sealed class GuidePanelService : WindowService<GuidePanel>
 
     protected override void OnPanel(GuidePanel panel)
     {
-        panel.AddEventListener(GuidePanel.ONCLICK_OVER, OnClickOver);
+        panel.On(GuidePanel.ONCLICK_OVER, OnClickOver);
         if (panel.UIPrefab is not null) OnShowPanel();
-        else panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => OnShowPanel());
+        else panel.On(DispatchEventDefine.PANELEVENT_SHOW, OnShowPanel);
     }
 
     void OnShowPanel()
@@ -54,7 +54,7 @@ public sealed class GuidePanelService : WindowService<GuidePanel>
         Shown?.CanClick();
     }
 
-    static void OnClickOver(BubbleEventBase e)
+    static void OnClickOver()
     {
         if (API.DataService.Running<GuideDataService>() is not { } guide) return;
         guide.OnSendEndGuideToSvr();

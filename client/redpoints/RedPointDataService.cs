@@ -18,7 +18,7 @@ public sealed class RedPointDataService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        Keep(mRedPointRecord, () => DispatchEvent(new BubbleEvent(RedDispatcherE)));
+        Keep(mRedPointRecord, () => Raise(RedDispatcherE));
         return true;
     }
 

@@ -11,7 +11,7 @@ public sealed class RepairPanel() : IPanel("RepairPanel")
         base.OnStart();
         mClose.Clicked.Add(Close);
         mScroll.SetCellClass<RepairPanelCell>();
-        mScroll.AddEventListener(RepairPanelCell.OnRepair, e => DispatchEvent(e));
+        Forward(mScroll, RepairPanelCell.OnRepair);
     }
 
     public override void OnShow(VarStore? varStore)

@@ -16,7 +16,7 @@ public sealed class RepairPanelCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mConfirm.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnRepair, VarStores.Of(m_data))));
+        mConfirm.Clicked.Add(() => Raise(OnRepair, m_data));
     }
 
     public override void SetData(object? value)

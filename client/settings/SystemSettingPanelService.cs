@@ -5,7 +5,7 @@ public sealed class SystemSettingPanelService : WindowService<SystemSettingPanel
 {
     protected override void OnPanel(SystemSettingPanel panel)
     {
-        panel.AddEventListener(SystemSettingPanel.REPAIR_GAME_DATA, static _ =>
+        panel.On(SystemSettingPanel.REPAIR_GAME_DATA, static () =>
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_SystemSetting_20"), MessageBoxType.OK_CANCEL, static _ => RepairAll()));
         panel.On(SystemSettingPanel.REPAIR, data => { if (data.GetObject(0) is DAutoRepairInfo row) Repairs.Ask(row, () => API.UIService.Close(this)); });
     }
