@@ -1,4 +1,3 @@
-using Ordovan.Launch.Event;
 using Ordovan.GameLogic.Net;
 using Server.Features;
 
@@ -198,7 +197,7 @@ public sealed class ReportJourney : ServerJourney
 
         var first = Shown<ReportCell>()[^1];
         var (uid, left) = first.GetData() is BattleReportUnit report ? (report.mstrBrrColUid, report.mBrrRoleResultSum) : default;
-        first.DispatchEvent(new BubbleEvent(ReportCell.CLICK_RECT_ITEM, VarStores.Of(first.GetData())));
+        first.eventDispatcher!.Raise(ReportCell.CLICK_RECT_ITEM, first.GetData());
         Player.Until("BattleReportOverView/BtnGroup/BtnColloct");
         Player.Wait(1);
         Picture("reports-first");

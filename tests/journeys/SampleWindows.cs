@@ -1,3 +1,5 @@
+using Ordovan.Launch.Event;
+
 // Windows with made-up data. They show what layouts and widgets can do before the features behind them exist.
 
 sealed record SampleArmy(string City, string Place, int Troops, int Energy);
@@ -62,7 +64,7 @@ sealed class SamplePortraits() : IPanel("ChangePortraitPanel")
         foreach (var list in (LoopVerticalScrollRect[])[top, bottom])
         {
             list.SetCellClass<SamplePortraitCell>();
-            list.AddEventListener(SamplePortraitCell.Chosen, e => condition.text = "Portrait " + ((Ordovan.Launch.Event.BubbleEvent)e).data!.GetInt(0));
+            list.On(SamplePortraitCell.Chosen, chosen => condition.text = "Portrait " + chosen.GetInt(0));
         }
     }
 
@@ -84,11 +86,6 @@ sealed class SamplePortraitCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        frame.Clicked.Add(() =>
-        {
-            var number = VarStore.CreateVarStore();
-            number.AddInt((int)m_data!);
-            DispatchEvent(new Ordovan.Launch.Event.BubbleEvent(Chosen, number));
-        });
+        frame.Clicked.Add(() => Raise(Chosen, m_data));
     }
 }
