@@ -260,7 +260,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
             button => (Action)(() => API.NextFrame.Add(FramesToAnswer, AnswerFromWindow, VarStores.Of(button.ItemVaule)))));
         if (panel is not FFBasePanel framed) return;
         var title = Talk.mSubPanelTitleName;
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
+        panel.On(DispatchEventDefine.PANELEVENT_SHOW, () =>
         {
             if (title.Length > 0) framed.SetTitle(title);
             framed.SetBgColor(row.SubPanelBGColor);

@@ -215,7 +215,7 @@ public sealed class MainCitySceneService : BaseService
         if (!built || houses.Castle == 0 || houses.Castle == Castle) return;
         var pictures = new LoaderQueue();
         foreach (var picture in CityBackground.Pictures(bMainCity, CityHouses.AgeOf(Castle))) pictures.Add(new ResLoader(picture));
-        pictures.AddEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, _ =>
+        pictures.On(DispatchEventDefine.PROGRESSEVENT_COMPLETE, () =>
         {
             if (!built) return;
             background.Load(bMainCity, CityHouses.AgeOf(Castle));

@@ -88,9 +88,9 @@ public sealed class PlayerBuffPanelService : BaseService
         mPlayerBuffPanel ??= Helper.GUI.ShowPanel<PlayerBuffPanel>();
         mPlayerBuffPanel?.InitListData(obj.mBuffList, tempSerializer);
         if (open || mPlayerBuffPanel is null) return;
-        mPlayerBuffPanel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnShowPanel);
-        mPlayerBuffPanel.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => API.UIService.Close(this));
+        mPlayerBuffPanel.On(DispatchEventDefine.PANELEVENT_SHOW, OnShowPanel);
+        mPlayerBuffPanel.On(DispatchEventDefine.UIEVENT_CLOSE, () => API.UIService.Close(this));
     }
 
-    void OnShowPanel(BubbleEventBase e) => mPlayerBuffPanel?.ShowTitleInfo(mInfoType == PlayerInfoHelper.InfoType.City ? "UICityState" : "playerBuffState");
+    void OnShowPanel() => mPlayerBuffPanel?.ShowTitleInfo(mInfoType == PlayerInfoHelper.InfoType.City ? "UICityState" : "playerBuffState");
 }

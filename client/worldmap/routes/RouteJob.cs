@@ -15,7 +15,7 @@ public sealed class RouteJob : ThreadJob
     public static void Start(TileMapData map, IntVector2 source, IntVector2 target, bool isTrade, Action<List<IntVector2>> found)
     {
         var job = new RouteJob(() => PathManager.Route(map, source, target, isTrade));
-        job.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, _ => found(job.Path));
+        job.On(DispatchEventDefine.THREAD_JOB_COMPLETE, () => found(job.Path));
         // Run it at once instead of queuing it, so that the calculation of a battle can't delay it.
         API.ThreadPools.Execute(job);
     }

@@ -157,7 +157,7 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
             AskQuestions();
             return true;
         }
-        mPanel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
+        mPanel.On(DispatchEventDefine.PANELEVENT_SHOW, () =>
         {
             AskQuestions();
             if (mPanel is { } shown) OnShown(shown);
