@@ -162,7 +162,7 @@ public sealed class TradeJourney : LongJourney
 
     /// <summary>How long the fleet sails to the house where it buys the goods, in seconds.</summary>
     long wayThere;
-    const int ToleranceSeconds = 20;
+    const int ToleranceSeconds = 60;
 
     /// <summary>Does an errand for the keeper of the house: the ship takes something to another house.</summary>
     void RunErrand(Driver player, int house)

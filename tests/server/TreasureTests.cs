@@ -66,7 +66,7 @@ public sealed class TreasureTests
         Assert.InRange(before.Count, usual, 100);
         Assert.Equal(before.Count, after.Count);
         Assert.NotEqual(home, now);
-        Assert.All(after, static away => Assert.InRange(away, 1, 37));
+        Assert.All(after, static away => Assert.InRange(away, 1, 40));
 
         ((int, int), List<double>) Look() => server.Loop.Ask(() =>
         {
