@@ -32,10 +32,10 @@ public static class AssetKinds
     }
 
     /// <summary>Returns whether a file with this extension can be loaded as an asset of this type.</summary>
-    internal static bool Fits(string extension, Type type)
+    internal static bool CanLoadAs(string extension, Type type)
     {
         var result = Find(extension, type).Result ?? typeof(TextAsset);
-        return type.IsAssignableFrom(result) || Assets.CanMake(type, result);
+        return type.IsAssignableFrom(result) || Assets.CanConvert(type, result);
     }
 
     /// <summary>Turns the bytes of a file into an asset. Exceptions of the opener are passed on to the caller.</summary>

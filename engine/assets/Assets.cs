@@ -23,7 +23,7 @@ public static class Assets
     static readonly Dictionary<string, Func<SceneObject>> templates = [];
     static readonly Dictionary<string, List<Loaded>> loaded = [];
     static readonly HashSet<string> missing = [];
-    static SceneObject? nursery;
+    static SceneObject? templateRoot;
 
     /// <summary>Adds a source. Sources are asked in the order in which they were added.</summary>
     /// <param name="first">Whether this source is asked before all existing ones.</param>
@@ -46,11 +46,11 @@ public static class Assets
     {
         type ??= typeof(object);
         if (path == "") return null;
-        if (Known(path, type) is { } known) return known;
+        if (FindLoaded(path, type) is { } known) return known;
         object? found = null;
         if (!templates.ContainsKey(path))
             for (var i = 0; i < sources.Count && found is null; i++) found = Open(sources[i], path, type);
-        return Settle(path, type, found);
+        return KeepLoaded(path, type, found);
     }
 
     public static T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
@@ -61,9 +61,9 @@ public static class Assets
         type ??= typeof(object);
         var template = path == "" || templates.ContainsKey(path);
         // Keep a reference until the request completes, because the asset could be unloaded before.
-        var known = template ? null : Known(path, type);
+        var known = template ? null : FindLoaded(path, type);
         return Loads.Start(typeof(Assets), path, type, template || known is not null ? [] : [.. sources],
-            found => path == "" ? null : known ?? Settle(path, type, found));
+            found => path == "" ? null : known ?? KeepLoaded(path, type, found));
     }
 
     public static Shader? Shader(string name) => Engine.Shader.Named(name);
@@ -106,20 +106,20 @@ public static class Assets
     /// <summary>Builds template objects. They never run or draw, and survive scene changes. Only copies of them are shown.</summary>
     internal static T Build<T>(Func<T> build)
     {
-        if (nursery is not { Alive: true })
+        if (templateRoot is not { Alive: true })
         {
-            nursery = new SceneObject("Templates");
-            nursery.SetActive(false);
-            Scenes.Keep(nursery);
+            templateRoot = new SceneObject("Templates");
+            templateRoot.SetActive(false);
+            Scenes.Keep(templateRoot);
         }
-        var outer = SceneTree.Nursery;
-        SceneTree.Nursery = nursery.Transform;
+        var outer = SceneTree.DefaultParent;
+        SceneTree.DefaultParent = templateRoot.Transform;
         try { return build(); }
-        finally { SceneTree.Nursery = outer; }
+        finally { SceneTree.DefaultParent = outer; }
     }
 
     /// <summary>Returns whether an asset of one type can be made from another.</summary>
-    internal static bool CanMake(Type wanted, Type from) =>
+    internal static bool CanConvert(Type wanted, Type from) =>
         wanted == typeof(Sprite) && from == typeof(Texture) || typeof(Component).IsAssignableFrom(wanted) && from == typeof(SceneObject);
 
     internal static object? Open(IAssetSource source, string path, Type type) => Guard(path, () => source.Open(path, type));
@@ -141,17 +141,17 @@ public static class Assets
         finally { Log.About = outer; }
     }
 
-    static object? Settle(string path, Type type, object? found)
+    static object? KeepLoaded(string path, Type type, object? found)
     {
         // The asset may have been loaded synchronously while the background load was running.
-        if (Known(path, type) is { } known) return known;
+        if (FindLoaded(path, type) is { } known) return known;
         found = Finish(path, templates.TryGetValue(path, out var build) ? new LateAsset(build) : found);
         if (found is not null)
         {
             Keep(path, found);
-            if (Known(path, type) is { } wanted) return wanted;
+            if (FindLoaded(path, type) is { } wanted) return wanted;
         }
-        if (type == typeof(Sprite) && InSheet(path) is { } sprite)
+        if (type == typeof(Sprite) && FindInSheet(path) is { } sprite)
         {
             Keep(path, sprite);
             return sprite;
@@ -163,7 +163,7 @@ public static class Assets
     /// <summary>
     /// Finds a sprite by the path of its sheet: "Prefabs/Build/Castle" is the sprite "Castle" of the sheet "Prefabs/Build".
     /// </summary>
-    static Sprite? InSheet(string path)
+    static Sprite? FindInSheet(string path)
     {
         var slash = path.LastIndexOf('/');
         if (slash < 0) return null;
@@ -171,14 +171,14 @@ public static class Assets
         return Array.Find(Sprites(path[..slash]), s => s.Name == path[(slash + 1)..]);
     }
 
-    static object? Known(string path, Type type)
+    static object? FindLoaded(string path, Type type)
     {
         if (!loaded.TryGetValue(path, out var list)) return null;
         foreach (var one in list)
             if (one.Take() is { } asset && asset is not EngineObject { Alive: false } && type.IsInstanceOfType(asset)) return asset;
         foreach (var one in list)
         {
-            if (one.Held is EngineObject { Alive: false } || Fit(one.Held, type) is not { } made) continue;
+            if (one.Held is EngineObject { Alive: false } || Convert(one.Held, type) is not { } made) continue;
             if (made is not Component) Keep(path, made);
             return made;
         }
@@ -189,7 +189,7 @@ public static class Assets
     /// Converts an asset to the wanted type: a template to one of its components, or a texture to a sprite. Returns null if neither is
     /// possible.
     /// </summary>
-    internal static object? Fit(object? asset, Type type)
+    internal static object? Convert(object? asset, Type type)
     {
         if (type.IsInstanceOfType(asset)) return asset;
         if (asset is SceneObject o && typeof(Component).IsAssignableFrom(type))
@@ -212,7 +212,7 @@ public static class Assets
         templates.Clear();
         loaded.Clear();
         missing.Clear();
-        nursery = null;
+        templateRoot = null;
         Loads.Reset();
         LateAssets.Reset();
         AssetKinds.Reset();

@@ -6,9 +6,9 @@ namespace Engine;
 /// </summary>
 public sealed class FolderSource : IBackgroundSource
 {
-    const long LargestFile = 1 << 30;
+    const long MaxFileLength = 1 << 30;
 
-    static readonly string[] lateKinds = [".bytes", ".film", ".qoi", ".sheet"];
+    static readonly string[] lateExtensions = [".bytes", ".film", ".qoi", ".sheet"];
 
     readonly Dictionary<string, List<string>> files = new(StringComparer.OrdinalIgnoreCase);
 
@@ -23,17 +23,17 @@ public sealed class FolderSource : IBackgroundSource
         }
         // The type of a missing file is unknown until it has been made, so list every possible extension.
         foreach (var late in LateAssets.Missing?.Keys ?? [])
-            files[late] = [.. lateKinds.Select(kind => Path.Combine(folder, late + kind))];
+            files[late] = [.. lateExtensions.Select(kind => Path.Combine(folder, late + kind))];
     }
 
     public object? Open(string path, Type type)
     {
         if (!files.TryGetValue(path, out var list)) return null;
-        var file = list.Find(f => AssetKinds.Fits(Path.GetExtension(f), type) && File.Exists(f));
+        var file = list.Find(f => AssetKinds.CanLoadAs(Path.GetExtension(f), type) && File.Exists(f));
         if (file is null) return null;
-        if (new FileInfo(file).Length > LargestFile) throw new InvalidDataException($"{file} is too large.");
+        if (new FileInfo(file).Length > MaxFileLength) throw new InvalidDataException($"{file} is too large.");
         var asset = AssetKinds.Open(path, Path.GetExtension(file), File.ReadAllBytes(file), type);
-        (asset as Texture)?.ComesFrom(() => File.ReadAllBytes(file));
+        (asset as Texture)?.SetSource(() => File.ReadAllBytes(file));
         return asset;
     }
 }

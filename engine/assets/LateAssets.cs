@@ -30,7 +30,7 @@ public static class LateAssets
     /// <summary>The number of missing files that a load is waiting for.</summary>
     public static int Awaited => missing is { } late ? asked.Count(late.ContainsKey) : 0;
 
-    internal static bool Awaits(string path)
+    internal static bool IsAwaited(string path)
     {
         if (missing is not { } late) return false;
         // A sprite is part of its sheet, so wait for the sheet.

@@ -6,7 +6,7 @@ namespace Engine;
 static class Loads
 {
     /// <summary>The time per frame for the part of loading that needs the main thread.</summary>
-    const double FrameShareMilliseconds = 4;
+    const double FrameBudgetMilliseconds = 4;
 
     static readonly List<Load> running = [];
 
@@ -34,7 +34,7 @@ static class Loads
         var count = running.Count;
         for (var i = 0; i < count; i++)
         {
-            if (!wait && Stopwatch.GetElapsedTime(start).TotalMilliseconds > FrameShareMilliseconds) break;
+            if (!wait && Stopwatch.GetElapsedTime(start).TotalMilliseconds > FrameBudgetMilliseconds) break;
             if (running[i].Advance(wait, mainThread: true)) running[i].Finish();
         }
         running.RemoveAll(l => l.Finished);
@@ -62,7 +62,7 @@ sealed class Load(object owner, string path, Type type, IAssetSource[] sources, 
     /// </summary>
     public bool Advance(bool wait, bool mainThread)
     {
-        while (work is null && next == 0 && found is null && LateAssets.Awaits(path))
+        while (work is null && next == 0 && found is null && LateAssets.IsAwaited(path))
         {
             if (!wait) return false;
             Thread.Sleep(10);
@@ -75,7 +75,7 @@ sealed class Load(object owner, string path, Type type, IAssetSource[] sources, 
                 found = work.GetAwaiter().GetResult();
                 work = null;
             }
-            if (found is not null || next == sources.Length) return mainThread && (wait || PicturesAreThere());
+            if (found is not null || next == sources.Length) return mainThread && (wait || ArePicturesLoaded());
             if (sources[next] is IBackgroundSource)
             {
                 var from = next;
@@ -88,7 +88,7 @@ sealed class Load(object owner, string path, Type type, IAssetSource[] sources, 
         }
     }
 
-    bool PicturesAreThere()
+    bool ArePicturesLoaded()
     {
         if (found is not LateAsset { Pictures: { } needed }) return true;
         pictures ??= [.. needed().Select(picture => Assets.LoadAsync(picture, typeof(Texture)))];

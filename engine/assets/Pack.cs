@@ -58,7 +58,7 @@ public sealed class Pack : IBackgroundSource
     {
         var all = new List<T>();
         foreach (var name in file.Names)
-            if (AssetKinds.Fits(Path.GetExtension(name), typeof(T)) && Load(name, typeof(T)) is T asset) all.Add(asset);
+            if (AssetKinds.CanLoadAs(Path.GetExtension(name), typeof(T)) && Load(name, typeof(T)) is T asset) all.Add(asset);
         return [.. all];
     }
 
@@ -72,13 +72,13 @@ public sealed class Pack : IBackgroundSource
     }
 
     object? IAssetSource.Open(string name, Type type) =>
-        names.TryGetValue(name, out var list) && list.Find(n => AssetKinds.Fits(Path.GetExtension(n), type)) is { } full
+        names.TryGetValue(name, out var list) && list.Find(n => AssetKinds.CanLoadAs(Path.GetExtension(n), type)) is { } full
             ? AssetKinds.Open(Path.ChangeExtension(full, null), Path.GetExtension(full), file.Read(full), type) : null;
 
     object? Keep(string name, Type type, object? found)
     {
         if (loaded.TryGetValue((name, type), out var known)) return known;
-        found = Assets.Fit(Assets.Finish(name, found), type);
+        found = Assets.Convert(Assets.Finish(name, found), type);
         if (found is not null) return loaded[(name, type)] = found;
         Log.Warning($"The pack {path} has no \"{name}\".");
         return null;

@@ -11,10 +11,10 @@ namespace Engine;
 public sealed class PackFile : IDisposable
 {
     const uint Mark = 0x314B504F;                       // "OPK1"
-    const int HeadLength = 8;
-    const int LongestList = 64 << 20, MostFiles = 1 << 20, LongestFile = 64 << 20;
+    const int HeaderLength = 8;
+    const int MaxListLength = 64 << 20, MaxFiles = 1 << 20, MaxFileLength = 64 << 20;
     /// <summary>The best ratio that deflate can reach. A file that claims a higher one is damaged, or made to exhaust the memory.</summary>
-    const long BestRatio = 1032;
+    const long MaxCompressionRatio = 1032;
 
     readonly record struct Entry(long Place, int Stored, int Length);
 
@@ -59,13 +59,13 @@ public sealed class PackFile : IDisposable
     /// <summary>Writes a pack. A file is compressed only if that makes it notably smaller.</summary>
     public static void Write(Stream stream, IReadOnlyList<(string Name, byte[] Bytes)> files)
     {
-        if (files.FirstOrDefault(f => f.Bytes.Length > LongestFile) is { Name: { } large })
+        if (files.FirstOrDefault(f => f.Bytes.Length > MaxFileLength) is { Name: { } large })
             throw new ArgumentException($"\"{large}\" is too large for a pack.");
         var stored = files.Select(f => Shrink(f.Bytes)).ToList();
         using var list = new MemoryStream();
         using var writer = new BinaryWriter(list);
         const int entryLength = 2 + 8 + 4 + 4;
-        var place = HeadLength + 4L + files.Sum(f => entryLength + Encoding.UTF8.GetByteCount(f.Name));
+        var place = HeaderLength + 4L + files.Sum(f => entryLength + Encoding.UTF8.GetByteCount(f.Name));
         writer.Write(files.Count);
         for (var i = 0; i < files.Count; i++)
         {
@@ -77,7 +77,7 @@ public sealed class PackFile : IDisposable
             writer.Write(files[i].Bytes.Length);
             place += stored[i].Length;
         }
-        Span<byte> head = stackalloc byte[HeadLength];
+        Span<byte> head = stackalloc byte[HeaderLength];
         BinaryPrimitives.WriteUInt32LittleEndian(head, Mark);
         BinaryPrimitives.WriteInt32LittleEndian(head[4..], checked((int)list.Length));
         stream.Write(head);
@@ -87,31 +87,31 @@ public sealed class PackFile : IDisposable
 
     void ReadList()
     {
-        Span<byte> head = stackalloc byte[HeadLength];
+        Span<byte> head = stackalloc byte[HeaderLength];
         stream.ReadExactly(head);
         var length = BinaryPrimitives.ReadInt32LittleEndian(head[4..]);
         if (BinaryPrimitives.ReadUInt32LittleEndian(head) != Mark) throw new InvalidDataException("This is no pack.");
-        if (length is < 4 or > LongestList || length > stream.Length - HeadLength) throw new InvalidDataException("The list of the pack has a wrong length.");
+        if (length is < 4 or > MaxListLength || length > stream.Length - HeaderLength) throw new InvalidDataException("The list of the pack has a wrong length.");
         var bytes = new byte[length];
         stream.ReadExactly(bytes);
         using var list = new BinaryReader(new MemoryStream(bytes));
         var count = list.ReadInt32();
-        if (count is < 0 or > MostFiles) throw new InvalidDataException("The pack has a wrong count of files.");
+        if (count is < 0 or > MaxFiles) throw new InvalidDataException("The pack has a wrong count of files.");
         for (var i = 0; i < count; i++)
         {
             var name = Encoding.UTF8.GetString(list.ReadBytes(list.ReadUInt16()));
             var entry = new Entry(list.ReadInt64(), list.ReadInt32(), list.ReadInt32());
-            var sound = entry is { Stored: >= 0, Length: >= 0 and <= LongestFile } && entry.Length <= (entry.Stored + 1) * BestRatio
-                && entry.Place >= HeadLength + length && entry.Place <= stream.Length - entry.Stored;
+            var sound = entry is { Stored: >= 0, Length: >= 0 and <= MaxFileLength } && entry.Length <= (entry.Stored + 1) * MaxCompressionRatio
+                && entry.Place >= HeaderLength + length && entry.Place <= stream.Length - entry.Stored;
             if (!sound || !entries.TryAdd(name, entry)) throw new InvalidDataException($"File {i} of the pack is listed wrongly.");
         }
     }
 
     static byte[] Shrink(byte[] bytes)
     {
-        const double worthIt = 0.95;
+        const double maxPackedShare = 0.95;
         using var shrunk = new MemoryStream();
         using (var deflate = new DeflateStream(shrunk, CompressionLevel.SmallestSize, leaveOpen: true)) deflate.Write(bytes);
-        return shrunk.Length < bytes.Length * worthIt ? shrunk.ToArray() : bytes;
+        return shrunk.Length < bytes.Length * maxPackedShare ? shrunk.ToArray() : bytes;
     }
 }

@@ -39,7 +39,7 @@ public sealed class AtlasText : Widget
     internal static void FollowZoom()
     {
         if (shown.Count == 0 || Camera.Main is not { } camera) return;
-        var now = (int)MathF.Round(MathF.Log(camera.PixelHeight / (camera.HalfPicture(10).Y * 2), ZoomStep));
+        var now = (int)MathF.Round(MathF.Log(camera.PixelHeight / (camera.HalfViewSize(10).Y * 2), ZoomStep));
         if (now == zoom) return;
         zoom = now;
         foreach (var text in shown) text.Changed();

@@ -13,12 +13,12 @@ public sealed class UIPanel : UIRect, IDrawSource
     static readonly Comparison<Widget> widgetsByDepth = (a, b) =>
         a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Surface != b.Surface ? a.Surface.CompareTo(b.Surface) : a.Id.CompareTo(b.Id);
     static readonly MeshBuilder mesh = new();
-    static bool unnumbered;
+    static bool callsStale;
 
     readonly List<Widget> widgets = [];
     readonly List<PanelCall> calls = [];
     readonly DrawBatch batch = new();
-    int depth, sorting = Layers.SortingOf("Default");
+    int depth, sorting = Layers.SortingIndexOf("Default");
     bool stale;
     Vector3 min, max;
 
@@ -30,14 +30,14 @@ public sealed class UIPanel : UIRect, IDrawSource
         set
         {
             depth = value;
-            unnumbered = true;
+            callsStale = true;
         }
     }
     [Saved]
     public string SortingLayer
     {
         get => Layers.Sorting[sorting];
-        set => sorting = Layers.SortingOf(value);
+        set => sorting = Layers.SortingIndexOf(value);
     }
     public IReadOnlyList<Widget> Widgets => widgets;
     public IReadOnlyList<PanelCall> DrawCalls => calls;
@@ -59,7 +59,7 @@ public sealed class UIPanel : UIRect, IDrawSource
         var order = 0;
         foreach (var panel in all)
             foreach (var call in panel.calls) call.SortingOrder = order++;
-        unnumbered = false;
+        callsStale = false;
     }
 
     public static void DestroyUnusedDrawCall()
@@ -75,17 +75,17 @@ public sealed class UIPanel : UIRect, IDrawSource
         Empty();
         var toPanel = Transform.ToLocal;
         foreach (var widget in widgets) Write(widget, toPanel);
-        (min, max) = Extent();
+        (min, max) = MeasureBounds();
         while (calls.Count < batch.Calls.Length) calls.Add(new());
-        unnumbered = true;
+        callsStale = true;
     }
 
     /// <summary>Updates all panels before a frame is drawn.</summary>
-    internal static void SettleAll()
+    internal static void UpdateAll()
     {
         AtlasText.FollowZoom();
         RefreshAll();
-        if (!unnumbered) return;
+        if (!callsStale) return;
         SortPanel();
         UpdateRenderOrder();
     }
@@ -108,8 +108,8 @@ public sealed class UIPanel : UIRect, IDrawSource
     {
         all.Add(this);
         DrawSources.Add(this);
-        (stale, unnumbered) = (true, true);
-        JoinBelow(Transform);
+        (stale, callsStale) = (true, true);
+        AddWidgetsBelow(Transform);
     }
 
     protected internal override void WhenDisabled()
@@ -123,7 +123,7 @@ public sealed class UIPanel : UIRect, IDrawSource
     {
         if (calls.Count == 0 || (camera!.Mask & 1 << Owner.Layer) == 0) return;
         ref readonly var toWorld = ref Transform.World;
-        if (stream.Sees(Bounding.Box(min, max, toWorld))) stream.Add(batch, toWorld, sorting, calls[0].SortingOrder, 0, this);
+        if (stream.IsVisible(Bounding.Box(min, max, toWorld))) stream.Add(batch, toWorld, sorting, calls[0].SortingOrder, 0, this);
     }
 
     void Write(Widget widget, in Matrix4x4 toPanel)
@@ -133,7 +133,7 @@ public sealed class UIPanel : UIRect, IDrawSource
         if (!widget.Fill(mesh, out var material, out var texture) || mesh.Count == 0) return;
         var move = widget.Transform.ToWorld * toPanel;
         var points = mesh.Points;
-        var corners = mesh.OnlyQuads ? batch.AddQuads(material, texture, points.Length / 4) : batch.Add(material, texture, points.Length, mesh.Triangles);
+        var corners = mesh.HasOnlyQuads ? batch.AddQuads(material, texture, points.Length / 4) : batch.Add(material, texture, points.Length, mesh.Triangles);
         for (var i = 0; i < corners.Length; i++)
         {
             corners[i].Set(Vector3.Transform(points[i].Position, move), points[i].Uv.X, points[i].Uv.Y, points[i].Color);
@@ -147,7 +147,7 @@ public sealed class UIPanel : UIRect, IDrawSource
         calls.Clear();
     }
 
-    (Vector3, Vector3) Extent()
+    (Vector3, Vector3) MeasureBounds()
     {
         var vertices = batch.Vertices;
         if (vertices.IsEmpty) return default;
@@ -161,12 +161,12 @@ public sealed class UIPanel : UIRect, IDrawSource
     }
 
     /// <summary>Adds the widgets that were enabled before their panel.</summary>
-    static void JoinBelow(Transform at)
+    static void AddWidgetsBelow(Transform at)
     {
         for (var i = 0; i < at.Count; i++)
         {
             if (at[i].Owner.Get<Widget>() is { Running: true } widget) widget.FourceUpdate();
-            JoinBelow(at[i]);
+            AddWidgetsBelow(at[i]);
         }
     }
 }

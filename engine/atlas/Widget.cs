@@ -57,12 +57,12 @@ public abstract class Widget : UIRect
     protected internal override void WhenEnabled()
     {
         followed = Transform;
-        followed.Displaced += Changed;
+        followed.MovedInWorld += Changed;
         FourceUpdate();
     }
     protected internal override void WhenDisabled()
     {
-        if (followed is not null) followed.Displaced -= Changed;
+        if (followed is not null) followed.MovedInWorld -= Changed;
         LeavePanel();
     }
     protected internal override void WhenParentChanged() => FourceUpdate();

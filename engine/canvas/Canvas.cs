@@ -16,23 +16,23 @@ public class Canvas : CanvasPart, IDrawSource
     [Saved] int sortingOrder;
     [Saved] bool ownSorting, pixelPerfect;
 
-    public CanvasMode Mode { get => mode; set { if (mode != value) { mode = value; Settle(); } } }
+    public CanvasMode Mode { get => mode; set { if (mode != value) { mode = value; UpdateState(); } } }
     /// <summary>The camera that draws the canvas and receives its touches. Without one, a canvas in camera mode is an overlay.</summary>
-    public Camera? Eye { get => IsRoot ? eye : Root.eye; set { if (!ReferenceEquals(eye, value)) { eye = value; Settle(); } } }
+    public Camera? Eye { get => IsRoot ? eye : Root.eye; set { if (!ReferenceEquals(eye, value)) { eye = value; UpdateState(); } } }
     /// <summary>The distance from the camera, in camera mode.</summary>
-    public float Distance { get => distance; set { if (distance != value) { distance = value; Settle(); } } }
+    public float Distance { get => distance; set { if (distance != value) { distance = value; UpdateState(); } } }
     /// <summary>
     /// The number of screen pixels per unit. <see cref="ScaleFor"/> computes it for a wanted size of the screen in units.
     /// </summary>
-    public float Scale { get => scale; set { if (scale != value && value > 0) { scale = value; Settle(); ForgetMeshes(); } } }
+    public float Scale { get => scale; set { if (scale != value && value > 0) { scale = value; UpdateState(); InvalidateMeshes(); } } }
     /// <summary>The number of units that 100 pixels take, for sprites with the default of 100 pixels per unit.</summary>
-    public float PixelsPerUnit { get => pixelsPerUnit; set { if (pixelsPerUnit != value) { pixelsPerUnit = value; ForgetMeshes(); } } }
-    public bool PixelPerfect { get => pixelPerfect; set { if (pixelPerfect != value) { pixelPerfect = value; ForgetMeshes(); } } }
+    public float PixelsPerUnit { get => pixelsPerUnit; set { if (pixelsPerUnit != value) { pixelsPerUnit = value; InvalidateMeshes(); } } }
+    public bool PixelPerfect { get => pixelPerfect; set { if (pixelPerfect != value) { pixelPerfect = value; InvalidateMeshes(); } } }
 
-    public string SortingLayer { get => sortingLayer; set { sortingLayer = value; layerPlace = -1; OwnSorting = true; } }
+    public string SortingLayer { get => sortingLayer; set { sortingLayer = value; sortingLayerIndex = -1; OwnSorting = true; } }
     public int SortingOrder { get => sortingOrder; set { sortingOrder = value; OwnSorting = true; } }
     /// <summary>Whether a nested canvas is sorted like a root. Setting its layer or order turns this on.</summary>
-    public bool OwnSorting { get => ownSorting; set { if (ownSorting != value) { ownSorting = value; Settle(); } } }
+    public bool OwnSorting { get => ownSorting; set { if (ownSorting != value) { ownSorting = value; UpdateState(); } } }
 
     public bool IsRoot => Outer == null;
 
@@ -43,9 +43,9 @@ public class Canvas : CanvasPart, IDrawSource
 
     internal readonly DrawBatch Batch = new();
     /// <summary>The graphics as they were last drawn, bottom to top.</summary>
-    internal readonly Pile<CanvasPiece> Pieces = new();
+    internal readonly ReusableList<CanvasPiece> Pieces = new();
     internal bool Changed = true;
-    int layerPlace = -1;
+    int sortingLayerIndex = -1;
 
     internal Canvas Root
     {
@@ -58,13 +58,13 @@ public class Canvas : CanvasPart, IDrawSource
     }
     /// <summary>Whether the canvas is mirrored for right-to-left languages. Canvases in the world never are.</summary>
     internal bool FromRight => Canvases.FromRight && mode != CanvasMode.World && Owner.Get<KeepsSides>() is null;
-    internal bool SortsItself => ownSorting || IsRoot;
+    internal bool HasOwnSorting => ownSorting || IsRoot;
     internal bool IsOverlay => Root is { mode: CanvasMode.Overlay } or { mode: CanvasMode.Camera, eye: null };
-    internal int LayerPlace => layerPlace >= 0 ? layerPlace : layerPlace = Layers.SortingOf(sortingLayer);
+    internal int SortingLayerIndex => sortingLayerIndex >= 0 ? sortingLayerIndex : sortingLayerIndex = Layers.SortingIndexOf(sortingLayer);
     internal Vector2 PixelSize => eye is { Alive: true } ? new(eye.PixelWidth, eye.PixelHeight) : new(Math.Max(1, Screen.Width), Math.Max(1, Screen.Height));
 
     /// <summary>Returns whether this camera draws the canvas.</summary>
-    internal bool ShownBy(Camera? camera)
+    internal bool IsDrawnBy(Camera? camera)
     {
         if (camera is null) return true;
         return (camera.Mask & 1 << Owner.Layer) != 0 && (Root.mode == CanvasMode.World || ReferenceEquals(Eye, camera));
@@ -72,11 +72,11 @@ public class Canvas : CanvasPart, IDrawSource
 
     void IDrawSource.Draw(Camera? camera, DrawStream stream)
     {
-        if (ShownBy(camera)) stream.Add(Batch, Root.Box.ToWorld, LayerPlace, sortingOrder, camera is null ? 0 : stream.DistanceTo(Box.Position), this);
+        if (IsDrawnBy(camera)) stream.Add(Batch, Root.Box.ToWorld, SortingLayerIndex, sortingOrder, camera is null ? 0 : stream.DistanceTo(Box.Position), this);
     }
 
     /// <summary>Fits a root canvas to the screen or to its camera.</summary>
-    internal void PlaceRoot()
+    internal void FitRoot()
     {
         if (!Running || !IsRoot || mode == CanvasMode.World)
         {
@@ -89,7 +89,7 @@ public class Canvas : CanvasPart, IDrawSource
         else
         {
             var eye = this.eye!;
-            var unitsPerPixel = 2 * eye.HalfPicture(distance).Y / pixels.Y;
+            var unitsPerPixel = 2 * eye.HalfViewSize(distance).Y / pixels.Y;
             // For a direct child of the camera, as panels are, set the local position, which avoids rounding errors.
             if (ReferenceEquals(Box.Parent, eye.Transform) && eye.Transform.LocalScale == Vector3.One)
                 Box.Drive(new(0, 0, distance), Quaternion.Identity, sides * unitsPerPixel * scale, pixels / scale);
@@ -115,17 +115,17 @@ public class Canvas : CanvasPart, IDrawSource
         Box.OwnCanvas = this;
         if (Running) Canvases.All.Add(this);
         else Canvases.All.Remove(this);
-        Settle();
+        UpdateState();
         base.WhenSwitched();
     }
 
     /// <summary>Updates the canvas after a change that can turn it into a root, an overlay, or a canvas that is drawn by itself.</summary>
-    internal void Settle()
+    internal void UpdateState()
     {
         if (Owner is null) return;
-        PlaceRoot();
+        FitRoot();
         DrawSources.Remove(this);
-        if (Running && SortsItself) DrawSources.Add(this, IsOverlay);
+        if (Running && HasOwnSorting) DrawSources.Add(this, IsOverlay);
         Changed = true;
         Box.Touch();
     }
@@ -133,16 +133,16 @@ public class Canvas : CanvasPart, IDrawSource
     Canvas? Outer => (Box.Parent as CanvasRect)?.NearestCanvas;
 
     /// <summary>Marks all meshes to be rebuilt, because text is sharp at one scale only and borders are measured in pixels.</summary>
-    void ForgetMeshes()
+    void InvalidateMeshes()
     {
         if (Owner is null) return;
-        ForgetMeshes(Box);
+        InvalidateMeshes(Box);
         Box.Touch();
     }
-    static void ForgetMeshes(Transform at)
+    static void InvalidateMeshes(Transform at)
     {
         foreach (var part in at.Owner.Parts)
-            if (part is Graphic graphic) graphic.ForgetMesh();
-        for (var i = 0; i < at.Count; i++) ForgetMeshes(at[i]);
+            if (part is Graphic graphic) graphic.InvalidateMesh();
+        for (var i = 0; i < at.Count; i++) InvalidateMeshes(at[i]);
     }
 }

@@ -57,19 +57,19 @@ readonly struct CanvasClip
     }
 
     /// <summary>Returns the buffer length that <see cref="Cut"/> needs for a polygon with this many corners.</summary>
-    public int MostCorners(int corners) => corners + 4 + edges.Length;
+    public int MaxCorners(int corners) => corners + 4 + edges.Length;
 
     /// <summary>Clips a convex polygon in place and returns how many corners are left.</summary>
     /// <param name="spare">A work buffer, as long as that of the polygon.</param>
     public int Cut(Span<Vertex> piece, int count, Span<Vertex> spare)
     {
         Span<Vector3> upright = [new(1, 0, -min.X), new(-1, 0, max.X), new(0, 1, -min.Y), new(0, -1, max.Y)];
-        foreach (var edge in upright) count = CutAt(edge, piece, count, spare);
-        foreach (var edge in edges) count = CutAt(edge, piece, count, spare);
+        foreach (var edge in upright) count = ClipAtEdge(edge, piece, count, spare);
+        foreach (var edge in edges) count = ClipAtEdge(edge, piece, count, spare);
         return count;
     }
 
-    static int CutAt(Vector3 edge, Span<Vertex> piece, int count, Span<Vertex> spare)
+    static int ClipAtEdge(Vector3 edge, Span<Vertex> piece, int count, Span<Vertex> spare)
     {
         var kept = 0;
         for (var i = 0; i < count; i++)

@@ -5,7 +5,7 @@ namespace Engine;
 public class CanvasLine : Graphic
 {
     /// <summary>The maximum number of sprites per segment. On a very long segment each sprite is stretched instead.</summary>
-    const int MostPieces = 500;
+    const int MaxSprites = 500;
 
     [Saved] Vector2[] points = [];
     [Saved] Sprite? sprite;
@@ -37,7 +37,7 @@ public class CanvasLine : Graphic
             var length = Vector2.Distance(from, to);
             if (length == 0) continue;
             var pieces = 1;
-            if (improveResolution && sprite != null) pieces = Math.Clamp((int)MathF.Round(length / (sprite.Area.Width * unitsPerPixel)), 1, MostPieces);
+            if (improveResolution && sprite != null) pieces = Math.Clamp((int)MathF.Round(length / (sprite.Area.Width * unitsPerPixel)), 1, MaxSprites);
             var side = new Vector2(from.Y - to.Y, to.X - from.X) / length * half;
             for (var piece = 0; piece < pieces; piece++)
             {

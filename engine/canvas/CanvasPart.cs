@@ -10,13 +10,13 @@ public abstract class CanvasPart : Component
     /// <summary>Called at the start of the next rebuild after <see cref="Box"/> has changed its size.</summary>
     protected internal virtual void WhenResized() { }
 
-    internal bool ResizeNoted;
+    internal bool IsResizeQueued;
 
     /// <summary>Updates the canvas and the layout when the part starts or stops running.</summary>
     private protected override void WhenSwitched()
     {
         Box.Touch();
-        if (Running && ResizeNoted) Canvases.NoteLate(this);
+        if (Running && IsResizeQueued) Canvases.NoteLate(this);
         if (this is ILayoutElement or ILayoutGroup) Canvases.MarkLayout(Box);
     }
 }

@@ -22,9 +22,9 @@ public class CanvasRect : Transform
         get => anchored;
         set
         {
-            if (anchored == value || Driven) return;
+            if (anchored == value || IsDriven) return;
             anchored = value;
-            Moved();
+            OnMoved();
         }
     }
     public Vector3 AnchoredPosition3
@@ -32,9 +32,9 @@ public class CanvasRect : Transform
         get => new(anchored, depth);
         set
         {
-            if (AnchoredPosition3 == value || Driven) return;
+            if (AnchoredPosition3 == value || IsDriven) return;
             (anchored, depth) = (new(value.X, value.Y), value.Z);
-            Moved();
+            OnMoved();
         }
     }
     public override Vector3 LocalPosition
@@ -45,12 +45,12 @@ public class CanvasRect : Transform
     public override Quaternion LocalRotation
     {
         get => base.LocalRotation;
-        set { if (base.LocalRotation == value || Driven) return; base.LocalRotation = value; Touch(); }
+        set { if (base.LocalRotation == value || IsDriven) return; base.LocalRotation = value; Touch(); }
     }
     public override Vector3 LocalScale
     {
         get => base.LocalScale;
-        set { if (base.LocalScale == value || Driven) return; base.LocalScale = value; Touch(); }
+        set { if (base.LocalScale == value || IsDriven) return; base.LocalScale = value; Touch(); }
     }
 
     /// <summary>Lower left corner, measured from the anchors' lower left.</summary>
@@ -121,19 +121,19 @@ public class CanvasRect : Transform
     // ---------- placement by the canvas
 
     /// <summary>Whether a root canvas controls position, size and scale of this rectangle. Other changes are ignored then.</summary>
-    internal bool Driven { get; private set; }
+    internal bool IsDriven { get; private set; }
 
-    internal void Drive(bool on) => Driven = on;
+    internal void Drive(bool on) => IsDriven = on;
 
     internal void Drive(Vector3 position, Quaternion rotation, Vector3 scale, Vector2 size)
     {
-        Driven = false;
+        IsDriven = false;
         (AnchorMin, AnchorMax, Pivot) = (middle, middle, middle);
         SizeDelta = size;
         LocalPosition = position;
         LocalRotation = rotation;
         LocalScale = scale;
-        Driven = true;
+        IsDriven = true;
     }
 
     /// <summary>The nearest enabled canvas on this object or above it.</summary>
@@ -148,7 +148,7 @@ public class CanvasRect : Transform
     }
 
     /// <summary>Whether the layout groups of this rectangle are waiting for the next rebuild.</summary>
-    internal bool LayoutMarked;
+    internal bool IsLayoutQueued;
 
     /// <summary>The canvas on this object itself.</summary>
     internal Canvas? OwnCanvas;
@@ -157,7 +157,7 @@ public class CanvasRect : Transform
 
     /// <summary>The area that this rectangle and everything below it covers. All of it is skipped if that lies outside a clip.</summary>
     internal Reach Reach;
-    internal bool ReachKnown;
+    internal bool IsReachKnown;
 
     /// <summary>Marks the canvas to be redrawn after a visible change of this object or one below it.</summary>
     internal void Touch()
@@ -165,7 +165,7 @@ public class CanvasRect : Transform
         for (Transform? at = this; at is not null; at = at.Parent)
         {
             if (at is not CanvasRect rect) continue;
-            rect.ReachKnown = false;
+            rect.IsReachKnown = false;
             if (rect.OwnCanvas is not null) rect.OwnCanvas.Changed = true;
         }
     }
@@ -188,14 +188,14 @@ public class CanvasRect : Transform
 
     void Change(ref Vector2 field, Vector2 value)
     {
-        if (field == value || Driven) return;
+        if (field == value || IsDriven) return;
         var before = Size;
         field = value;
-        if (Size != before) Resized();
-        Moved();
+        if (Size != before) OnResized();
+        OnMoved();
     }
 
-    void Moved()
+    void OnMoved()
     {
         MarkMoved();
         Touch();
@@ -205,20 +205,20 @@ public class CanvasRect : Transform
     /// Notifies the parts of this rectangle and of the children that stretch with it. Positions are computed when read, so they need no
     /// update.
     /// </summary>
-    void Resized()
+    void OnResized()
     {
-        ReachKnown = false;
-        Canvases.NoteResized(this);
+        IsReachKnown = false;
+        Canvases.QueueResized(this);
         for (var i = 0; i < Count; i++)
-            if (this[i] is CanvasRect child && child.anchorMin != child.anchorMax) child.Resized();
+            if (this[i] is CanvasRect child && child.anchorMin != child.anchorMax) child.OnResized();
     }
 
     internal override Transform MakeForChild() => new CanvasRect();
 
     protected internal override void WhenParentChanged()
     {
-        if (anchorMin != anchorMax) Resized();
-        OwnCanvas?.PlaceRoot();
+        if (anchorMin != anchorMax) OnResized();
+        OwnCanvas?.FitRoot();
         Touch();
     }
 

@@ -22,7 +22,7 @@ struct CanvasPiece
 static class CanvasWriter
 {
     /// <summary>How many of the latest draw calls are searched for one that a graphic can join.</summary>
-    const int MostLookedBack = 24;
+    const int MaxCallsSearched = 24;
 
     struct Call
     {
@@ -43,8 +43,8 @@ static class CanvasWriter
     /// <summary>A nested canvas with its own batch that still has to be written.</summary>
     readonly record struct Waiting(Canvas Canvas, Vector2 Size, Matrix4x4 ToCanvas, Above Above);
 
-    static readonly Pile<Waiting> waiting = new();
-    static readonly Pile<Call> calls = new();
+    static readonly ReusableList<Waiting> waiting = new();
+    static readonly ReusableList<Call> calls = new();
     static Canvas root = null!, current = null!;
     static Vertex[] cut = [], spare = [];
 
@@ -104,7 +104,7 @@ static class CanvasWriter
             if (box[i] is not CanvasRect child || !child.Owner.Active) continue;
             var place = child.PlaceIn(rect);
             var onlyMoved = child.LocalScale == Vector3.One && child.LocalRotation.IsIdentity;
-            if (onlyMoved && child.ReachKnown && window is { } seen && seen.Misses(child.Reach, place))
+            if (onlyMoved && child.IsReachKnown && window is { } seen && seen.Misses(child.Reach, place))
             {
                 // PERF: Skip rows outside the clip, because a long list has a thousand of them and shows only a dozen.
                 below.Add(child.Reach, place);
@@ -113,14 +113,14 @@ static class CanvasWriter
             var childToCanvas = toCanvas;
             if (onlyMoved) childToCanvas.Translation = Vector3.Transform(place, toCanvas);
             else childToCanvas = Local(child, place) * toCanvas;
-            if (child.OwnCanvas is { Running: true, SortsItself: true } canvas)
+            if (child.OwnCanvas is { Running: true, HasOwnSorting: true } canvas)
             {
                 waiting.Add(new(canvas, child.SizeIn(size), childToCanvas, above));
                 below = Everything;                             // not measured here, because it has its own batch
                 continue;
             }
             child.Reach = Walk(child, child.SizeIn(size), childToCanvas, above);
-            child.ReachKnown = true;
+            child.IsReachKnown = true;
             if (onlyMoved) below.Add(child.Reach, place);
             else below.Add(child.Reach, Local(child, place));
         }
@@ -142,7 +142,7 @@ static class CanvasWriter
         var place = toCanvas;
         if (graphic.FromRight)
         {
-            place = Upright(rect, toCanvas);
+            place = Unmirror(rect, toCanvas);
             reach.Add(covers, place * Back(toCanvas));
         }
         else reach.Add(covers, default);
@@ -154,7 +154,7 @@ static class CanvasWriter
 
         var piece = new CanvasPiece { Graphic = graphic, ToCanvas = place, Clip = above.Clip, Alpha = above.Alpha,
             TakesTouches = above.TakesTouches && graphic.TouchTarget };
-        if (graphic.OnWholePixels) piece.ToCanvas = OnWholePixels(place);
+        if (graphic.SnapsToPixels) piece.ToCanvas = SnapToPixels(place);
         piece.Covers = covers.Empty ? covers : covers.Through(piece.ToCanvas);
         if (above.Clipped && (covers.Empty || above.Clip.Misses(piece.Covers)))
         {
@@ -166,7 +166,7 @@ static class CanvasWriter
     }
 
     /// <summary>Mirrors a graphic about its own middle, so that it looks normal on a mirrored canvas.</summary>
-    static Matrix4x4 Upright(in Rect rect, Matrix4x4 m)
+    static Matrix4x4 Unmirror(in Rect rect, Matrix4x4 m)
     {
         var middle = Vector3.Transform(new(rect.X + rect.Width / 2, rect.Y + rect.Height / 2, 0), m).X;
         (m.M11, m.M21, m.M31, m.M41) = (-m.M11, -m.M21, -m.M31, 2 * middle - m.M41);
@@ -189,7 +189,7 @@ static class CanvasWriter
         return m;
     }
 
-    static Matrix4x4 OnWholePixels(Matrix4x4 m)
+    static Matrix4x4 SnapToPixels(Matrix4x4 m)
     {
         if (root.Mode == CanvasMode.World || m.M12 != 0 || m.M21 != 0) return m;
         var half = root.PixelSize / 2;
@@ -208,13 +208,13 @@ static class CanvasWriter
             ref var piece = ref pieces[i];
             piece.Next = -1;
             if (piece.Covers.Empty || piece.Alpha <= 0) continue;
-            var (material, texture) = (piece.Graphic.DrawnWith, piece.Graphic.MainTexture);
+            var (material, texture) = (piece.Graphic.CurrentMaterial, piece.Graphic.MainTexture);
             var all = calls.All;
             var found = -1;
-            for (var c = all.Length - 1; c >= Math.Max(0, all.Length - MostLookedBack); c--)
+            for (var c = all.Length - 1; c >= Math.Max(0, all.Length - MaxCallsSearched); c--)
             {
                 if (ReferenceEquals(all[c].Material, material) && ReferenceEquals(all[c].Texture, texture)) { found = c; break; }
-                if (Overlap(all[c], pieces, piece.Covers)) break;
+                if (Overlaps(all[c], pieces, piece.Covers)) break;
             }
             if (found < 0)
             {
@@ -228,15 +228,15 @@ static class CanvasWriter
         }
     }
 
-    static bool Overlap(in Call call, ReadOnlySpan<CanvasPiece> pieces, in Reach box)
+    static bool Overlaps(in Call call, ReadOnlySpan<CanvasPiece> pieces, in Reach box)
     {
-        if (!Overlap(call.Covers, box)) return false;
+        if (!Overlaps(call.Covers, box)) return false;
         for (var i = call.First; i >= 0; i = pieces[i].Next)
-            if (Overlap(pieces[i].Covers, box)) return true;
+            if (Overlaps(pieces[i].Covers, box)) return true;
         return false;
     }
 
-    static bool Overlap(in Reach a, in Reach b) => a.Min.X < b.Max.X && b.Min.X < a.Max.X && a.Min.Y < b.Max.Y && b.Min.Y < a.Max.Y;
+    static bool Overlaps(in Reach a, in Reach b) => a.Min.X < b.Max.X && b.Min.X < a.Max.X && a.Min.Y < b.Max.Y && b.Min.Y < a.Max.Y;
 
     static void Fill()
     {
@@ -252,7 +252,7 @@ static class CanvasWriter
     static void Copy(DrawBatch batch, in Call call, in CanvasPiece piece)
     {
         var mesh = piece.Graphic.Mesh;
-        var into = mesh.OnlyQuads ? batch.AddQuads(call.Material, call.Texture, mesh.Count / 4)
+        var into = mesh.HasOnlyQuads ? batch.AddQuads(call.Material, call.Texture, mesh.Count / 4)
             : batch.Add(call.Material, call.Texture, mesh.Count, mesh.Triangles);
         Move(mesh.Points, into, piece);
     }
@@ -260,17 +260,17 @@ static class CanvasWriter
     static void Cut(DrawBatch batch, in Call call, in CanvasPiece piece)
     {
         var mesh = piece.Graphic.Mesh;
-        var corners = mesh.OnlyQuads ? 4 : 3;
-        var room = piece.Clip.MostCorners(corners);
+        var corners = mesh.HasOnlyQuads ? 4 : 3;
+        var room = piece.Clip.MaxCorners(corners);
         if (cut.Length < room) (cut, spare) = (new Vertex[room], new Vertex[room]);
         Span<MeshPoint> triangle = stackalloc MeshPoint[3];
         Span<int> fan = stackalloc int[(room - 2) * 3];
         for (var i = 0; i < fan.Length; i += 3) (fan[i], fan[i + 1], fan[i + 2]) = (0, i / 3 + 1, i / 3 + 2);
 
-        var pieces = mesh.OnlyQuads ? mesh.Count / 4 : mesh.Triangles.Length / 3;
+        var pieces = mesh.HasOnlyQuads ? mesh.Count / 4 : mesh.Triangles.Length / 3;
         for (var i = 0; i < pieces; i++)
         {
-            if (mesh.OnlyQuads) Move(mesh.Points.Slice(i * 4, 4), cut, piece);
+            if (mesh.HasOnlyQuads) Move(mesh.Points.Slice(i * 4, 4), cut, piece);
             else
             {
                 for (var c = 0; c < 3; c++) triangle[c] = mesh.Points[mesh.Triangles[i * 3 + c]];

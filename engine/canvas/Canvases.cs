@@ -20,14 +20,14 @@ public static class Canvases
     /// <summary>
     /// The maximum number of layout passes per frame. A layout can change sizes that change the layout again, and that may never end.
     /// </summary>
-    const int MostRounds = 8;
+    const int MaxLayoutPasses = 8;
 
-    static readonly List<CanvasRect> unsettled = [], settling = [];
+    static readonly List<CanvasRect> changedGroups = [], updatingGroups = [];
     static readonly List<CanvasPart> resized = [];
     static readonly List<IRebuild> registered = [], rebuilding = [];
     static readonly HashSet<IRebuild> drawn = [];
     static readonly Comparison<CanvasRect> outerFirst = (a, b) => DepthOf(a).CompareTo(DepthOf(b));
-    static bool inGroups;
+    static bool isUpdatingGroups;
 
     internal static readonly List<Canvas> All = [];
     /// <summary>Graphics whose tint is being animated.</summary>
@@ -46,8 +46,8 @@ public static class Canvases
         {
             if (fromRight == value) return;
             fromRight = value;
-            Label.ShapeAnew();
-            foreach (var canvas in All) canvas.Settle();
+            Label.RestyleAll();
+            foreach (var canvas in All) canvas.UpdateState();
         }
     }
     static bool fromRight;
@@ -70,22 +70,22 @@ public static class Canvases
             if (above.Owner.Get<ScrollView>() is not null) break;   // the size of a scroll view doesn't depend on its content
             outermost = above;
         }
-        if (outermost is null || outermost.LayoutMarked) return;
-        outermost.LayoutMarked = true;
-        unsettled.Add(outermost);
+        if (outermost is null || outermost.IsLayoutQueued) return;
+        outermost.IsLayoutQueued = true;
+        changedGroups.Add(outermost);
     }
 
     /// <summary>Lays out this rectangle and the groups below it at once.</summary>
     public static void LayOutNow(CanvasRect r)
     {
-        var (was, outer) = (LayingOut, inGroups);
-        (LayingOut, inGroups) = (true, true);
+        var (was, outer) = (LayingOut, isUpdatingGroups);
+        (LayingOut, isUpdatingGroups) = (true, true);
         try
         {
             CanvasLayout.Set(r, 0);
             CanvasLayout.Set(r, 1);
         }
-        finally { (LayingOut, inGroups) = (was, outer); }
+        finally { (LayingOut, isUpdatingGroups) = (was, outer); }
     }
 
     /// <summary>Returns the size that the texts, pictures and groups of a rectangle ask for, or 0 if they have no preference.</summary>
@@ -102,19 +102,19 @@ public static class Canvases
         drawn.Remove(part);
     }
 
-    internal static void NoteResized(CanvasRect box)
+    internal static void QueueResized(CanvasRect box)
     {
         var parts = box.Owner?.Parts;
         if (parts is null) return;
         for (var i = 0; i < parts.Count; i++)
         {
-            if (parts[i] is Graphic graphic) graphic.ForgetMesh();
-            if (parts[i] is not CanvasPart part || !part.Has(Hook.Resized) || part.ResizeNoted) continue;
-            part.ResizeNoted = true;
+            if (parts[i] is Graphic graphic) graphic.InvalidateMesh();
+            if (parts[i] is not CanvasPart part || !part.Has(Hook.Resized) || part.IsResizeQueued) continue;
+            part.IsResizeQueued = true;
             resized.Add(part);
         }
         // A running layout reaches the groups directly below it anyway, so they need no mark.
-        var reached = inGroups && box.Parent is CanvasRect above && CanvasLayout.HasGroup(above);
+        var reached = isUpdatingGroups && box.Parent is CanvasRect above && CanvasLayout.HasGroup(above);
         if (!reached) MarkLayout(box);
     }
 
@@ -131,7 +131,7 @@ public static class Canvases
     {
         All.Clear();
         Fading.Clear();
-        unsettled.Clear();
+        changedGroups.Clear();
         resized.Clear();
         registered.Clear();
         drawn.Clear();
@@ -141,7 +141,7 @@ public static class Canvases
 
     static void Rebuild()
     {
-        for (var i = 0; i < All.Count; i++) All[i].PlaceRoot();
+        for (var i = 0; i < All.Count; i++) All[i].FitRoot();
         LayOutAll();
         for (var i = 0; i < Fading.Count; i++)
             if (!Fading[i].Fade(Time.RealDelta)) Fading.RemoveAt(i--);
@@ -159,12 +159,12 @@ public static class Canvases
     static void LayOutAll()
     {
         LayingOut = true;
-        for (var round = 0; round < MostRounds && resized.Count + registered.Count + unsettled.Count > 0; round++)
+        for (var round = 0; round < MaxLayoutPasses && resized.Count + registered.Count + changedGroups.Count > 0; round++)
         {
             for (var i = 0; i < resized.Count; i++)
             {
                 if (!resized[i].Running) continue;              // the part is notified when it is enabled
-                resized[i].ResizeNoted = false;
+                resized[i].IsResizeQueued = false;
                 resized[i].Call(Hook.Resized);
             }
             resized.Clear();
@@ -172,7 +172,7 @@ public static class Canvases
             rebuilding.AddRange(registered);
             registered.Clear();
             foreach (var part in rebuilding) Try(part, RebuildPhase.PreLayout);
-            SettleGroups();
+            UpdateGroups();
             foreach (var part in rebuilding) Try(part, RebuildPhase.Layout);
             foreach (var part in rebuilding) Try(part, RebuildPhase.PostLayout);
             foreach (var part in rebuilding)
@@ -186,21 +186,21 @@ public static class Canvases
         LayingOut = false;
     }
 
-    static void SettleGroups()
+    static void UpdateGroups()
     {
-        settling.AddRange(unsettled);
-        unsettled.Clear();
-        if (settling.Count > 1) settling.Sort(outerFirst);
-        inGroups = true;
-        foreach (var box in settling)
+        updatingGroups.AddRange(changedGroups);
+        changedGroups.Clear();
+        if (updatingGroups.Count > 1) updatingGroups.Sort(outerFirst);
+        isUpdatingGroups = true;
+        foreach (var box in updatingGroups)
         {
-            box.LayoutMarked = false;
+            box.IsLayoutQueued = false;
             if (!box.Alive || !box.Owner.Active) continue;
             CanvasLayout.Set(box, 0);
             CanvasLayout.Set(box, 1);
         }
-        inGroups = false;
-        settling.Clear();
+        isUpdatingGroups = false;
+        updatingGroups.Clear();
     }
 
     static void Try(IRebuild part, RebuildPhase phase)

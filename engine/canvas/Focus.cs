@@ -21,7 +21,7 @@ static class Focus
             if (key.Text != "") TextInput.Field?.Type(key.Text);
             else if (key.Key == "tab" && !key.Control && !TextInput.Composing) Move(key.Shift ? -1 : 1);
             // Remove the key from the input, otherwise it could close a second window in the same frame.
-            else if (Answered(key)) Input.Swallow(key.Key, i--);
+            else if (HandleKey(key)) Input.Consume(key.Key, i--);
             else if (TextInput.Field is { } field) field.Press(key);
             else if (key.Key == "escape" && !Pointers.SelectedByPress) Pointers.Select(null);
         }
@@ -29,7 +29,7 @@ static class Focus
     }
 
     /// <summary>Returns whether the key pressed a button, or closed an open list.</summary>
-    static bool Answered(KeyPress key)
+    static bool HandleKey(KeyPress key)
     {
         switch (key.Key)
         {

@@ -30,7 +30,7 @@ public sealed class FormKey : CanvasPart
         {
             var one = shown[i];
             var back = key == "escape" && one.on == "back";
-            if (!back && !one.on.Contains(key) || one.Owner.Get<Button>() is not { Interactable: true } button || !button.Clicked.HasListeners || !one.OnTop
+            if (!back && !one.on.Contains(key) || one.Owner.Get<Button>() is not { Interactable: true } button || !button.Clicked.HasListeners || !one.IsOnTop
                 || field is not null && !one.Holds(field)) continue;
             if (back && TextInput.Field is { Text: not "" } typed && one.Holds(typed.Owner)) return false;
             button.OnSubmit();
@@ -39,7 +39,7 @@ public sealed class FormKey : CanvasPart
         return false;
     }
 
-    bool OnTop => Holds(Pointers.At(HitTest.MiddleOf(Owner)));
+    bool IsOnTop => Holds(Pointers.At(HitTest.MiddleOf(Owner)));
 
     /// <summary>Returns whether an object lies in the form of this button.</summary>
     bool Holds(SceneObject? o)

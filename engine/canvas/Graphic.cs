@@ -13,7 +13,7 @@ public abstract class Graphic : CanvasPart
     [Saved] Material? material;
     [Saved] bool touchTarget = true;
     Color tint = white, tintFrom, tintGoal;
-    float tintSeconds, tintPassed;
+    float tintSeconds, tintElapsed;
     Material? drawn;
     bool meshStale = true, materialStale = true;
 
@@ -39,7 +39,7 @@ public abstract class Graphic : CanvasPart
     {
         if (seconds <= 0 || !Running) { Tint = goal; return; }
         if (tint == goal && tintSeconds == 0) return;
-        (tintFrom, tintGoal, tintPassed) = (tint, goal, 0);
+        (tintFrom, tintGoal, tintElapsed) = (tint, goal, 0);
         if (tintSeconds == 0) Canvases.Fading.Add(this);
         tintSeconds = seconds;
     }
@@ -135,14 +135,14 @@ public abstract class Graphic : CanvasPart
     }
 
     /// <summary>Whether the graphic is moved to whole pixels, which keeps text sharp. Has no effect on a rotated canvas.</summary>
-    internal virtual bool OnWholePixels => false;
+    internal virtual bool SnapsToPixels => false;
 
     internal MeshBuilder Mesh => mesh;
     internal Reach MeshReach { get; private set; }
-    internal Material DrawnWith => drawn!;
+    internal Material CurrentMaterial => drawn!;
 
     /// <summary>Marks the mesh to be rebuilt after a change of size or scale.</summary>
-    internal void ForgetMesh() => meshStale = true;
+    internal void InvalidateMesh() => meshStale = true;
 
     internal void Refresh(bool always)
     {
@@ -167,13 +167,13 @@ public abstract class Graphic : CanvasPart
     internal bool Fade(float seconds)
     {
         if (tintSeconds == 0 || !Alive) return false;
-        tintPassed += seconds;
-        var share = Running ? Math.Min(1, tintPassed / tintSeconds) : 1;
-        SetTint(new(Mix(tintFrom.R, tintGoal.R), Mix(tintFrom.G, tintGoal.G), Mix(tintFrom.B, tintGoal.B), Mix(tintFrom.A, tintGoal.A)));
+        tintElapsed += seconds;
+        var share = Running ? Math.Min(1, tintElapsed / tintSeconds) : 1;
+        SetTint(new(Lerp(tintFrom.R, tintGoal.R), Lerp(tintFrom.G, tintGoal.G), Lerp(tintFrom.B, tintGoal.B), Lerp(tintFrom.A, tintGoal.A)));
         if (share == 1) tintSeconds = 0;
         return share < 1;
 
-        float Mix(float a, float b) => share == 1 ? b : a + (b - a) * share;
+        float Lerp(float a, float b) => share == 1 ? b : a + (b - a) * share;
     }
 
     void SetTint(Color value)

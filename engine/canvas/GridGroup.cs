@@ -22,8 +22,8 @@ public class GridGroup : LayoutGroup
     /// <summary>Whether there are more columns than <see cref="Count"/> if they fit.</summary>
     public bool Grows { get => grows; set => Change(ref grows, value); }
     /// <summary>The number of cells in a row, or in a column if the number of rows is set.</summary>
-    public int Across => grows && limit == GridLimit.Columns ? Math.Max(count, Fitting) : count;
-    int Fitting => cell.X + spacing.X <= 0 ? 1 : Math.Max(1, (int)((Room(0) + spacing.X + 0.001f) / (cell.X + spacing.X)));
+    public int Across => grows && limit == GridLimit.Columns ? Math.Max(count, ColumnsThatFit) : count;
+    int ColumnsThatFit => cell.X + spacing.X <= 0 ? 1 : Math.Max(1, (int)((Room(0) + spacing.X + 0.001f) / (cell.X + spacing.X)));
 
     public override LayoutNeed Need(int axis)
     {
@@ -55,7 +55,7 @@ public class GridGroup : LayoutGroup
     {
         var cells = Children.Count;
         if (limit == GridLimit.Rows) return (Lines(cells, count), count);
-        var columns = limit == GridLimit.Columns ? Across : cell.X + spacing.X <= 0 ? Math.Max(1, cells) : Fitting;
+        var columns = limit == GridLimit.Columns ? Across : cell.X + spacing.X <= 0 ? Math.Max(1, cells) : ColumnsThatFit;
         return (columns, Lines(cells, columns));
     }
 

@@ -18,10 +18,10 @@ static class HitTest
     /// <param name="except">A canvas to ignore.</param>
     public static SceneObject? At(Vector2 screen, out Camera? eye, Canvas? except = null)
     {
-        foreach (var layered in TopFirst())
+        foreach (var layered in ListTopFirst())
         {
             if (except is not null && ReferenceEquals(layered.Canvas.Root, except.Root)) continue;
-            eye = EyeOf(layered.Canvas);
+            eye = CameraOf(layered.Canvas);
             if (At(layered.Canvas, screen, eye) is { } hit) return hit;
         }
         eye = null;
@@ -32,7 +32,7 @@ static class HitTest
     public static List<Canvas> Shown()
     {
         shown.Clear();
-        foreach (var layered in TopFirst()) shown.Add(layered.Canvas);
+        foreach (var layered in ListTopFirst()) shown.Add(layered.Canvas);
         return shown;
     }
     static readonly List<Canvas> shown = [];
@@ -49,25 +49,25 @@ static class HitTest
         if (o.Transform is not CanvasRect box) throw new ArgumentException($"\"{o.Name}\" is not on a canvas.");
         var rect = box.Rect;
         return CanvasRect.ToScreen(box.PointToWorld(new(rect.X + rect.Width / 2, rect.Y + rect.Height / 2, 0)),
-            box.NearestCanvas is { } canvas ? EyeOf(canvas) : null);
+            box.NearestCanvas is { } canvas ? CameraOf(canvas) : null);
     }
 
-    static List<Layered> TopFirst()
+    static List<Layered> ListTopFirst()
     {
         order.Clear();
         foreach (var canvas in Canvases.All)
         {
-            if (!canvas.SortsItself) continue;
-            var (eye, overlay) = (EyeOf(canvas), canvas.IsOverlay);
-            if (!overlay && (eye is null || !canvas.ShownBy(eye))) continue;
-            order.Add(new(canvas, overlay, eye?.Depth ?? 0, canvas.LayerPlace, canvas.SortingOrder,
+            if (!canvas.HasOwnSorting) continue;
+            var (eye, overlay) = (CameraOf(canvas), canvas.IsOverlay);
+            if (!overlay && (eye is null || !canvas.IsDrawnBy(eye))) continue;
+            order.Add(new(canvas, overlay, eye?.Depth ?? 0, canvas.SortingLayerIndex, canvas.SortingOrder,
                 eye is null ? 0 : Vector3.Dot(canvas.Box.Position - eye.Transform.Position, eye.Forward)));
         }
         order.Sort(topFirst);
         return order;
     }
 
-    static Camera? EyeOf(Canvas canvas) => canvas.IsOverlay ? null : canvas.Eye ?? Camera.Main;
+    static Camera? CameraOf(Canvas canvas) => canvas.IsOverlay ? null : canvas.Eye ?? Camera.Main;
 
     static SceneObject? At(Canvas canvas, Vector2 screen, Camera? eye)
     {
@@ -83,7 +83,7 @@ static class HitTest
         {
             var piece = canvas.Pieces[i];
             if (!piece.TakesTouches || !piece.Graphic.Running || !piece.Graphic.TouchTarget) continue;
-            if (!Meet(ray, piece.ToCanvas, out var hit)) continue;
+            if (!TryIntersect(ray, piece.ToCanvas, out var hit)) continue;
             var rect = piece.Graphic.Box.Rect;
             if (hit.X < rect.X || hit.Y < rect.Y || hit.X > rect.X + rect.Width || hit.Y > rect.Y + rect.Height) continue;
             var onCanvas = Vector3.Transform(new(hit, 0), piece.ToCanvas);
@@ -93,7 +93,7 @@ static class HitTest
     }
 
     /// <summary>Finds the point where a ray in canvas space meets the plane of a rectangle, in the rectangle's local units.</summary>
-    static bool Meet(in Ray ray, in Matrix4x4 toCanvas, out Vector2 hit)
+    static bool TryIntersect(in Ray ray, in Matrix4x4 toCanvas, out Vector2 hit)
     {
         hit = default;
         if (toCanvas.M12 == 0 && toCanvas.M13 == 0 && toCanvas.M21 == 0 && toCanvas.M23 == 0)

@@ -27,18 +27,18 @@ public class LineGroup : LayoutGroup
             preferred = along ? preferred + need.Preferred : Math.Max(preferred, need.Preferred);
             flexible = along ? flexible + need.Flexible : Math.Max(flexible, need.Flexible);
         }
-        var rest = Padding(axis) + (along ? Gaps : 0);
+        var rest = Padding(axis) + (along ? TotalSpacing : 0);
         return new(min + rest, preferred + rest, flexible);
     }
 
     private protected override void Set(int axis)
     {
         FindChildren();
-        if (Along(axis)) SetAlong(axis);
-        else SetAcross(axis);
+        if (Along(axis)) LayOutMainAxis(axis);
+        else LayOutCrossAxis(axis);
     }
 
-    void SetAlong(int axis)
+    void LayOutMainAxis(int axis)
     {
         var (min, preferred, flexible) = (0f, 0f, 0f);
         needs.Clear();
@@ -48,7 +48,7 @@ public class LineGroup : LayoutGroup
             needs.Add(need);
             (min, preferred, flexible) = (min + need.Min, preferred + need.Preferred, flexible + need.Flexible);
         }
-        var room = Room(axis) - Gaps;
+        var room = Room(axis) - TotalSpacing;
         var spare = Math.Max(0, room - preferred);
         // If there is too little space, all children shrink evenly from their preferred towards their minimum size.
         var shrunk = room >= preferred || preferred <= min ? 0 : Math.Min(1, (preferred - room) / (preferred - min));
@@ -64,7 +64,7 @@ public class LineGroup : LayoutGroup
         }
     }
 
-    void SetAcross(int axis)
+    void LayOutCrossAxis(int axis)
     {
         var room = Room(axis);
         var sizes = Sizes(axis);
@@ -90,5 +90,5 @@ public class LineGroup : LayoutGroup
 
     bool Along(int axis) => column == (axis == 1);
     bool Sizes(int axis) => axis == 0 ? sizeWidth : sizeHeight;
-    float Gaps => spacing * Math.Max(0, Children.Count - 1);
+    float TotalSpacing => spacing * Math.Max(0, Children.Count - 1);
 }

@@ -16,9 +16,9 @@ public sealed class MeshBuilder
     internal ReadOnlySpan<MeshPoint> Points => points.AsSpan(0, Count);
     internal ReadOnlySpan<int> Triangles => triangles.AsSpan(0, corners);
     /// <summary>Whether every four consecutive points are one quad.</summary>
-    internal bool OnlyQuads { get; private set; } = true;
+    internal bool HasOnlyQuads { get; private set; } = true;
 
-    public void Clear() => (Count, corners, OnlyQuads) = (0, 0, true);
+    public void Clear() => (Count, corners, HasOnlyQuads) = (0, 0, true);
 
     public void Add(in MeshPoint p)
     {
@@ -28,7 +28,7 @@ public sealed class MeshBuilder
 
     public void Triangle(int a, int b, int c)
     {
-        OnlyQuads = false;
+        HasOnlyQuads = false;
         AddTriangle(a, b, c);
     }
 

@@ -17,13 +17,13 @@ public class Picture : Graphic, ILayoutElement
     public Sprite? Sprite
     {
         get => sprite;
-        set { if (!ReferenceEquals(sprite, value)) { sprite = value; MarkSprite(); } }
+        set { if (!ReferenceEquals(sprite, value)) { sprite = value; OnSpriteChanged(); } }
     }
     /// <summary>Shown instead of <see cref="Sprite"/> until it is set to null.</summary>
     public Sprite? OverrideSprite
     {
         get => overrideSprite;
-        set { if (!ReferenceEquals(overrideSprite, value)) { overrideSprite = value; MarkSprite(); } }
+        set { if (!ReferenceEquals(overrideSprite, value)) { overrideSprite = value; OnSpriteChanged(); } }
     }
     public PictureKind Kind
     {
@@ -90,7 +90,7 @@ public class Picture : Graphic, ILayoutElement
     /// <summary>Returns the sums of left and right, and of bottom and top.</summary>
     static Vector2 Both(Vector4 sides) => new(sides.X + sides.Z, sides.Y + sides.W);
 
-    void MarkSprite()
+    void OnSpriteChanged()
     {
         MarkMesh();
         if (Owner is not null) Canvases.MarkLayout(Box);

@@ -5,7 +5,7 @@ namespace Engine;
 static class PictureMesh
 {
     /// <summary>The maximum number of tiles along one side. If more are needed, the tiles become larger instead.</summary>
-    const int MostTiles = 100;
+    const int MaxTiles = 100;
 
     /// <summary>One strip of a framed sprite along an axis: where it lies and which part of the texture it shows.</summary>
     readonly record struct Strip(float From, float To, float UvFrom, float UvTo);
@@ -55,16 +55,16 @@ static class PictureMesh
 
     public static void Framed(MeshBuilder mesh, Texture texture, Rect area, Vector4 border, Rect place, Color32 color, float unitsPerPixel, bool tiled)
     {
-        Span<Strip> columns = stackalloc Strip[MostTiles + 2], rows = stackalloc Strip[MostTiles + 2];
-        columns = columns[..Strips(columns, place.X, place.Width, area.X, area.Width, border.X, border.Z, texture.Width, unitsPerPixel, tiled)];
-        rows = rows[..Strips(rows, place.Y, place.Height, area.Y, area.Height, border.Y, border.W, texture.Height, unitsPerPixel, tiled)];
+        Span<Strip> columns = stackalloc Strip[MaxTiles + 2], rows = stackalloc Strip[MaxTiles + 2];
+        columns = columns[..SplitIntoStrips(columns, place.X, place.Width, area.X, area.Width, border.X, border.Z, texture.Width, unitsPerPixel, tiled)];
+        rows = rows[..SplitIntoStrips(rows, place.Y, place.Height, area.Y, area.Height, border.Y, border.W, texture.Height, unitsPerPixel, tiled)];
         foreach (var row in rows)
             foreach (var column in columns)
                 mesh.Quad(new(column.From, row.From, column.To - column.From, row.To - row.From),
                     new(column.UvFrom, row.UvFrom, column.UvTo - column.UvFrom, row.UvTo - row.UvFrom), color);
     }
 
-    static int Strips(Span<Strip> into, float start, float length, float pixel, float pixels, float borderStart, float borderEnd, float texture,
+    static int SplitIntoStrips(Span<Strip> into, float start, float length, float pixel, float pixels, float borderStart, float borderEnd, float texture,
         float unitsPerPixel, bool tiled)
     {
         var count = 0;
@@ -79,7 +79,7 @@ static class PictureMesh
         if (to > from)
         {
             var tile = tiled ? (pixels - borderStart - borderEnd) * unitsPerPixel : to - from;
-            tile = tile <= 0 ? to - from : Math.Max(tile, (to - from) / MostTiles);
+            tile = tile <= 0 ? to - from : Math.Max(tile, (to - from) / MaxTiles);
             const float rounding = 0.001f;
             for (var at = from; at < to - rounding && count < into.Length - 1; at += tile)
             {

@@ -36,15 +36,15 @@ public sealed class PointerData
 
     internal SceneObject? ClickOwner, DragSource;
     /// <summary>The object that the last click hit, or null if it hit none, and the time of that click.</summary>
-    internal SceneObject? Clicked;
-    internal float ClickedAt = float.MinValue;
+    internal SceneObject? LastClicked;
+    internal float LastClickTime = float.MinValue;
     /// <summary>Whether the clicked object shows something else by now, see <see cref="Pointers.Forget(SceneObject)"/>.</summary>
-    internal bool ClickedIsOther;
+    internal bool HasClickedChanged;
     /// <summary>Whether this press does nothing, because the player meant something that was there before.</summary>
     internal bool Ignored;
     /// <summary>The objects that were told that the pointer has entered: the one under it and all above that one.</summary>
     internal readonly List<SceneObject> Entered = [];
-    internal bool Down, OnCanvas;
+    internal bool Down, IsOverCanvas;
 }
 
 public interface IPress { void OnPointerDown(PointerData e); }

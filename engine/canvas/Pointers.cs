@@ -27,7 +27,7 @@ public static class Pointers
     /// Returns whether this finger is over a canvas or was pressed on one. This stays true in the frame of its release, so that a tap that
     /// closes a window doesn't also tap what lies behind it.
     /// </summary>
-    public static bool OverCanvas(int id = 0) => Of(id) is { } e && (e.OnCanvas || e.Under is { Active: true });
+    public static bool OverCanvas(int id = 0) => Of(id) is { } e && (e.IsOverCanvas || e.Under is { Active: true });
 
     /// <summary>Returns the topmost object that takes touches at this point, as last drawn.</summary>
     /// <param name="except">A canvas to ignore, for finding what lies behind it.</param>
@@ -62,7 +62,7 @@ public static class Pointers
         {
             var (finger, position, _, phase) = Input.Touches[i];
             if (finger == 0) cancelled = phase == TouchPhase.Cancelled;
-            else Step(Finger(finger), position, phase == TouchPhase.Began, phase is TouchPhase.Ended or TouchPhase.Cancelled, phase == TouchPhase.Cancelled);
+            else Step(GetOrAddFinger(finger), position, phase == TouchPhase.Began, phase is TouchPhase.Ended or TouchPhase.Cancelled, phase == TouchPhase.Cancelled);
         }
         Step(mouse, Input.Pointer, Input.Down(0), Input.Up(0), cancelled);
         for (var i = 0; i < otherButtons.Length; i++)
@@ -83,8 +83,8 @@ public static class Pointers
         foreach (var e in (ReadOnlySpan<PointerData>)[mouse, .. otherButtons])
         {
             e.Entered.Clear();
-            (e.Under, e.Pressed, e.Dragged, e.ClickOwner, e.DragSource, e.Clicked, e.PressEye) = (null, null, null, null, null, null, null);
-            (e.Down, e.OnCanvas, e.Ignored, e.ClickedAt) = (false, false, false, float.MinValue);
+            (e.Under, e.Pressed, e.Dragged, e.ClickOwner, e.DragSource, e.LastClicked, e.PressEye) = (null, null, null, null, null, null, null);
+            (e.Down, e.IsOverCanvas, e.Ignored, e.LastClickTime) = (false, false, false, float.MinValue);
         }
         DragStart = 10;
     }
@@ -93,24 +93,24 @@ public static class Pointers
     {
         e.Delta = position - e.Position;
         e.Position = position;
-        if (!e.Down) e.OnCanvas = false;
+        if (!e.Down) e.IsOverCanvas = false;
         e.Under = HitTest.At(position, out var eye);
-        if (e.Button == PointerButton.Primary) Hover(e, cancelled ? null : e.Under);
+        if (e.Button == PointerButton.Primary) UpdateHover(e, cancelled ? null : e.Under);
         if (down) Press(e, eye);
         if (e.Down && !down && e.Delta != default) Move(e);
         if (up && e.Down) Release(e, cancelled);
         // A finger has no position once it has left the screen. The mouse still has one.
-        if (up && e.Id > 0) Hover(e, null);
+        if (up && e.Id > 0) UpdateHover(e, null);
     }
 
     static void Press(PointerData e, Camera? eye)
     {
-        if (IsForWhatWas(e, e.Position, e.Under))
+        if (IsStaleDoubleClick(e, e.Position, e.Under))
         {
-            (e.Down, e.OnCanvas, e.Ignored) = (true, true, true);
+            (e.Down, e.IsOverCanvas, e.Ignored) = (true, true, true);
             return;
         }
-        (e.Down, e.OnCanvas, e.PressPosition, e.PressEye) = (true, e.Under is not null, e.Position, eye);
+        (e.Down, e.IsOverCanvas, e.PressPosition, e.PressEye) = (true, e.Under is not null, e.Position, eye);
         e.DragsAtOnce = false;
         Select(Above<ISelect>(e.Under), true);
         e.ClickOwner = Above<IClick>(e.Under);
@@ -123,14 +123,14 @@ public static class Pointers
     /// Returns whether a press is the second half of a double-click that was meant for something else. It must not tap what was behind a
     /// window that the first half closed, what has opened in front, or the next row or price in the same place (<see cref="Forget"/>).
     /// </summary>
-    static bool IsForWhatWas(PointerData e, Vector2 position, SceneObject? under) =>
-        Time.RealNow - e.ClickedAt < DoubleClickSeconds && Vector2.Distance(position, e.PressPosition) < DragStart
-        && (e.ClickedIsOther || !ReferenceEquals(Above<IClick>(under), e.Clicked));
+    static bool IsStaleDoubleClick(PointerData e, Vector2 position, SceneObject? under) =>
+        Time.RealNow - e.LastClickTime < DoubleClickSeconds && Vector2.Distance(position, e.PressPosition) < DragStart
+        && (e.HasClickedChanged || !ReferenceEquals(Above<IClick>(under), e.LastClicked));
 
     /// <summary>
     /// Returns whether a mouse click at this point would still be ignored as the second half of a double-click on something else.
     /// </summary>
-    internal static bool IsTooEarly(Vector2 at) => IsForWhatWas(mouse, at, At(at));
+    internal static bool IsTooEarly(Vector2 at) => IsStaleDoubleClick(mouse, at, At(at));
 
     static void Move(PointerData e)
     {
@@ -142,7 +142,7 @@ public static class Pointers
             e.Dragged = e.DragSource;
             Tell<IDragBegin>(e.Dragged, static (part, e) => part.OnBeginDrag(e), e);
             // Dragging a list must not press a button in it.
-            if (!ReferenceEquals(e.Pressed, e.Dragged)) LetGo(e);
+            if (!ReferenceEquals(e.Pressed, e.Dragged)) Release(e);
         }
         Tell<IDrag>(e.Dragged, static (part, e) => part.OnDrag(e), e);
     }
@@ -156,12 +156,12 @@ public static class Pointers
             return;
         }
         var clicked = e.ClickOwner;
-        LetGo(e);
-        e.ClickedAt = float.MinValue;
+        Release(e);
+        e.LastClickTime = float.MinValue;
         // Remember a tap outside of all canvases too, because it can have opened something on the map.
         if (!cancelled && ReferenceEquals(Above<IClick>(e.Under), clicked) && (clicked is not null || Vector2.Distance(e.Position, e.PressPosition) < DragStart))
         {
-            (e.Clicked, e.ClickedAt, e.ClickedIsOther) = (clicked, Time.RealNow, false);
+            (e.LastClicked, e.LastClickTime, e.HasClickedChanged) = (clicked, Time.RealNow, false);
             if (clicked is { Active: true }) Tell<IClick>(clicked, static (part, e) => part.OnPointerClick(e), e);
         }
         if (e.Dragged is { } dragged)
@@ -190,29 +190,29 @@ public static class Pointers
     }
 
     static bool IsTapping(PointerData e, SceneObject o) =>
-        IsBelow(e.ClickOwner, o) || Time.RealNow - e.ClickedAt < DoubleClickSeconds && IsBelow(e.Clicked, o);
+        IsBelow(e.ClickOwner, o) || Time.RealNow - e.LastClickTime < DoubleClickSeconds && IsBelow(e.LastClicked, o);
 
     static void Forget(PointerData e, SceneObject o)
     {
-        if (IsBelow(e.ClickOwner, o)) LetGo(e);
-        if (IsBelow(e.Clicked, o)) e.ClickedIsOther = true;
+        if (IsBelow(e.ClickOwner, o)) Release(e);
+        if (IsBelow(e.LastClicked, o)) e.HasClickedChanged = true;
     }
 
-    static bool IsBelow(SceneObject? tapped, SceneObject o) => tapped is { Alive: true } && IsAbove(o, tapped);
+    static bool IsBelow(SceneObject? tapped, SceneObject o) => tapped is { Alive: true } && IsAncestor(o, tapped);
 
-    static void LetGo(PointerData e)
+    static void Release(PointerData e)
     {
         if (e.Pressed is { Alive: true } pressed) Tell<IRelease>(pressed, static (part, e) => part.OnPointerUp(e), e, true);
         (e.Pressed, e.ClickOwner) = (null, null);
     }
 
-    static void Hover(PointerData e, SceneObject? under)
+    static void UpdateHover(PointerData e, SceneObject? under)
     {
         if (e.Entered.Count > 0 ? ReferenceEquals(e.Entered[0], under) : under is null) return;
         for (var i = 0; i < e.Entered.Count; i++)
         {
             var left = e.Entered[i];
-            if (left.Alive && under is not null && IsAbove(left, under)) continue;
+            if (left.Alive && under is not null && IsAncestor(left, under)) continue;
             e.Entered.RemoveAt(i--);
             if (left.Alive) Tell<IExit>(left, static (part, e) => part.OnPointerExit(e), e, true);
         }
@@ -225,14 +225,14 @@ public static class Pointers
         }
     }
 
-    static bool IsAbove(SceneObject upper, SceneObject lower)
+    static bool IsAncestor(SceneObject upper, SceneObject lower)
     {
         for (var at = lower.Transform; at is not null; at = at.Parent)
             if (ReferenceEquals(at.Owner, upper)) return true;
         return false;
     }
 
-    static PointerData Finger(int id)
+    static PointerData GetOrAddFinger(int id)
     {
         if (Of(id) is { } known) return known;
         var finger = new PointerData(id, PointerButton.Primary);

@@ -9,7 +9,7 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
 {
     const float FadeSeconds = 0.08f;
     /// <summary>The default tints. The normal one is slightly darker than white, so that a highlight can brighten it.</summary>
-    static readonly Color[] usualTints = [new(0.93f, 0.93f, 0.93f), new(1, 1, 1), new(0.74f, 0.74f, 0.74f), new(0.55f, 0.55f, 0.58f, 0.8f)];
+    static readonly Color[] defaultTints = [new(0.93f, 0.93f, 0.93f), new(1, 1, 1), new(0.74f, 0.74f, 0.74f), new(0.55f, 0.55f, 0.58f, 0.8f)];
 
     [Saved] bool interactable = true;
     [Saved] Graphic? target;
@@ -51,7 +51,7 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
     protected virtual void Show(PressLook look, bool atOnce)
     {
         if (style != PressStyle.Tint || Target is not { } graphic) return;
-        var tints = Tints.Length > (int)look ? Tints : usualTints;
+        var tints = Tints.Length > (int)look ? Tints : defaultTints;
         graphic.TintTo(tints[(int)look], atOnce ? 0 : FadeSeconds);
     }
 

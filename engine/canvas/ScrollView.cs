@@ -11,7 +11,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
 
     /// <summary>How strongly the content follows the pointer beyond its edge. It follows less the further it is pulled.</summary>
     const float RubberStrength = 0.55f;
-    const float LeastGlide = 1, VelocityFollows = 10, Nearly = 0.01f;
+    const float MinGlideSpeed = 1, VelocitySmoothing = 10, Nearly = 0.01f;
 
     [Saved] CanvasRect? content, viewport;
     Vector2 startCursor, contentStart, previousPosition;
@@ -143,7 +143,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         if (!Dragging && (over != default || Velocity != default)) over = Glide(over, seconds);
         var position = content.AnchoredPosition;
         if (Dragging && Inertia && seconds > 0)
-            Velocity = Vector2.Lerp(Velocity, (position - previousPosition) / seconds, Math.Min(1, seconds * VelocityFollows));
+            Velocity = Vector2.Lerp(Velocity, (position - previousPosition) / seconds, Math.Min(1, seconds * VelocitySmoothing));
         if (ViewBounds == previousView && ContentBounds == previousContent && position == previousPosition && LiveCells == previousCells) return;
         UpdateBars(over);
         Changed.Raise(NormalizedPosition);
@@ -171,7 +171,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         if (Movement == MovementType.Elastic && over != 0) return SpringBack(at, at + over, velocity, seconds);
         if (!Inertia) return (at, 0);
         velocity *= MathF.Pow(DecelerationRate, seconds);
-        if (Math.Abs(velocity) < LeastGlide) velocity = 0;
+        if (Math.Abs(velocity) < MinGlideSpeed) velocity = 0;
         return (at + velocity * seconds, velocity);
     }
 
@@ -183,7 +183,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         var (way, push) = (at - goal, (velocity + pull * (at - goal)) * seconds);
         var next = (way + push) * left;
         velocity = (velocity - pull * push) * left;
-        return Math.Abs(next) < Nearly && Math.Abs(velocity) < LeastGlide ? (goal, 0) : (goal + next, velocity);
+        return Math.Abs(next) < Nearly && Math.Abs(velocity) < MinGlideSpeed ? (goal, 0) : (goal + next, velocity);
     }
 
     void BeginDrag(Vector2 screen, Camera? eye)

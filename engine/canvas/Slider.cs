@@ -45,7 +45,7 @@ public class Slider : Pressable, IDragReady, IDrag
         set => Value = min + (max - min) * value;
     }
     private protected int Axis => from is Side.Left or Side.Right ? 0 : 1;
-    private protected bool FromFarSide => from is Side.Right or Side.Top;
+    private protected bool IsReversed => from is Side.Right or Side.Top;
     /// <summary>The share of the slider's length that the handle covers.</summary>
     private protected virtual float HandleShare => handle is null ? 0 : Math.Min(1, Length(handle.Size) / Math.Max(1, Length(Box.Size)));
 
@@ -54,7 +54,7 @@ public class Slider : Pressable, IDragReady, IDrag
         if (Owner is null) return;
         if (bar is { Alive: true }) ShowBar(bar);
         if (handle is not { Alive: true }) return;
-        var place = FromFarSide ? 1 - Share : Share;
+        var place = IsReversed ? 1 - Share : Share;
         var middle = HandleShare / 2 + place * (1 - HandleShare);
         var (anchorMin, anchorMax, anchored) = (handle.AnchorMin, handle.AnchorMax, handle.AnchoredPosition);
         if (Axis == 0) (anchorMin.X, anchorMax.X, anchored.X) = (middle, middle, (handle.Pivot.X - 0.5f) * handle.Size.X);
@@ -68,7 +68,7 @@ public class Slider : Pressable, IDragReady, IDrag
     {
         if (bar.Parent is not CanvasRect around) return;
         var (low, high) = (bar.OffsetMin + bar.AnchorMin * around.Size, bar.OffsetMax + bar.AnchorMax * around.Size);
-        var inset = FromFarSide ? Length(around.Size - high) : Length(low);
+        var inset = IsReversed ? Length(around.Size - high) : Length(low);
         var length = Math.Max(0, Length(around.Size) - 2 * inset) * Share;
         bar.Size = Axis == 0 ? bar.Size with { X = length } : bar.Size with { Y = length };
     }
@@ -81,7 +81,7 @@ public class Slider : Pressable, IDragReady, IDrag
         var rect = Box.Rect;
         var share = Length(at - new Vector2(rect.X, rect.Y)) / Math.Max(1, Length(Box.Size));
         share = (share - HandleShare / 2) / Math.Max(0.001f, 1 - HandleShare);
-        Share = Math.Clamp(FromFarSide ? 1 - share : share, 0, 1);
+        Share = Math.Clamp(IsReversed ? 1 - share : share, 0, 1);
     }
 
     void Set(float next)
@@ -97,9 +97,9 @@ public class Slider : Pressable, IDragReady, IDrag
 /// <summary>A slider whose handle shows the visible share of the content by its size.</summary>
 public class ScrollBar : Slider
 {
-    const float LeastHandle = 0.08f;
+    const float MinHandleSize = 0.08f;
     [Saved] float handleSize = 1;
-    float grabbed;
+    float grabOffset;
 
     public float HandleSize
     {
@@ -107,7 +107,7 @@ public class ScrollBar : Slider
         set { if (handleSize != value) { handleSize = Math.Clamp(value, 0, 1); ShowValue(); } }
     }
 
-    private protected override float HandleShare => Math.Max(LeastHandle, handleSize);
+    private protected override float HandleShare => Math.Max(MinHandleSize, handleSize);
 
     private protected override void ShowValue()
     {
@@ -125,13 +125,13 @@ public class ScrollBar : Slider
         if (!Interactable || e.Button != PointerButton.Primary || !Box.ScreenToLocal(e.Position, e.PressEye, out var at)) return;
         var rect = Box.Rect;
         var pointer = Length(at - new Vector2(rect.X, rect.Y)) / Math.Max(1, Length(Box.Size));
-        if (FromFarSide) pointer = 1 - pointer;
+        if (IsReversed) pointer = 1 - pointer;
         var free = Math.Max(0.001f, 1 - HandleShare);
         if (e.Dragged is null)
         {
-            grabbed = pointer - Share * free;
-            if (grabbed < 0 || grabbed > HandleShare) grabbed = HandleShare / 2;
+            grabOffset = pointer - Share * free;
+            if (grabOffset < 0 || grabOffset > HandleShare) grabOffset = HandleShare / 2;
         }
-        Share = Math.Clamp((pointer - grabbed) / free, 0, 1);
+        Share = Math.Clamp((pointer - grabOffset) / free, 0, 1);
     }
 }

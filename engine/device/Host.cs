@@ -41,7 +41,7 @@ public static class Host
     public static bool QuitsUnasked { get; set; }
 
     /// <summary>Quits in the next frame, unless a component refuses.</summary>
-    public static void Quit() => GameLoop.AskToQuit();
+    public static void Quit() => GameLoop.RequestQuit();
 
     /// <summary>Opens a web page in the player's browser. Only http and https addresses are allowed.</summary>
     public static void OpenLink(string address)
@@ -51,7 +51,7 @@ public static class Host
             Log.Warning($"Not a web address: {address}");
             return;
         }
-        if (LinkOpener is not null) LinkOpener(uri.AbsoluteUri);
+        if (OpenInBrowser is not null) OpenInBrowser(uri.AbsoluteUri);
         else Log.Info($"Would open {uri.AbsoluteUri}");
     }
 
@@ -62,12 +62,12 @@ public static class Host
     internal static Func<string>? ReadClipboard { get; set; }
     internal static Func<(float, BatteryState)>? ReadBattery { get; set; }
     internal static Action<string>? WriteClipboard { get; set; }
-    internal static Action<string>? LinkOpener { get; set; }
+    internal static Action<string>? OpenInBrowser { get; set; }
 
     /// <summary>Whether the game stands still, because the window is hidden. The components have been told before.</summary>
-    internal static bool Asleep => paused && !RunsInBackground && reportedPause is null;
+    internal static bool IsSuspended => paused && !RunsInBackground && reportedPause is null;
 
-    internal static void TakeOver()
+    internal static void ApplyReportedPause()
     {
         if (reportedPause is not { } now) return;
         reportedPause = null;
@@ -87,6 +87,6 @@ public static class Host
     {
         (UserFolder, DataFolder, PackedFolder, clipboard) = ("", "", "", "");
         (reportedPause, paused, RunsInBackground, QuitsUnasked) = (null, false, true, false);
-        (ReadClipboard, WriteClipboard, LinkOpener, ReadBattery) = (null, null, null, null);
+        (ReadClipboard, WriteClipboard, OpenInBrowser, ReadBattery) = (null, null, null, null);
     }
 }

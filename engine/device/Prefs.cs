@@ -9,7 +9,7 @@ namespace Engine;
 public static class Prefs
 {
     const string FileName = "prefs.json";
-    const long LargestFile = 16 << 20;
+    const long MaxFileLength = 16 << 20;
 
     static SortedDictionary<string, JsonElement>? values;
 
@@ -49,7 +49,7 @@ public static class Prefs
         if (Host.UserFolder == "" || !File.Exists(FilePath)) return fresh;
         try
         {
-            if (new FileInfo(FilePath).Length > LargestFile) throw new JsonException("it is too large");
+            if (new FileInfo(FilePath).Length > MaxFileLength) throw new JsonException("it is too large");
             var read = JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllBytes(FilePath)) ?? throw new JsonException("it is empty");
             foreach (var (key, value) in read) fresh[key] = value;
         }

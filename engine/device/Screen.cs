@@ -3,13 +3,13 @@ namespace Engine;
 /// <summary>The window's size in pixels, and its state.</summary>
 public static class Screen
 {
-    const float UsualDpi = 96;
+    const float DefaultDpi = 96;
 
     static (int Width, int Height)? reported;
 
     public static int Width { get; private set; }
     public static int Height { get; private set; }
-    public static float Dpi { get; private set; } = UsualDpi;
+    public static float Dpi { get; private set; } = DefaultDpi;
     /// <summary>The part of the window that nothing covers, measured from the lower left.</summary>
     public static Rect SafeArea => new(0, 0, Width, Height);
     /// <summary>The size of the display that the window is on.</summary>
@@ -19,7 +19,7 @@ public static class Screen
     /// <summary>Changes the size of the window. Takes effect in the next frame.</summary>
     public static void Resize(int width, int height, bool full)
     {
-        if (Resizer is not null) Resizer(width, height, full);
+        if (ResizeWindow is not null) ResizeWindow(width, height, full);
         else Report(width, height, Dpi, (width, height));
     }
 
@@ -27,21 +27,21 @@ public static class Screen
     public static bool Full
     {
         get => Filled?.Invoke() == true;
-        set => Filler?.Invoke(value);
+        set => SetFullScreen?.Invoke(value);
     }
 
     /// <summary>Shows or hides the window.</summary>
-    public static void Show(bool shown) => Shower?.Invoke(shown);
+    public static void Show(bool shown) => ShowWindow?.Invoke(shown);
     /// <summary>Raises the window above all others.</summary>
-    public static void ToFront() => Raiser?.Invoke();
+    public static void ToFront() => RaiseWindow?.Invoke();
 
-    internal static Action<bool>? Shower { get; set; }
-    internal static Action? Raiser { get; set; }
+    internal static Action<bool>? ShowWindow { get; set; }
+    internal static Action? RaiseWindow { get; set; }
     internal static Func<bool>? Filled { get; set; }
-    internal static Action<bool>? Filler { get; set; }
+    internal static Action<bool>? SetFullScreen { get; set; }
 
     /// <summary>Set by the window, which can ignore a requested size.</summary>
-    internal static Action<int, int, bool>? Resizer { get; set; }
+    internal static Action<int, int, bool>? ResizeWindow { get; set; }
 
     internal static void Report(int width, int height, float dpi, (int Width, int Height) display)
     {
@@ -50,7 +50,7 @@ public static class Screen
         Display = display;
     }
 
-    internal static void TakeOver()
+    internal static void ApplyReportedSize()
     {
         if (reported is not { } size) return;
         (Width, Height) = size;
@@ -59,8 +59,8 @@ public static class Screen
 
     internal static void Boot(EngineOptions options)
     {
-        (reported, Resizer, Shower, Raiser, Filled, Filler, NeverSleep) = (null, null, null, null, null, null, false);
-        Report(options.Width, options.Height, UsualDpi, (options.Width, options.Height));
-        TakeOver();
+        (reported, ResizeWindow, ShowWindow, RaiseWindow, Filled, SetFullScreen, NeverSleep) = (null, null, null, null, null, null, false);
+        Report(options.Width, options.Height, DefaultDpi, (options.Width, options.Height));
+        ApplyReportedSize();
     }
 }

@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public static class Web
 {
-    const int LongestAnswer = 256 << 20;
+    const int MaxResponseLength = 256 << 20;
     static readonly TimeSpan connecting = TimeSpan.FromSeconds(30);
 
     static HttpClient client = NewClient();
@@ -15,14 +15,14 @@ public static class Web
         new(new SocketsHttpHandler { ConnectTimeout = connecting, AutomaticDecompression = System.Net.DecompressionMethods.All })
     {
         Timeout = Timeout.InfiniteTimeSpan,
-        MaxResponseContentBufferSize = LongestAnswer,
+        MaxResponseContentBufferSize = MaxResponseLength,
     };
     static CancellationTokenSource closing = new();
 
     /// <param name="seconds">The time limit for the complete response, or 0 for none.</param>
     /// <param name="longest">The maximum size of the response in bytes. A larger one is an error.</param>
-    public static Request Get(string address, float seconds = 0, int longest = LongestAnswer) => Send(address, HttpMethod.Get, null, null, seconds, longest);
-    public static Request Post(string address, byte[] body, float seconds = 0, int longest = LongestAnswer,
+    public static Request Get(string address, float seconds = 0, int longest = MaxResponseLength) => Send(address, HttpMethod.Get, null, null, seconds, longest);
+    public static Request Post(string address, byte[] body, float seconds = 0, int longest = MaxResponseLength,
         IReadOnlyDictionary<string, string>? headers = null) =>
         Send(address, HttpMethod.Post, body, headers, seconds, longest);
 

@@ -52,14 +52,14 @@ public sealed class Camera : Component
     public Vector3 ToView(Vector3 world)
     {
         var seen = Vector3.Transform(world - Transform.Position, Quaternion.Conjugate(Transform.Rotation));
-        var half = HalfPicture(seen.Z);
+        var half = HalfViewSize(seen.Z);
         return new((seen.X / half.X + 1) / 2, (seen.Y / half.Y + 1) / 2, seen.Z);
     }
 
     /// <summary>Converts a pixel to a point in the world. Z is the distance along the line of sight.</summary>
     public Vector3 ToWorld(Vector3 screen)
     {
-        var half = HalfPicture(screen.Z);
+        var half = HalfViewSize(screen.Z);
         var seen = new Vector3((screen.X / PixelWidth * 2 - 1) * half.X, (screen.Y / PixelHeight * 2 - 1) * half.Y, screen.Z);
         return Transform.Position + Vector3.Transform(seen, Transform.Rotation);
     }
@@ -102,7 +102,7 @@ public sealed class Camera : Component
 
     void DrawTo(int target, Color? clear)
     {
-        stream.Begin(new(this, ToClip(), Transform.Position, target, PixelWidth, PixelHeight, clear));
+        stream.Begin(new(this, MakeProjection(), Transform.Position, target, PixelWidth, PixelHeight, clear));
         stream.Ask(DrawSources.Seen.Ordered());
         stream.Submit();
     }
@@ -111,7 +111,7 @@ public sealed class Camera : Component
     internal int PixelHeight => Target?.Height ?? Math.Max(1, Screen.Height);
 
     /// <summary>Returns half the width and height of the visible area at a distance, in units.</summary>
-    internal Vector2 HalfPicture(float distance)
+    internal Vector2 HalfViewSize(float distance)
     {
         var height = Orthographic ? Size : distance * MathF.Tan(FieldOfView * MathF.PI / 360);
         return new(height * Aspect, height);
@@ -120,9 +120,9 @@ public sealed class Camera : Component
     /// <summary>
     /// Returns the matrix from positions relative to the camera to the clip space of OpenGL. In both, z points into the screen.
     /// </summary>
-    Matrix4x4 ToClip()
+    Matrix4x4 MakeProjection()
     {
-        var half = HalfPicture(1);
+        var half = HalfViewSize(1);
         var project = new Matrix4x4 { M11 = 1 / half.X, M22 = 1 / half.Y };
         if (Orthographic) (project.M33, project.M43, project.M44) = (2 / (Far - Near), -(Far + Near) / (Far - Near), 1);
         else (project.M33, project.M43, project.M34) = ((Far + Near) / (Far - Near), -2 * Far * Near / (Far - Near), 1);

@@ -13,12 +13,12 @@ public static class CutOut
     /// <param name="Cover">The part of the file with the strip's alpha values.</param>
     readonly record struct Strip(int Row, int Rows, Range Colours, Range Cover);
 
-    const int RowsOfStrip = 256, HeadLength = 12, LengthsOfStrip = 8;
+    const int RowsOfStrip = 256, HeaderLength = 12, LengthsOfStrip = 8;
 
     /// <param name="jpeg">Compresses pixels, given the width of a row.</param>
     public static byte[] Write(int width, int height, Color32[] pixels, Func<int, Color32[], byte[]> jpeg)
     {
-        var colours = Spread(pixels, width, height);
+        var colours = SpreadEdgeColors(pixels, width, height);
         using var file = new MemoryStream();
         file.Write("cuts"u8);
         Number(width);
@@ -42,7 +42,7 @@ public static class CutOut
         }
     }
 
-    internal static bool Is(ReadOnlySpan<byte> file) => file.Length > HeadLength && file[..4].SequenceEqual("cuts"u8);
+    internal static bool Is(ReadOnlySpan<byte> file) => file.Length > HeaderLength && file[..4].SequenceEqual("cuts"u8);
 
     internal static (int Width, int Height) Size(ReadOnlySpan<byte> file) =>
         (BinaryPrimitives.ReadInt32LittleEndian(file[4..]), BinaryPrimitives.ReadInt32LittleEndian(file[8..]));
@@ -52,7 +52,7 @@ public static class CutOut
         var (width, height) = Size(file);
         var pixels = GC.AllocateUninitializedArray<Color32>(width * height);
         var strips = new List<Strip>();
-        for (int row = 0, at = HeadLength; row < height; row += RowsOfStrip)
+        for (int row = 0, at = HeaderLength; row < height; row += RowsOfStrip)
         {
             int colours = Length(at), cover = Length(at + 4), from = at + LengthsOfStrip;
             at = from + colours + cover;
@@ -99,17 +99,17 @@ public static class CutOut
     /// Gives invisible pixels the colour of the nearest visible ones. Otherwise JPEG would blur their hidden colours into the visible
     /// edges.
     /// </summary>
-    static Color32[] Spread(Color32[] pixels, int width, int height)
+    static Color32[] SpreadEdgeColors(Color32[] pixels, int width, int height)
     {
-        const int hardlySeen = 6;
+        const int minVisibleAlpha = 6;
         var whole = (Color32[])pixels.Clone();
         AlphaColors.Multiply(whole);
-        var copies = SmallerCopies.Of(whole, width, height);
+        var copies = Mipmaps.Of(whole, width, height);
         var spread = new Color32[pixels.Length];
         for (var i = 0; i < pixels.Length; i++)
         {
             var near = pixels[i];
-            for (int copy = 1, x = i % width, y = i / width; near.A < hardlySeen && copy < copies.Length; copy++)
+            for (int copy = 1, x = i % width, y = i / width; near.A < minVisibleAlpha && copy < copies.Length; copy++)
             {
                 int wide = Math.Max(1, width >> copy), tall = Math.Max(1, height >> copy);
                 near = copies[copy][Math.Min(y >> copy, tall - 1) * wide + Math.Min(x >> copy, wide - 1)];

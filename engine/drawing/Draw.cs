@@ -14,7 +14,7 @@ public static class Draw
     public static int Calls => Painter.Calls;
 
     /// <summary>The memory that all pictures take on the graphics card, in bytes, including their mipmaps.</summary>
-    public static long PictureBytes => Painter.Graphics.PictureBytes;
+    public static long PictureBytes => Painter.Graphics.TextureBytes;
 
     public static void Global(int id, float v) => Global(id, new Vector4(v, 0, 0, 0));
     public static void Global(int id, Vector4 v)

@@ -6,20 +6,20 @@ namespace Engine;
 /// </summary>
 public sealed class DrawBatch
 {
-    readonly Pile<Vertex> vertices = new();
-    readonly Pile<int> indices = new();
-    readonly Pile<DrawCall> calls = new();
+    readonly ReusableList<Vertex> vertices = new();
+    readonly ReusableList<int> indices = new();
+    readonly ReusableList<DrawCall> calls = new();
 
     public ReadOnlySpan<Vertex> Vertices => vertices.All;
     public ReadOnlySpan<int> Indices => indices.All;
     public ReadOnlySpan<DrawCall> Calls => calls.All;
 
     /// <summary>Whether all triangles were added by <see cref="AddQuads"/>.</summary>
-    internal bool OnlyQuads { get; private set; } = true;
+    internal bool HasOnlyQuads { get; private set; } = true;
 
     public void Clear()
     {
-        OnlyQuads = true;
+        HasOnlyQuads = true;
         vertices.Clear();
         indices.Clear();
         calls.Clear();
@@ -42,7 +42,7 @@ public sealed class DrawBatch
     /// </summary>
     public Span<Vertex> Add(Material material, Texture? texture, int points, ReadOnlySpan<int> triangles)
     {
-        OnlyQuads = false;
+        HasOnlyQuads = false;
         var first = vertices.Count;
         var into = Room(material, texture, triangles.Length);
         for (var i = 0; i < into.Length; i++) into[i] = triangles[i] + first;

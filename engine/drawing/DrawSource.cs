@@ -41,14 +41,14 @@ sealed class SourceList
 {
     static readonly Comparison<IDrawSource> byAge = (a, b) => a.Id.CompareTo(b.Id);
     readonly List<IDrawSource> list = [];                       // null where a source was removed
-    int youngest;
-    bool left, unordered;
+    int highestId;
+    bool left, needsSort;
 
     public void Add(IDrawSource source)
     {
         if (Holds(source)) return;
-        unordered |= source.Id < youngest;
-        youngest = Math.Max(youngest, source.Id);
+        needsSort |= source.Id < highestId;
+        highestId = Math.Max(highestId, source.Id);
         ((Component)source).DrawSlot = list.Count;
         list.Add(source);
     }
@@ -63,17 +63,17 @@ sealed class SourceList
     public void Clear()
     {
         list.Clear();
-        (youngest, left, unordered) = (0, false, false);
+        (highestId, left, needsSort) = (0, false, false);
     }
 
     /// <summary>Returns the current sources, oldest first. The list is valid until the next change.</summary>
     public List<IDrawSource> Ordered()
     {
-        if (!left && !unordered) return list;
+        if (!left && !needsSort) return list;
         if (left) list.RemoveAll(static s => s is null);
-        if (unordered) list.Sort(byAge);
+        if (needsSort) list.Sort(byAge);
         for (var i = 0; i < list.Count; i++) ((Component)list[i]).DrawSlot = i;
-        left = unordered = false;
+        left = needsSort = false;
         return list;
     }
 

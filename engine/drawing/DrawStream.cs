@@ -21,7 +21,7 @@ public sealed class DrawStream
         public readonly int Indices => Quads ? Count / 4 * 6 : Count;
     }
 
-    readonly Pile<DrawCall> calls = new();
+    readonly ReusableList<DrawCall> calls = new();
     Vertex[] vertices = new Vertex[1024];
     int[] indices = new int[1024], sorted = [], order = [], spare = [];
     Item[] items = new Item[64];
@@ -38,7 +38,7 @@ public sealed class DrawStream
     /// The frame number and the default material. They are read once per camera, because reading them for each sprite would be slower.
     /// </summary>
     internal int Frame { get; private set; }
-    internal Material UsualMaterial { get; private set; } = null!;
+    internal Material DefaultMaterial { get; private set; } = null!;
 
     /// <summary>
     /// The camera's position, which vertices are relative to. Subtract it before other calculations, because single precision is too coarse
@@ -51,11 +51,11 @@ public sealed class DrawStream
     internal float DistanceFromEye(Vector3 relative) => Vector3.Dot(forward, relative);
 
     /// <summary>Returns whether a part of the box can be visible.</summary>
-    public bool Sees(in Bounds bounds) => Sees(bounds.Center - view.Eye, bounds.Half);
+    public bool IsVisible(in Bounds bounds) => IsVisible(bounds.Center - view.Eye, bounds.Half);
 
     /// <param name="center">Relative to <see cref="Eye"/>.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal bool Sees(Vector3 center, Vector3 half)
+    internal bool IsVisible(Vector3 center, Vector3 half)
     {
         var away = sideX * center.X + sideY * center.Y + sideZ * center.Z + sideW;
         var reach = reachX * half.X + reachY * half.Y + reachZ * half.Z;
@@ -70,7 +70,7 @@ public sealed class DrawStream
     {
         var (first, count) = (vertexCount, quads * 4);
         Grow(ref vertices, vertexCount += count);
-        if (!Joins(key, material, texture, quads: true)) NewItem(key, material, texture, source, true, first);
+        if (!CanJoinLastItem(key, material, texture, quads: true)) AddItem(key, material, texture, source, true, first);
         items[itemCount - 1].Count += count;
         return vertices.AsSpan(first, count);
     }
@@ -80,8 +80,8 @@ public sealed class DrawStream
     {
         const float distance = 1;
         if (view.Camera is not { } camera) return;
-        var (half, turn) = (camera.HalfPicture(distance), camera.Transform.Rotation);
-        var corners = AddQuads(key, UsualMaterial, picture, 1, source);
+        var (half, turn) = (camera.HalfViewSize(distance), camera.Transform.Rotation);
+        var corners = AddQuads(key, DefaultMaterial, picture, 1, source);
         for (var i = 0; i < corners.Length; i++)
         {
             var (x, y) = (i is 2 or 3 ? 1 : 0, i is 1 or 2 ? 1 : 0);
@@ -113,11 +113,11 @@ public sealed class DrawStream
         var key = SortKey.Of(layer, order, Material.UsualQueue, distance);
         foreach (var call in batch.Calls)
         {
-            if (!batch.OnlyQuads) AddTriangles(key, call.Material, call.Texture, batch.Indices.Slice(call.FirstIndex, call.Count), first, source);
+            if (!batch.HasOnlyQuads) AddTriangles(key, call.Material, call.Texture, batch.Indices.Slice(call.FirstIndex, call.Count), first, source);
             else
             {
-                if (!Joins(key, call.Material, call.Texture, quads: true))
-                    NewItem(key, call.Material, call.Texture, source, true, first + call.FirstIndex / 6 * 4);
+                if (!CanJoinLastItem(key, call.Material, call.Texture, quads: true))
+                    AddItem(key, call.Material, call.Texture, source, true, first + call.FirstIndex / 6 * 4);
                 items[itemCount - 1].Count += call.Count / 6 * 4;
             }
         }
@@ -129,10 +129,10 @@ public sealed class DrawStream
         Array.Clear(items, 0, itemCount);                       // otherwise textures that are no longer in use could never be unloaded
         (vertexCount, indexCount, itemCount, ordered, onlyQuads) = (0, 0, 0, true, true);
         recording = Painter.Graphics is NoGraphics;
-        (Frame, UsualMaterial) = (Painter.Frame, Material.Sprites);
+        (Frame, DefaultMaterial) = (Painter.Frame, Material.Sprites);
         forward = view.Camera is { } camera ? camera.Forward : Vector3.UnitZ;
         forwardReach = Vector3.Abs(forward);
-        FindSides(view.ToClip);
+        ExtractFrustumPlanes(view.ToClip);
     }
 
     /// <summary>Lets all sources add their triangles. One that throws is removed, because it would fill the log in every frame.</summary>
@@ -194,21 +194,21 @@ public sealed class DrawStream
         var first = indexCount;
         Grow(ref indices, indexCount += triangles.Length);
         for (var i = 0; i < triangles.Length; i++) indices[first + i] = triangles[i] + firstPoint;
-        if (!Joins(key, material, texture, quads: false)) NewItem(key, material, texture, source, false, first);
+        if (!CanJoinLastItem(key, material, texture, quads: false)) AddItem(key, material, texture, source, false, first);
         items[itemCount - 1].Count += triangles.Length;
         onlyQuads = false;
     }
 
     /// <summary>Returns whether triangles with these values can be appended to the last item.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    bool Joins(SortKey key, Material material, Texture? texture, bool quads)
+    bool CanJoinLastItem(SortKey key, Material material, Texture? texture, bool quads)
     {
         if (itemCount == 0) return false;
         ref var last = ref items[itemCount - 1];
         return last.Key == key.Bits && last.Quads == quads && ReferenceEquals(last.Texture, texture) && ReferenceEquals(last.Material, material) && !recording;
     }
 
-    void NewItem(SortKey key, Material material, Texture? texture, object? source, bool quads, int first)
+    void AddItem(SortKey key, Material material, Texture? texture, object? source, bool quads, int first)
     {
         if (itemCount > 0) ordered &= items[itemCount - 1].Key <= key.Bits;
         Grow(ref items, itemCount + 1);
@@ -254,7 +254,7 @@ public sealed class DrawStream
         }
     }
 
-    void FindSides(in Matrix4x4 m)
+    void ExtractFrustumPlanes(in Matrix4x4 m)
     {
         var (x, y, w) = (new Vector4(m.M11, m.M21, m.M31, m.M41), new Vector4(m.M12, m.M22, m.M32, m.M42), new Vector4(m.M14, m.M24, m.M34, m.M44));
         var (left, right, bottom, top) = (w + x, w - x, w + y, w - y);

@@ -11,12 +11,12 @@ public interface IGraphics
     /// <summary>Called when the engine has started. A window then reports its size and connects its clipboard.</summary>
     void Started() { }
 
-    /// <param name="copies">The number of mipmap levels, including the picture itself. See <see cref="SmallerCopies"/>.</param>
+    /// <param name="copies">The number of mipmap levels, including the picture itself. See <see cref="Mipmaps"/>.</param>
     int MakeTexture(int width, int height, Filter filter, Wrapping wrap, int copies = 1);
     /// <summary>
     /// Creates a whole texture with its mipmaps, from any thread and without delaying a frame. Returns 0 if that is not supported.
     /// </summary>
-    int MakeAside(int width, int height, Filter filter, Wrapping wrap, Color32[][] copies) => 0;
+    int MakeInBackground(int width, int height, Filter filter, Wrapping wrap, Color32[][] copies) => 0;
     /// <summary>Writes a block of pixels exactly as given; row 0 is the bottom row.</summary>
     /// <param name="copy">The mipmap level. 0 is the picture itself.</param>
     void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy = 0);
@@ -26,7 +26,7 @@ public interface IGraphics
     void Copy(int texture, int target);
     void Free(int texture);
     /// <summary>The memory that all textures take, in bytes. 0 if it isn't counted.</summary>
-    long PictureBytes => 0;
+    long TextureBytes => 0;
 
     /// <summary>
     /// Registers a shader. It is compiled when it is first used. A broken one logs an error and draws in a conspicuous colour.

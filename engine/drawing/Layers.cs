@@ -31,7 +31,7 @@ public static class Layers
         return mask;
     }
 
-    internal static int SortingOf(string name)
+    internal static int SortingIndexOf(string name)
     {
         var at = Array.IndexOf(Sorting, name);
         if (at >= 0) return at;

@@ -38,9 +38,9 @@ public sealed class LineRenderer : Renderer
 
     private protected override bool Show(DrawStream stream)
     {
-        if (points.Length < 2 || Width <= 0 || !InSight(stream, out var material, out var key)) return false;
+        if (points.Length < 2 || Width <= 0 || !IsInView(stream, out var material, out var key)) return false;
         if (TileTexture && material.Main is { } texture) texture.Wrap = Wrapping.Repeat;
-        var look = new Look(Width, CornerPoints, TileTexture ? 1 / (Width * SideRatio(material.Main)) : 0, Colors, stream.Camera?.Forward ?? Vector3.UnitZ);
+        var look = new Look(Width, CornerPoints, TileTexture ? 1 / (Width * AspectRatioOf(material.Main)) : 0, Colors, stream.Camera?.Forward ?? Vector3.UnitZ);
         // An orthographic camera sees the line from the same direction everywhere, so moving it doesn't change the triangles.
         if (stream.Camera is { Orthographic: false } || look != shown) Build(look, stream);
         if (strip.Count == 0) return false;
@@ -61,7 +61,7 @@ public sealed class LineRenderer : Renderer
 
     internal Color32 ColorAt(float part) => Engine.Colors.Along(Colors, part).ToColor32();
 
-    static float SideRatio(Texture? texture) => texture == null ? 1 : (float)texture.Width / texture.Height;
+    static float AspectRatioOf(Texture? texture) => texture == null ? 1 : (float)texture.Width / texture.Height;
 }
 
 /// <summary>The triangles of a line. Adjacent pieces share their inner corner, so that a translucent line never overlaps itself.</summary>
@@ -89,7 +89,7 @@ readonly ref struct LineStrip(List<Vertex> strip, ReadOnlySpan<Vector3> points, 
             if (piece <= 0) continue;
             if (done == 0) before = End(points[i], along, half);
             var next = Following(i + 1);
-            var joint = next == default ? End(points[i + 1], along, half) : Bend(points[i + 1], along, next, half);
+            var joint = next == default ? End(points[i + 1], along, half) : MakeJoint(points[i + 1], along, next, half);
             Piece(before, joint, done, done + piece, length, tile);
             done += piece;
             if (next != default) Round(points[i + 1], joint, half, cornerPoints, done, length, tile);
@@ -118,7 +118,7 @@ readonly ref struct LineStrip(List<Vertex> strip, ReadOnlySpan<Vector3> points, 
         return new(place + side, place - side, place + side, place - side, false);
     }
 
-    Joint Bend(Vector3 place, Vector3 along, Vector3 next, float half)
+    Joint MakeJoint(Vector3 place, Vector3 along, Vector3 next, float half)
     {
         Vector3 a = LeftOf(place, along), b = LeftOf(place, next);
         var turnsLeft = Vector3.Dot(a, next) > 0;

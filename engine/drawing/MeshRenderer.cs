@@ -20,7 +20,7 @@ public class MeshRenderer : Renderer
 
     private protected override bool Show(DrawStream stream)
     {
-        if (Mesh is not { } mesh || mesh.Triangles.Length == 0 || !InSight(stream, out var material, out var key)) return false;
+        if (Mesh is not { } mesh || mesh.Triangles.Length == 0 || !IsInView(stream, out var material, out var key)) return false;
         var toWorld = Transform.ToWorld;
         toWorld.Translation -= stream.Eye;
         var corners = stream.Add(key, material, null, mesh.Points.Length, mesh.Triangles, this);

@@ -43,8 +43,8 @@ static class Painter
         Texture.ForgetShared();
         Material.ForgetShared();
         RenderTarget.ForgetAll();
-        Arrivals.Forget();
-        CardRoom.Forget();
+        GpuUploads.Forget();
+        TextureMemory.Forget();
         lock (unused) unused.Clear();
         graphics = null;
         Era++;
@@ -55,11 +55,11 @@ static class Painter
     {
         Frame++;
         FreeUnused();
-        if (Shows) CardRoom.Step();
-        Arrivals.Step();
+        if (Shows) TextureMemory.Step();
+        GpuUploads.Step();
         cleared.Clear();
         Draw.Global(time, Time.Now);
-        UIPanel.SettleAll();
+        UIPanel.UpdateAll();
         foreach (var camera in Camera.ByDepth()) camera.RenderInFrame();
         var sources = DrawSources.Overlay.Ordered();
         if (sources.Count > 0 || !cleared.Contains(0))
@@ -68,7 +68,7 @@ static class Painter
             overlay.Ask(sources);
             overlay.Submit();
         }
-        Renderer.ReportSeen();
+        Renderer.ReportVisibility();
         RenderTarget.Trim();
     }
 
@@ -76,9 +76,9 @@ static class Painter
     public static void CatchUp()
     {
         if (Shows) return;
-        Shows = Arrivals.AtAnyPrice = true;
+        Shows = GpuUploads.MustCompleteFrame = true;
         try { DrawFrame(); }
-        finally { (Shows, drawn, Arrivals.AtAnyPrice) = (false, true, false); }
+        finally { (Shows, drawn, GpuUploads.MustCompleteFrame) = (false, true, false); }
     }
 
     public static void Present()

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Reading and writing of picture files. Files start with the top row, textures with the bottom row.</summary>
 static class PictureFile
 {
-    const int LargestSide = 16384;
+    const int MaxSide = 16384;
 
     /// <summary>Returns the size without unpacking the file, or 0 if it is not a picture.</summary>
     public static (int Width, int Height) Size(byte[] file)
@@ -33,7 +33,7 @@ static class PictureFile
             if (Qoi.Is(file)) return Qoi.Read(file);
             if (CutOut.Is(file)) return CutOut.Read(file);
             var picture = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
-            return Flipped(System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Color32>(picture.Data), width, height);
+            return FlipRows(System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Color32>(picture.Data), width, height);
         }
         catch (Exception e)
         {
@@ -42,7 +42,7 @@ static class PictureFile
         }
     }
 
-    static (int Width, int Height) Bound((int Width, int Height) size) => size is { Width: > 0 and <= LargestSide, Height: > 0 and <= LargestSide } ? size
+    static (int Width, int Height) Bound((int Width, int Height) size) => size is { Width: > 0 and <= MaxSide, Height: > 0 and <= MaxSide } ? size
         : throw new InvalidDataException($"{size.Width} by {size.Height} pixels cannot be shown");
 
     public static byte[] Png(int width, int height, Color32[] pixels) => Engine.Png.Write(width, height, Rows(width, height, pixels));
@@ -55,9 +55,9 @@ static class PictureFile
     }
 
     static Span<byte> Rows(int width, int height, Color32[] pixels) =>
-        System.Runtime.InteropServices.MemoryMarshal.AsBytes(Flipped(pixels, width, height).AsSpan());
+        System.Runtime.InteropServices.MemoryMarshal.AsBytes(FlipRows(pixels, width, height).AsSpan());
 
-    static Color32[] Flipped(ReadOnlySpan<Color32> rows, int width, int height)
+    static Color32[] FlipRows(ReadOnlySpan<Color32> rows, int width, int height)
     {
         var flipped = new Color32[width * height];
         for (var y = 0; y < height; y++) rows.Slice(y * width, width).CopyTo(flipped.AsSpan((height - 1 - y) * width));

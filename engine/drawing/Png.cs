@@ -7,10 +7,10 @@ namespace Engine;
 /// </summary>
 static class Png
 {
-    const int BytesOfPixel = 4;
-    const byte EightBits = 8, WithAlpha = 6, DifferenceToRowAbove = 2;
+    const int BytesPerPixel = 4;
+    const byte BitDepth = 8, ColorWithAlpha = 6, UpFilter = 2;
 
-    static readonly uint[] checks = Checks();
+    static readonly uint[] checks = MakeCrcTable();
 
     /// <param name="rows">The pixels from top to bottom, without gaps.</param>
     public static byte[] Write(int width, int height, ReadOnlySpan<byte> rows)
@@ -20,9 +20,9 @@ static class Png
         var head = new byte[13];
         BinaryPrimitives.WriteInt32BigEndian(head, width);
         BinaryPrimitives.WriteInt32BigEndian(head.AsSpan(4), height);
-        (head[8], head[9]) = (EightBits, WithAlpha);
+        (head[8], head[9]) = (BitDepth, ColorWithAlpha);
         Chunk(file, "IHDR"u8, head);
-        Chunk(file, "IDAT"u8, Pack(width * BytesOfPixel, height, rows));
+        Chunk(file, "IDAT"u8, Pack(width * BytesPerPixel, height, rows));
         Chunk(file, "IEND"u8, []);
         return file.ToArray();
     }
@@ -34,7 +34,7 @@ static class Png
         {
             var above = new byte[width].AsSpan();
             var line = new byte[1 + width];
-            line[0] = DifferenceToRowAbove;
+            line[0] = UpFilter;
             for (var y = 0; y < height; y++)
             {
                 var row = rows.Slice(y * width, width);
@@ -63,7 +63,7 @@ static class Png
         return sum;
     }
 
-    static uint[] Checks()
+    static uint[] MakeCrcTable()
     {
         const uint polynomial = 0xEDB88320;
         var table = new uint[256];

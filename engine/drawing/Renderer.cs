@@ -9,7 +9,7 @@ public abstract class Renderer : Component, IDrawSource
     /// Renderers whose visibility has changed for a camera. Another one can still see them, so this is decided after all cameras have
     /// drawn.
     /// </summary>
-    static readonly List<Renderer> doubtful = [];
+    static readonly List<Renderer> changedRenderers = [];
     int sorting = usual, order, seenIn = -1;
     SortKey rank = SortKey.Rank(usual, 0);
     Material? shared, own;
@@ -20,7 +20,7 @@ public abstract class Renderer : Component, IDrawSource
         get => Layers.Sorting[sorting];
         set
         {
-            sorting = Layers.SortingOf(value);
+            sorting = Layers.SortingIndexOf(value);
             rank = SortKey.Rank(sorting, order);
         }
     }
@@ -59,12 +59,12 @@ public abstract class Renderer : Component, IDrawSource
     /// <summary>Adds the visible triangles to the stream. Returns false if there are none.</summary>
     private protected abstract bool Show(DrawStream stream);
 
-    private protected bool InSight(DrawStream stream, out Material material, out SortKey key)
+    private protected bool IsInView(DrawStream stream, out Material material, out SortKey key)
     {
         var bounds = Bounds;
-        material = Drawn ?? stream.UsualMaterial;
+        material = OwnMaterial ?? stream.DefaultMaterial;
         key = Key(material, stream.DistanceTo(bounds.Center));
-        return stream.Sees(bounds);
+        return stream.IsVisible(bounds);
     }
 
     protected internal override void WhenEnabled() => DrawSources.Add(this);
@@ -78,19 +78,19 @@ public abstract class Renderer : Component, IDrawSource
     {
         var shown = (camera!.Mask & 1 << Owner.Layer) != 0 && Show(stream);
         if (shown) seenIn = stream.Frame;
-        if (shown != Seen) doubtful.Add(this);
+        if (shown != Seen) changedRenderers.Add(this);
     }
 
     internal SortKey Key(Material material, float distance) => rank.With(material.Queue, distance);
 
     /// <summary>The material to draw with, or null for the default one.</summary>
-    internal Material? Drawn => own ?? shared;
+    internal Material? OwnMaterial => own ?? shared;
 
     /// <summary>Notifies the objects whose renderers have become visible or invisible.</summary>
-    internal static void ReportSeen()
+    internal static void ReportVisibility()
     {
-        for (var i = 0; i < doubtful.Count; i++) doubtful[i].Report(doubtful[i].seenIn == Painter.Frame);
-        doubtful.Clear();
+        for (var i = 0; i < changedRenderers.Count; i++) changedRenderers[i].Report(changedRenderers[i].seenIn == Painter.Frame);
+        changedRenderers.Clear();
     }
 
     void Report(bool seen)

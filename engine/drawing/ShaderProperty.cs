@@ -7,7 +7,7 @@ enum PropertyKind { Number, Matrix, Texture }
 /// <summary>A value that materials can set. Its default is the initial value of the uniform in the shader's code.</summary>
 sealed record ShaderProperty(int Id, string Name, string Type, Vector4 Start)
 {
-    const string Word = "uniform ";
+    const string UniformKeyword = "uniform ";
 
     public PropertyKind Kind => Type switch { "sampler2D" => PropertyKind.Texture, "mat4" => PropertyKind.Matrix, _ => PropertyKind.Number };
     /// <summary>Whether this is a switch. Each combination of switches is compiled to a program of its own.</summary>
@@ -23,8 +23,8 @@ sealed record ShaderProperty(int Id, string Name, string Type, Vector4 Start)
         {
             var text = line.TrimStart();
             var end = text.IndexOf(';');
-            if (!text.StartsWith(Word) || end < 0) continue;
-            text = text[Word.Length..end].Trim();
+            if (!text.StartsWith(UniformKeyword) || end < 0) continue;
+            text = text[UniformKeyword.Length..end].Trim();
             var equals = text.IndexOf('=');
             var start = equals < 0 ? default : text[(equals + 1)..].Trim();
             if (equals >= 0) text = text[..equals].TrimEnd();

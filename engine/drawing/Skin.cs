@@ -42,7 +42,7 @@ public sealed class SkinnedMeshRenderer : Renderer
 
     private protected override bool Show(DrawStream stream)
     {
-        if (Skin is not { } skin || !InSight(stream, out var material, out var key)) return false;
+        if (Skin is not { } skin || !IsInView(stream, out var material, out var key)) return false;
         if (bones.Length != skin.Bones.Length) Bind(skin);
         for (var i = 0; i < bones.Length; i++)
         {

@@ -4,7 +4,7 @@ namespace Engine;
 public readonly record struct SortKey(ulong Bits)
 {
     // from the top: 5 bits layer, 17 bits order, 14 bits queue, 28 bits distance
-    const int LayerShift = 59, OrderShift = 42, QueueShift = 28, MostQueue = (1 << 14) - 1, OrderMiddle = 1 << 16;
+    const int LayerShift = 59, OrderShift = 42, QueueShift = 28, MaxQueue = (1 << 14) - 1, OrderMiddle = 1 << 16;
 
     /// <param name="layer">The index in <see cref="Layers.Sorting"/>.</param>
     /// <param name="order">From -65536 to 65535.</param>
@@ -18,7 +18,7 @@ public readonly record struct SortKey(ulong Bits)
     {
         // The bits of positive floats have the same order as their values. The sign bit and the last three bits aren't needed.
         var near = distance > 0 ? ~(BitConverter.SingleToUInt32Bits(distance) >> 3) & 0xFFFFFFF : 0xFFFFFFF;
-        return new(Bits | (ulong)Math.Clamp(queue, 0, MostQueue) << QueueShift | near);
+        return new(Bits | (ulong)Math.Clamp(queue, 0, MaxQueue) << QueueShift | near);
     }
 
     public int Layer => (int)(Bits >> LayerShift);

@@ -15,12 +15,12 @@ public sealed class SpriteRenderer : Renderer
     Rect uv;
 
     /// <summary>The sprite. Set it again after changing its values.</summary>
-    [Saved] public Sprite? Sprite { get => sprite; set { sprite = value; Measure(); } }
+    [Saved] public Sprite? Sprite { get => sprite; set { sprite = value; UpdateSize(); } }
     [Saved] public Color Color { get => color; set => (color, tint) = (value, value.ToColor32()); }
     /// <summary>Whether the sprite is repeated over <see cref="Size"/>. Tiles at the edge are cut.</summary>
-    [Saved] public bool Tiled { get => tiled; set { tiled = value; Measure(); } }
+    [Saved] public bool Tiled { get => tiled; set { tiled = value; UpdateSize(); } }
     /// <summary>The size of a tiled sprite in units.</summary>
-    [Saved] public Vector2 Size { get => area; set { area = value; Measure(); } }
+    [Saved] public Vector2 Size { get => area; set { area = value; UpdateSize(); } }
 
     public override Bounds Bounds => Bounding.Box(new(low, 0), new(low + size, 0), Transform.ToWorld);
 
@@ -35,20 +35,20 @@ public sealed class SpriteRenderer : Renderer
         right *= size.X;
         up *= size.Y;
         var center = corner + (right + up) * 0.5f;
-        if (!stream.Sees(center, (Vector3.Abs(right) + Vector3.Abs(up)) * 0.5f)) return false;
-        var material = Drawn ?? stream.UsualMaterial;
+        if (!stream.IsVisible(center, (Vector3.Abs(right) + Vector3.Abs(up)) * 0.5f)) return false;
+        var material = OwnMaterial ?? stream.DefaultMaterial;
         var key = Key(material, stream.DistanceFromEye(center));
-        if (tiled) ShowTiles(stream, material, key, corner, right, up);
+        if (tiled) DrawTiles(stream, material, key, corner, right, up);
         else Piece(stream.AddQuads(key, material, sprite.Texture, 1, this), corner, right, up, uv.Width, uv.Height);
         return true;
     }
 
-    void ShowTiles(DrawStream stream, Material material, SortKey key, Vector3 corner, Vector3 right, Vector3 up)
+    void DrawTiles(DrawStream stream, Material material, SortKey key, Vector3 corner, Vector3 right, Vector3 up)
     {
-        const float sliver = 0.001f;                            // part of a tile that is only a rounding error
-        var tiles = size / PieceSize;
-        for (var y = 0f; y < tiles.Y - sliver; y++)
-            for (var x = 0f; x < tiles.X - sliver; x++)
+        const float minTilePart = 0.001f;                            // part of a tile that is only a rounding error
+        var tiles = size / SpriteSize;
+        for (var y = 0f; y < tiles.Y - minTilePart; y++)
+            for (var x = 0f; x < tiles.X - minTilePart; x++)
             {
                 var part = Vector2.Min(Vector2.One, tiles - new Vector2(x, y));
                 var at = corner + right * (x / tiles.X) + up * (y / tiles.Y);
@@ -65,12 +65,12 @@ public sealed class SpriteRenderer : Renderer
         corners[2].Set(corner + right + up, uv.X + width, uv.Y + height, tint);
     }
 
-    Vector2 PieceSize => new Vector2(sprite!.Area.Width, sprite.Area.Height) / sprite.PixelsPerUnit;
+    Vector2 SpriteSize => new Vector2(sprite!.Area.Width, sprite.Area.Height) / sprite.PixelsPerUnit;
 
-    void Measure()
+    void UpdateSize()
     {
         if (sprite is null) return;
-        size = tiled ? area : PieceSize;
+        size = tiled ? area : SpriteSize;
         low = -sprite.Pivot * size;
         uv = sprite.Uv;
     }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A hash table that is compiled ahead of time for the engine's own types, like <see cref="Pile{T}"/>.</summary>
+/// <summary>A hash table that is compiled ahead of time for the engine's own types, like <see cref="ReusableList{T}"/>.</summary>
 sealed class Table<TKey, TValue> where TKey : struct, IEquatable<TKey>
 {
     struct Entry
@@ -10,7 +10,7 @@ sealed class Table<TKey, TValue> where TKey : struct, IEquatable<TKey>
         public int Hash, Next;                                  // Next is -1 at the end of a chain
     }
 
-    readonly Pile<Entry> entries = new();
+    readonly ReusableList<Entry> entries = new();
     int[] first = [];                                           // the first entry of each chain, or -1; the length is a power of two
 
     public int Count => entries.Count;

@@ -16,7 +16,7 @@ public class Texture : EngineObject
     sealed record Unpacked(Color32[][] Copies, int Handle, int Era);
 
     /// <summary>The maximum width and height that weak graphics cards support.</summary>
-    const int LargestSide = 4096;
+    const int MaxSide = 4096;
 
     static Texture? white;
     readonly Filter filter;
@@ -26,8 +26,8 @@ public class Texture : EngineObject
     Color32[]? pixels;                                          // not multiplied by alpha; null if only the file or the card has them
     Func<byte[]>? source;                                       // reads the file again; null if it is unknown or the pixels may differ
     Task<Unpacked>? unpacking;
-    readonly Pile<PixelArea> changed = new();
-    bool appliesWhenDrawn;
+    readonly ReusableList<PixelArea> changed = new();
+    bool applyOnDraw;
     int handle, era;                                            // the handle is valid in this era only
     int copy, missing;                                          // the mipmap level that is being uploaded, and its number of missing rows
 
@@ -68,14 +68,14 @@ public class Texture : EngineObject
         }
     }
 
-    public static Texture White => white ??= OnePixel();
+    public static Texture White => white ??= MakeWhite();
 
     /// <summary>
     /// Whether one grey pixel replaces each picture from a file. Tests whose pictures nobody looks at use this, because loading the real
     /// ones takes most of the time for drawing a game.
     /// </summary>
     public static bool StandIns { get; set; }
-    bool StandsIn => fromFile && StandIns;
+    bool IsPlaceholder => fromFile && StandIns;
 
     /// <summary>
     /// Creates a texture from a PNG, JPEG or QOI file. A broken one gives a chequered placeholder and an error in the log.
@@ -88,9 +88,9 @@ public class Texture : EngineObject
     }
 
     /// <summary>
-    /// Sets how the file can be read again. This allows <see cref="CardRoom"/> to free the memory of a picture that isn't drawn.
+    /// Sets how the file can be read again. This allows <see cref="TextureMemory"/> to free the memory of a picture that isn't drawn.
     /// </summary>
-    internal void ComesFrom(Func<byte[]> source) => this.source = source;
+    internal void SetSource(Func<byte[]> source) => this.source = source;
 
     public Color Get(int x, int y) => Pixels()[Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)].ToColor();
 
@@ -118,7 +118,7 @@ public class Texture : EngineObject
     /// <summary>Uploads all pixels that were written since the last call.</summary>
     public void Apply()
     {
-        appliesWhenDrawn = false;
+        applyOnDraw = false;
         if (Made) UploadChanged();                              // otherwise the first use uploads everything
         changed.Clear();
     }
@@ -126,7 +126,7 @@ public class Texture : EngineObject
     /// <summary>
     /// Uploads the written pixels when the picture is next drawn. That takes one upload, no matter how often pixels are written until then.
     /// </summary>
-    public void ApplyWhenDrawn() => appliesWhenDrawn = true;
+    public void ApplyWhenDrawn() => applyOnDraw = true;
 
     public byte[] ToPng() => PictureFile.Png(Width, Height, Pixels());
     public byte[] ToJpeg(int quality) => PictureFile.Jpeg(Width, Height, Pixels(), quality);
@@ -135,37 +135,37 @@ public class Texture : EngineObject
     /// The number of textures that hold this picture on the graphics card. A sheet that is higher than weak cards support is cut into
     /// pieces of the same height. No sprite touches their borders, and only shaders have to know of them.
     /// </summary>
-    internal int Pieces => fromFile && !Exact && !StandsIn ? PiecesOf(Height) : 1;
-    internal static int PiecesOf(int height) => (height + LargestSide - 1) / LargestSide;
+    internal int Pieces => fromFile && !Exact && !IsPlaceholder ? CountPieces(Height) : 1;
+    internal static int CountPieces(int height) => (height + MaxSide - 1) / MaxSide;
 
-    bool Begun => handle != 0 && era == Painter.Era;
-    bool Made => Begun && missing == 0;
+    bool IsUploadStarted => handle != 0 && era == Painter.Era;
+    bool Made => IsUploadStarted && missing == 0;
 
     /// <summary>Whether the picture can be drawn without loading a file first.</summary>
-    internal bool IsThere => Made || !fromFile;
+    internal bool IsReady => Made || !fromFile;
     internal bool Unpacking => unpacking is { IsCompleted: false };
-    /// <summary>The frame in which the picture was last drawn, as counted by <see cref="CardRoom"/>.</summary>
+    /// <summary>The frame in which the picture was last drawn, as counted by <see cref="TextureMemory"/>.</summary>
     internal int LastDrawn { get; private set; }
-    internal void StayOnCard() => LastDrawn = CardRoom.Now;
+    internal void MarkUsed() => LastDrawn = TextureMemory.Now;
 
     /// <summary>The texture on the graphics card, created on first access. Main thread only.</summary>
     internal int Handle
     {
         get
         {
-            LastDrawn = CardRoom.Now;
-            if (appliesWhenDrawn) Apply();
+            LastDrawn = TextureMemory.Now;
+            if (applyOnDraw) Apply();
             if (Made) return handle;
-            if (fromFile && !Begun && !StandsIn) unpacking ??= Task.FromResult(Unpack(aside: false));
+            if (fromFile && !IsUploadStarted && !IsPlaceholder) unpacking ??= Task.FromResult(Unpack(aside: false));
             while (Bring()) unpacking?.Wait();
             return handle;
         }
     }
 
     /// <summary>Starts to unpack the file in the background, because the picture is about to be drawn. Main thread only.</summary>
-    internal void Expect()
+    internal void Prefetch()
     {
-        if (fromFile && !Begun && !StandsIn) unpacking ??= Task.Run(() => Unpack(aside: false));
+        if (fromFile && !IsUploadStarted && !IsPlaceholder) unpacking ??= Task.Run(() => Unpack(aside: false));
     }
 
     /// <summary>
@@ -175,7 +175,7 @@ public class Texture : EngineObject
     public bool Bring()
     {
         if (Made) return false;
-        if (StandsIn)
+        if (IsPlaceholder)
         {
             (handle, era) = (Painter.Graphics.MakeTexture(1, 1, filter, wrap), Painter.Era);
             Painter.Graphics.Upload(handle, 0, 0, 1, 1, [new(128, 128, 128)]);
@@ -191,7 +191,7 @@ public class Texture : EngineObject
         unpacking ??= Task.Run(() => Unpack(aside: true));
         if (!unpacking.IsCompleted) return true;
         var (copies, ready, readyIn) = unpacking.GetAwaiter().GetResult();
-        if (!Begun && ready != 0)
+        if (!IsUploadStarted && ready != 0)
         {
             if (readyIn != Painter.Era)
             {
@@ -201,13 +201,13 @@ public class Texture : EngineObject
             (handle, era, missing) = (ready, readyIn, 0);
             return Finish();
         }
-        if (!Begun)
+        if (!IsUploadStarted)
         {
             (handle, era) = (Painter.Graphics.MakeTexture(Width, Height, filter, wrap, copies.Length), Painter.Era);
             (copy, missing) = (0, Height);
             return true;
         }
-        int width = Math.Max(1, Width >> copy), height = Math.Max(1, Height >> copy), rows = Math.Min(missing, RowsAtOnce(width)), from = height - missing;
+        int width = Math.Max(1, Width >> copy), height = Math.Max(1, Height >> copy), rows = Math.Min(missing, RowsPerUpload(width)), from = height - missing;
         Painter.Graphics.Upload(handle, 0, from, width, rows, copies[copy].AsSpan(from * width, rows * width), copy);
         missing -= rows;
         if (missing == 0 && ++copy < copies.Length) missing = Math.Max(1, Height >> copy);
@@ -222,15 +222,15 @@ public class Texture : EngineObject
         changed.Clear();
         unpacking = null;
         if (Painter.Graphics is not NoGraphics) (packed, pixels) = (null, null);    // frees memory; the pixels can be read back
-        LastDrawn = CardRoom.Now;
-        if (source != null) CardRoom.Add(this);
+        LastDrawn = TextureMemory.Now;
+        if (source != null) TextureMemory.Add(this);
         return false;
     }
 
     /// <summary>
     /// Frees the picture's memory on the graphics card. The next use loads the file again. Returns false if the picture has to stay there.
     /// </summary>
-    internal bool LetGo()
+    internal bool TryEvict()
     {
         if (!Made || source == null || pixels != null) return false;
         WhenFreed();
@@ -244,8 +244,8 @@ public class Texture : EngineObject
         var (file, plain, now) = (packed ?? Again(), pixels, Painter.Era);
         var whole = plain != null ? (Color32[])plain.Clone() : file != null ? PictureFile.Read(file, Width, Height) : new Color32[Width * Height];
         if (!Exact) AlphaColors.Multiply(whole);
-        var copies = Exact ? [whole] : SmallerCopies.Of(whole, Width, Height);
-        var made = aside ? Painter.Graphics.MakeAside(Width, Height, filter, wrap, copies) : 0;
+        var copies = Exact ? [whole] : Mipmaps.Of(whole, Width, Height);
+        var made = aside ? Painter.Graphics.MakeInBackground(Width, Height, filter, wrap, copies) : 0;
         return new(made != 0 ? [] : copies, made, now);
     }
 
@@ -269,7 +269,7 @@ public class Texture : EngineObject
 
     protected internal override void WhenFreed()
     {
-        if (Begun) Painter.Graphics.Free(handle);
+        if (IsUploadStarted) Painter.Graphics.Free(handle);
         unpacking?.ContinueWith(static done =>
         {
             if (done is { IsCompletedSuccessfully: true, Result: { Handle: not 0 } late }) Painter.FreeLater(late.Handle, late.Era);
@@ -304,7 +304,7 @@ public class Texture : EngineObject
         return read;
     }
 
-    static int RowsAtOnce(int width)
+    static int RowsPerUpload(int width)
     {
         const int pixels = 65_536;
         return Math.Max(1, pixels / width);
@@ -322,7 +322,7 @@ public class Texture : EngineObject
             Painter.Graphics.Upload(handle, 0, area.Y, Width, area.Height, pixels.AsSpan(area.Y * Width, area.Height * Width));
             return;
         }
-        var rowsAtOnce = RowsAtOnce(area.Width);
+        var rowsAtOnce = RowsPerUpload(area.Width);
         for (var done = 0; done < area.Height; done += rowsAtOnce)
         {
             var rows = Math.Min(rowsAtOnce, area.Height - done);
@@ -334,7 +334,7 @@ public class Texture : EngineObject
         }
     }
 
-    static Texture OnePixel()
+    static Texture MakeWhite()
     {
         var one = new Texture(1, 1, Filter.Point) { Name = "White" };
         one.Set(0, 0, new(1, 1, 1));
@@ -353,7 +353,7 @@ readonly record struct PixelArea(int X, int Y, int Width, int Height)
     /// Notes a changed area, and merges it with a near one. Distant areas stay separate, because everything between them would be uploaded
     /// too.
     /// </summary>
-    public static void Note(Pile<PixelArea> areas, PixelArea area)
+    public static void Note(ReusableList<PixelArea> areas, PixelArea area)
     {
         if (area.Size == 0) return;
         foreach (ref var other in areas.All)

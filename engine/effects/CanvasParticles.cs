@@ -5,7 +5,7 @@ namespace Engine;
 public class CanvasParticles : Graphic
 {
     /// <summary>The longest time that particles move at once. After a delay they continue from where they were.</summary>
-    const float LongestStep = 0.1f;
+    const float MaxStepSeconds = 0.1f;
 
     Particles? particles;
     int drawn;
@@ -17,7 +17,7 @@ public class CanvasParticles : Graphic
 
     protected internal override void WhenFrame()
     {
-        Particles.Advance(Math.Min(Time.RealDelta, LongestStep));
+        Particles.Advance(Math.Min(Time.RealDelta, MaxStepSeconds));
         // Redraw also if the particles were cleared since the last frame.
         if (drawn + Particles.Living > 0) MarkMesh();
         drawn = Particles.Living;

@@ -11,22 +11,22 @@ public sealed class Film : EngineObject
 {
     /// <summary>The name of the film's event in its sound bank.</summary>
     public const string Heard = "event:/Film";
-    const string About = "film.txt", Painted = "film.shots", Sound = "sound.bank";
-    const int FastestRate = 120, RateOfShots = 60;
+    const string About = "film.txt", ShotsFile = "film.shots", Sound = "sound.bank";
+    const int MaxRate = 120, ShotsRate = 60;
 
     readonly PackFile pack;
 
     Film(PackFile pack)
     {
         this.pack = pack;
-        if (pack.Has(Painted))
+        if (pack.Has(ShotsFile))
         {
-            Shots = FilmShots.Read(Encoding.UTF8.GetString(pack.Read(Painted)));
-            (Rate, Count) = (RateOfShots, (int)(Shots.Seconds * RateOfShots));
+            Shots = FilmShots.Read(Encoding.UTF8.GetString(pack.Read(ShotsFile)));
+            (Rate, Count) = (ShotsRate, (int)(Shots.Seconds * ShotsRate));
             return;
         }
         if (!pack.Has(About) || Encoding.UTF8.GetString(pack.Read(About)).Split(' ') is not [var rate, var count]
-            || !float.TryParse(rate, CultureInfo.InvariantCulture, out var perSecond) || !(perSecond is > 0 and <= FastestRate)
+            || !float.TryParse(rate, CultureInfo.InvariantCulture, out var perSecond) || !(perSecond is > 0 and <= MaxRate)
             || !int.TryParse(count, CultureInfo.InvariantCulture, out var pictures) || pictures < 1 || pictures > pack.Names.Count)
             throw new InvalidDataException("This pack is no film.");
         (Rate, Count) = (perSecond, pictures);
@@ -56,7 +56,7 @@ public sealed class Film : EngineObject
     /// <param name="shots">See <see cref="FilmShots.Read"/>.</param>
     /// <inheritdoc cref="Write(Stream, float, IReadOnlyList{byte[]}, ValueTuple{int, byte[]}?, string)"/>
     public static void Write(Stream stream, string shots, (int Frames, byte[] Ogg)? sound = null, string group = "vca:/Vol_SFX") =>
-        Write(stream, [(Painted, Encoding.UTF8.GetBytes(shots))], sound, group);
+        Write(stream, [(ShotsFile, Encoding.UTF8.GetBytes(shots))], sound, group);
 
     static void Write(Stream stream, List<(string, byte[])> files, (int Frames, byte[] Ogg)? sound, string group)
     {

@@ -48,7 +48,7 @@ public sealed class FilmShotsException(int line, string message) : FormatExcepti
 public sealed record FilmShots(string Path, float Fade, IReadOnlyList<FilmShot> Shots)
 {
     const int WordsOfShot = 4, WordsOfFigure = 4;
-    const float MostOfAll = 1000;
+    const float MaxNumber = 1000;
 
     public float Seconds => Shots.Sum(static shot => shot.Seconds);
 
@@ -67,21 +67,21 @@ public sealed record FilmShots(string Path, float Fade, IReadOnlyList<FilmShot> 
                 if (words is not ["film", var path, var fade] || !fade.StartsWith("fade=")) throw Wrong("this should be: film PATH fade=0.9");
                 film = (path, Number(fade["fade=".Length..], 0.01f));
             }
-            else if (words[0] == "+" && shots.Count > 0) shots[^1].Figures.Add(FigureOf(words));
+            else if (words[0] == "+" && shots.Count > 0) shots[^1].Figures.Add(ParseFigure(words));
             else if (words.Length != WordsOfShot) throw Wrong("this should be: SECONDS PICTURE ACROSS,UP,NEAR ACROSS,UP,NEAR");
-            else shots.Add(new(Number(words[0], film.Value.Fade), words[1], ViewOf(words[2]), ViewOf(words[3]), line));
+            else shots.Add(new(Number(words[0], film.Value.Fade), words[1], ParseView(words[2]), ParseView(words[3]), line));
         }
         return shots.Count > 0 ? new(film!.Value.Path, film.Value.Fade, shots) : throw Wrong("this film has no shots");
 
         FilmShotsException Wrong(string reason) => new(line, reason);
-        float Number(string word, float least = 0) => float.TryParse(word, CultureInfo.InvariantCulture, out var value) && value >= least && value <= MostOfAll
-            ? value : throw Wrong($"\"{word}\" is no number from {least} to {MostOfAll}");
-        FilmFigure FigureOf(string[] words) => words.Length == WordsOfFigure && words[2].Split(',') is [var across, var foot, var high]
-            ? new(words[1], Number(across, least: -1), Number(foot, least: -1), Number(high), LightOf(words[3]), line)
+        float Number(string word, float least = 0) => float.TryParse(word, CultureInfo.InvariantCulture, out var value) && value >= least && value <= MaxNumber
+            ? value : throw Wrong($"\"{word}\" is no number from {least} to {MaxNumber}");
+        FilmFigure ParseFigure(string[] words) => words.Length == WordsOfFigure && words[2].Split(',') is [var across, var foot, var high]
+            ? new(words[1], Number(across, least: -1), Number(foot, least: -1), Number(high), ParseLight(words[3]), line)
             : throw Wrong("this should be: + PICTURE ACROSS,FOOT,HIGH #COLOUR");
-        Color LightOf(string word) => word.StartsWith('#') && int.TryParse(word.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var rgb)
+        Color ParseLight(string word) => word.StartsWith('#') && int.TryParse(word.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var rgb)
             ? new Color32((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb).ToColor() : throw Wrong($"\"{word}\" is no colour like #FFDDB0");
-        FilmView ViewOf(string word) => word.Split(',') is [var across, var up, var near] ? new(Number(across), Number(up), Number(near, least: 1))
+        FilmView ParseView(string word) => word.Split(',') is [var across, var up, var near] ? new(Number(across), Number(up), Number(near, least: 1))
             : throw Wrong($"\"{word}\" should be ACROSS,UP,NEAR, and NEAR at least 1");
     }
 }

@@ -24,7 +24,7 @@ sealed class PaintedPictures : IFilmPictures
 
     public bool Show(float seconds)
     {
-        if (!IsThere(0)) return false;
+        if (!IsReady(0)) return false;
         if (screen is not { Alive: true }) return true;
         var begin = 0f;
         for (var at = 0; at < film.Shots.Count; begin += film.Shots[at++].Seconds)
@@ -39,11 +39,11 @@ sealed class PaintedPictures : IFilmPictures
     void Show(int at, float passed, float left)
     {
         var (shot, last) = (film.Shots[at], film.Shots.Count - 1);
-        if (at < last) IsThere(at + 1);
+        if (at < last) IsReady(at + 1);
         var (comes, goes) = (Math.Min(1, passed / film.Fade), Math.Clamp(at == last ? left / film.Fade - 1 : left / film.Fade, 0, 1));
         // Fade in from black at the start, and out to black at the end. Between two shots, fade the upper one.
         var light = (at == 0 ? comes : 1) * (at == last ? goes : 1);
-        var cover = (at > 0 && !LiesBelow(at) ? comes : 1) * (at < last && LiesBelow(at + 1) ? goes : 1);
+        var cover = (at > 0 && !IsBelowPrevious(at) ? comes : 1) * (at < last && IsBelowPrevious(at + 1) ? goes : 1);
         var view = FilmView.Between(shot.From, shot.To, passed / (shot.Seconds + film.Fade));
         var shown = shots[at] ??= Build(at);
         shown.SetActive(true);
@@ -54,13 +54,13 @@ sealed class PaintedPictures : IFilmPictures
     /// Returns whether a shot lies below the previous one, which then fades out. A painting with figures can't fade in, because it would
     /// show through them.
     /// </summary>
-    bool LiesBelow(int at) => film.Shots[at].Figures.Count > 0 && film.Shots[at - 1].Figures.Count == 0;
+    bool IsBelowPrevious(int at) => film.Shots[at].Figures.Count > 0 && film.Shots[at - 1].Figures.Count == 0;
 
     SceneObject Build(int at)
     {
         var shot = new SceneObject($"Shot {at + 1}", screen!.Transform);
         Fill(shot);
-        if (at > 0 && LiesBelow(at)) shot.Transform.Place = shots[at - 1]?.Transform.Place ?? 0;
+        if (at > 0 && IsBelowPrevious(at)) shot.Transform.Place = shots[at - 1]?.Transform.Place ?? 0;
         var painting = pictures[at][0].Result as Texture;
         for (var i = 0; i < pictures[at].Length; i++)
         {
@@ -79,15 +79,15 @@ sealed class PaintedPictures : IFilmPictures
     }
 
     /// <summary>Returns whether a shot can be drawn without waiting. If not, its pictures are being loaded.</summary>
-    bool IsThere(int at)
+    bool IsReady(int at)
     {
         if (at <= expected) return true;
         foreach (var picture in pictures[at]) if (!picture.Done) return false;
         var there = true;
         foreach (var picture in pictures[at])
         {
-            if (picture.Result is not Texture { IsThere: false } late || !Painter.Shows) continue;
-            Arrivals.Expect(late);
+            if (picture.Result is not Texture { IsReady: false } late || !Painter.Shows) continue;
+            GpuUploads.Expect(late);
             there = false;
         }
         if (there) expected = at;

@@ -19,17 +19,17 @@ public struct Particle
 /// <summary>Many small moving pictures, such as sparks, dust or smoke. Starts to play whenever its object is enabled.</summary>
 public sealed class Particles : Renderer
 {
-    const int MostAtOnce = 14_000;
+    const int MaxParticles = 14_000;
 
     Particle[] all = [];
-    float unborn;
+    float toEmit;
     int most = 1000;
     Vector3 min, max;
 
     [Saved] public ParticleStyle Style { get; set; } = new();
     /// <summary>The sprite of a particle, or null to use the texture of the material.</summary>
     [Saved] public Sprite? Sprite { get; set; }
-    [Saved] public int Max { get => most; set => most = Math.Clamp(value, 0, MostAtOnce); }
+    [Saved] public int Max { get => most; set => most = Math.Clamp(value, 0, MaxParticles); }
     /// <summary>Whether particles stay in place when their object moves on.</summary>
     [Saved] public bool InWorld { get; set; }
     /// <summary>Whether another component, such as a canvas graphic, updates and draws the particles.</summary>
@@ -62,14 +62,14 @@ public sealed class Particles : Renderer
     public void Clear()
     {
         Living = 0;
-        unborn = 0;
+        toEmit = 0;
     }
 
     public void Advance(float seconds)
     {
         Age(seconds);
-        if (Playing) GiveBirth(seconds);
-        Measure();
+        if (Playing) Emit(seconds);
+        UpdateBounds();
     }
 
     protected internal override void WhenEnabled()
@@ -99,7 +99,7 @@ public sealed class Particles : Renderer
 
     private protected override bool Show(DrawStream stream)
     {
-        if (Driven || Living == 0 || !InSight(stream, out var material, out var key)) return false;
+        if (Driven || Living == 0 || !IsInView(stream, out var material, out var key)) return false;
         var (toWorld, eye) = (Transform.ToWorld, stream.Camera!.Transform.Rotation);
         var (right, up) = (Vector3.Transform(Vector3.UnitX, eye), Vector3.Transform(Vector3.UnitY, eye));
         var scale = InWorld ? 1 : toWorld.X.AsVector3().Length();
@@ -137,13 +137,13 @@ public sealed class Particles : Renderer
         Living = kept;
     }
 
-    void GiveBirth(float seconds)
+    void Emit(float seconds)
     {
-        if (Clock <= 0) unborn += Style.Burst;
+        if (Clock <= 0) toEmit += Style.Burst;
         Clock += seconds;
-        unborn += Style.Rate * seconds;
-        for (; unborn >= 1 && Living < most; unborn--) Add();
-        unborn = Math.Min(unborn, 1);
+        toEmit += Style.Rate * seconds;
+        for (; toEmit >= 1 && Living < most; toEmit--) Add();
+        toEmit = Math.Min(toEmit, 1);
         if (Clock < Style.Duration) return;
         if (Style.Loop) Clock = 0;
         else Playing = false;
@@ -174,7 +174,7 @@ public sealed class Particles : Renderer
 
     static float Between(Vector2 range) => range.X + (range.Y - range.X) * GameLoop.Random.NextSingle();
 
-    void Measure()
+    void UpdateBounds()
     {
         (min, max) = (new(float.MaxValue), new(float.MinValue));
         foreach (ref readonly var p in All) (min, max) = (Vector3.Min(min, p.Place - new Vector3(p.Size)), Vector3.Max(max, p.Place + new Vector3(p.Size)));

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The calls of the components that take part in each frame.</summary>
 static class FrameSteps
 {
-    const int MostFixedSteps = 5;
+    const int MaxFixedSteps = 5;
 
     static readonly StepList fixedStep = new(Hook.Fixed, 1), frame = new(Hook.Frame, 2), late = new(Hook.Late, 4);
     static double unspent;
@@ -18,14 +18,14 @@ static class FrameSteps
 
     public static void RunFixed()
     {
-        unspent = Math.Min(unspent + Time.Delta, MostFixedSteps * Time.FixedDelta);
-        Time.InFixedStep = true;
+        unspent = Math.Min(unspent + Time.Delta, MaxFixedSteps * Time.FixedDelta);
+        Time.IsInFixedStep = true;
         while (Time.FixedDelta > 0 && unspent >= Time.FixedDelta)
         {
             unspent -= Time.FixedDelta;
             fixedStep.Run();
         }
-        Time.InFixedStep = false;
+        Time.IsInFixedStep = false;
     }
 
     public static void RunFrame() => frame.Run();
@@ -47,7 +47,7 @@ sealed class StepList(Hook hook, byte bit)
     /// The maximum number of new components that are called in one frame. Without it, objects that keep creating others would block the
     /// frame for ever.
     /// </summary>
-    const int MostNewInOneFrame = 10_000;
+    const int MaxNewPerFrame = 10_000;
 
     readonly List<Component> parts = [], joined = [];
 
@@ -60,7 +60,7 @@ sealed class StepList(Hook hook, byte bit)
 
     public void Run()
     {
-        TakeIn();
+        InsertJoined();
         var kept = 0;
         for (var i = 0; i < parts.Count; i++)
         {
@@ -71,7 +71,7 @@ sealed class StepList(Hook hook, byte bit)
         }
         parts.RemoveRange(kept, parts.Count - kept);
         // Also call the components that were added during these steps, otherwise they would be drawn once before their first step.
-        for (var i = 0; i < joined.Count && i < MostNewInOneFrame; i++)
+        for (var i = 0; i < joined.Count && i < MaxNewPerFrame; i++)
             if (Wants(joined[i])) Step(joined[i]);
     }
 
@@ -98,7 +98,7 @@ sealed class StepList(Hook hook, byte bit)
         part.Call(hook);
     }
 
-    void TakeIn()
+    void InsertJoined()
     {
         foreach (var part in joined)
         {

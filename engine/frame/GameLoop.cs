@@ -7,11 +7,11 @@ namespace Engine;
 /// </summary>
 public static class GameLoop
 {
-    const int UsualRate = 60;
-    const int AsleepMilliseconds = 30;
+    const int DefaultFrameRate = 60;
+    const int SuspendedFrameMilliseconds = 30;
 
-    static readonly Moment beforeDraw = new("BeforeDraw"), afterInput = new("AfterInput");
-    static bool booted, askedToQuit;
+    static readonly FrameEvent beforeDraw = new("BeforeDraw"), afterInput = new("AfterInput");
+    static bool booted, quitRequested;
 
     /// <summary>Raised after all steps of a frame, before it is drawn. The canvas is laid out here.</summary>
     public static event Action? BeforeDraw { add => beforeDraw.Add(value); remove => beforeDraw.Remove(value); }
@@ -46,16 +46,16 @@ public static class GameLoop
         while (!Ended)
         {
             var start = Stopwatch.GetTimestamp();
-            if (Host.Asleep)
+            if (Host.IsSuspended)
             {
                 PumpWindow();
-                Thread.Sleep(AsleepMilliseconds);
+                Thread.Sleep(SuspendedFrameMilliseconds);
                 last = start;
                 continue;
             }
             Step(Stopwatch.GetElapsedTime(last, start).TotalSeconds, start);
             last = start;
-            var rest = TimeSpan.FromSeconds(1.0 / (Time.TargetRate > 0 ? Time.TargetRate : UsualRate)) - Stopwatch.GetElapsedTime(start);
+            var rest = TimeSpan.FromSeconds(1.0 / (Time.TargetRate > 0 ? Time.TargetRate : DefaultFrameRate)) - Stopwatch.GetElapsedTime(start);
             if (rest > TimeSpan.Zero) Thread.Sleep(rest);
         }
     }
@@ -81,13 +81,13 @@ public static class GameLoop
         Live = liveAt != 0;
         Time.Advance(seconds, liveAt);
         PumpWindow();
-        Input.TakeOver();
-        Screen.TakeOver();
-        Host.TakeOver();
-        if (askedToQuit) Quit();
+        Input.ReadFrameInput();
+        Screen.ApplyReportedSize();
+        Host.ApplyReportedPause();
+        if (quitRequested) Quit();
         Loads.TakeOver(wait: liveAt == 0);
         Scenes.ReportChange();
-        Posted.Run();
+        MainThreadQueue.Run();
         afterInput.Raise();
 
         FrameSteps.RunFixed();
@@ -99,7 +99,7 @@ public static class GameLoop
         Painter.DrawFrame();
         Routines.Step(frameEnd: true);
         Painter.Present();
-        Graveyard.Bury();
+        DestroyQueue.DestroyDue();
         Scenes.Change();
     }
 
@@ -110,12 +110,12 @@ public static class GameLoop
         Canvases.Reset();
         Layouts.Reset();
         Routines.Clear();
-        Graveyard.Clear();
+        DestroyQueue.Clear();
         FrameSteps.Clear();
         Scenes.Reset();
         Assets.Reset();
         Web.Close();
-        Posted.Clear();
+        MainThreadQueue.Clear();
         Underway.Reset();
         beforeDraw.Clear();
         afterInput.Clear();
@@ -127,23 +127,23 @@ public static class GameLoop
         Host.Reset();
         Time.Reset();
         Options = new();
-        (booted, askedToQuit, Ended) = (false, false, false);
+        (booted, quitRequested, Ended) = (false, false, false);
     }
 
     /// <summary>Runs an action on the main thread in the next frame, in the order of the calls. Can be called from any thread.</summary>
-    public static void Post(Action action) => Posted.Add(action);
+    public static void Post(Action action) => MainThreadQueue.Add(action);
 
     /// <summary>Requests to quit, for the close button of the window or the program itself. Handled in the next frame.</summary>
-    internal static void AskToQuit() => askedToQuit = true;
+    internal static void RequestQuit() => quitRequested = true;
 
     static void PumpWindow()
     {
-        if (Options.Graphics is { } graphics && !graphics.PumpWindow()) askedToQuit = true;
+        if (Options.Graphics is { } graphics && !graphics.PumpWindow()) quitRequested = true;
     }
 
     static void Quit()
     {
-        askedToQuit = false;
+        quitRequested = false;
         var agreed = true;
         foreach (var part in SceneTree.Listening(Hook.Quitting))
         {

@@ -8,8 +8,8 @@ namespace Engine;
 public static class Time
 {
     /// <summary>The longest step of game time. After a delay the game continues from where it was instead of jumping ahead.</summary>
-    const float LongestFrame = 1 / 3f;
-    const float UsualFixedDelta = 0.02f;
+    const float MaxDelta = 1 / 3f;
+    const float DefaultFixedDelta = 0.02f;
 
     static float delta, lastRead;
     static long liveSince;
@@ -17,7 +17,7 @@ public static class Time
     public static int Frame { get; private set; }
     public static float Now => (float)Game;
     /// <summary>The length of this frame, or that of a fixed step while one runs.</summary>
-    public static float Delta => InFixedStep ? FixedDelta : delta;
+    public static float Delta => IsInFixedStep ? FixedDelta : delta;
     public static float Scale { get; set; } = 1;
     /// <summary>
     /// The real time, which also advances within a frame. This lets a timer of length 0 that was set in a step fire in the same step. In a
@@ -33,13 +33,13 @@ public static class Time
         }
     }
     public static float RealDelta { get; private set; }
-    public static float FixedDelta { get; set; } = UsualFixedDelta;
+    public static float FixedDelta { get; set; } = DefaultFixedDelta;
     /// <summary>Frames per second. 0 or less for the default.</summary>
     public static int TargetRate { get; set; }
 
     internal static double Game { get; private set; }
     internal static double Real { get; private set; }
-    internal static bool InFixedStep { get; set; }
+    internal static bool IsInFixedStep { get; set; }
 
     /// <param name="liveAt">The clock's timestamp at the start of the frame in a running program, otherwise 0.</param>
     internal static void Advance(double seconds, long liveAt)
@@ -48,7 +48,7 @@ public static class Time
         liveSince = liveAt;
         RealDelta = (float)seconds;
         Real += seconds;
-        var step = (liveAt == 0 ? seconds : Math.Min(seconds, LongestFrame)) * Scale;
+        var step = (liveAt == 0 ? seconds : Math.Min(seconds, MaxDelta)) * Scale;
         delta = (float)step;
         Game += step;
     }
@@ -56,6 +56,6 @@ public static class Time
     internal static void Reset()
     {
         (Frame, Game, Real, delta, lastRead, liveSince) = (0, 0, 0, 0, 0, 0);
-        (Scale, RealDelta, FixedDelta, TargetRate, InFixedStep) = (1, 0, UsualFixedDelta, 0, false);
+        (Scale, RealDelta, FixedDelta, TargetRate, IsInFixedStep) = (1, 0, DefaultFixedDelta, 0, false);
     }
 }

@@ -27,7 +27,7 @@ public static class Input
     static readonly List<KeyPress> keys = [];
     static readonly bool[] held = new bool[Buttons], down = new bool[Buttons], up = new bool[Buttons];
     static readonly HashSet<string> heldKeys = new(StringComparer.OrdinalIgnoreCase);
-    static bool typingAtStart;
+    static bool wasTypingAtStart;
 
     /// <summary>The position of the mouse or of the first finger, in pixels from the lower left.</summary>
     public static Vector2 Pointer { get; private set; }
@@ -43,7 +43,7 @@ public static class Input
     /// <summary>Returns whether a key was pressed in this frame. Always false while a text field has the focus.</summary>
     public static bool KeyDown(string key)
     {
-        if (Typing || typingAtStart) return false;
+        if (Typing || wasTypingAtStart) return false;
         foreach (var press in keys)
             if (!press.Repeat && press.Key.Equals(key, StringComparison.OrdinalIgnoreCase)) return true;
         return false;
@@ -71,7 +71,7 @@ public static class Input
     internal static IReadOnlyList<KeyPress> Keys => keys;
     /// <summary>Removes a key from this frame, so that no other code handles it.</summary>
     /// <param name="from">The index in <see cref="Keys"/> from which on it is removed.</param>
-    internal static void Swallow(string key, int from)
+    internal static void Consume(string key, int from)
     {
         for (var i = keys.Count - 1; i >= from; i--)
             if (keys[i].Key == key) keys.RemoveAt(i);
@@ -88,13 +88,13 @@ public static class Input
     internal static void ReportKey(KeyPress key) => waiting.Enqueue(new(Kind.Key, 0, default, default, key));
     internal static void ReportHeld(string key, bool held) => waiting.Enqueue(new(Kind.HeldKey, held ? 1 : 0, default, default, new(key, false, false, false)));
 
-    internal static void TakeOver()
+    internal static void ReadFrameInput()
     {
         Array.Clear(down);
         Array.Clear(up);
         keys.Clear();
         WheelSteps = default;
-        typingAtStart = Typing;
+        wasTypingAtStart = Typing;
         touches.RemoveAll(static t => t.Phase is TouchPhase.Ended or TouchPhase.Cancelled);
         for (var i = 0; i < touches.Count; i++) touches[i] = touches[i] with { Phase = TouchPhase.Still, Delta = default };
         while (waiting.TryPeek(out var next) && Take(next)) waiting.Dequeue();
@@ -106,7 +106,7 @@ public static class Input
         switch (e.Kind)
         {
             case Kind.Move:
-                if (MouseTouches && !MoveFinger(0, e.Point, default)) return false;
+                if (IsMouseTouching && !MoveFinger(0, e.Point, default)) return false;
                 Pointer = e.Point;
                 return true;
             case Kind.Wheel: WheelSteps += e.Point; return true;
@@ -122,9 +122,9 @@ public static class Input
                 if (down[e.Button] || up[e.Button]) return false;
                 Pointer = e.Point;
                 Press(e.Button, e.Kind == Kind.ButtonDown);
-                return !asFinger || TakeTouch(new(0, e.Point, default, e.Kind == Kind.ButtonDown ? TouchPhase.Began : TouchPhase.Ended));
+                return !asFinger || ApplyTouch(new(0, e.Point, default, e.Kind == Kind.ButtonDown ? TouchPhase.Began : TouchPhase.Ended));
             default:
-                if (!TakeTouch(e.Touch)) return false;
+                if (!ApplyTouch(e.Touch)) return false;
                 if (e.Touch.Finger != 0) return true;
                 Pointer = e.Touch.Position;
                 if (e.Touch.Phase == TouchPhase.Began) Press(0, true);
@@ -133,7 +133,7 @@ public static class Input
         }
     }
 
-    static bool MouseTouches => held[0] && GameLoop.Options.TouchFromMouse;
+    static bool IsMouseTouching => held[0] && GameLoop.Options.TouchFromMouse;
 
     static void Press(int button, bool on)
     {
@@ -142,7 +142,7 @@ public static class Input
         (on ? down : up)[button] = true;
     }
 
-    static bool TakeTouch(Touch touch)
+    static bool ApplyTouch(Touch touch)
     {
         var at = touches.FindIndex(t => t.Finger == touch.Finger);
         switch (touch.Phase)
@@ -178,6 +178,6 @@ public static class Input
         Array.Clear(held);
         Array.Clear(down);
         Array.Clear(up);
-        (Pointer, WheelSteps, Typing, typingAtStart) = (default, default, false, false);
+        (Pointer, WheelSteps, Typing, wasTypingAtStart) = (default, default, false, false);
     }
 }

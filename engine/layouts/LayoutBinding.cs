@@ -32,13 +32,13 @@ static class LayoutBinding
     static object? Find(object view, SceneObject root, Child child, string path)
     {
         var found = path == "" ? root.Transform : root.Transform.Find(path);
-        object? wanted = found is null ? null : child.Wanted == typeof(SceneObject) ? found.Owner : PartOf(found.Owner, child.Wanted);
+        object? wanted = found is null ? null : child.Wanted == typeof(SceneObject) ? found.Owner : FindPart(found.Owner, child.Wanted);
         if (wanted is null && !child.Optional)
             Log.Error($"{view.GetType().Name}: {(found is null ? "no child" : $"no {child.Wanted.Name} on")} \"{path}\" in {root.Name}");
         return wanted;
     }
 
-    static Component? PartOf(SceneObject o, Type type)
+    static Component? FindPart(SceneObject o, Type type)
     {
         foreach (var part in o.Parts)
             if (type.IsInstanceOfType(part)) return part;

@@ -8,7 +8,7 @@ namespace Engine;
 static class LayoutBuilder
 {
     const string Layer = "UI";
-    static readonly Vector2 usualSize = new(100, 30);
+    static readonly Vector2 defaultSize = new(100, 30);
 
     public static SceneObject Build(LayoutNode root, Transform? parent)
     {
@@ -24,7 +24,7 @@ static class LayoutBuilder
             EngineObject.DestroyNow(top);
             throw;
         }
-        return Wake(top, parent);
+        return Activate(top, parent);
     }
 
     /// <summary>Creates a layout without activating it, and destroys it again. Throws if the layout has a fault.</summary>
@@ -39,18 +39,18 @@ static class LayoutBuilder
     public static SceneObject Sign(string name, string what, Transform? parent)
     {
         var top = New(name, null, true);
-        top.AddAsleep(new Canvas());
-        top.AddAsleep(new PlainScreen());
+        top.AddInactive(new Canvas());
+        top.AddInactive(new PlainScreen());
         Stretch((CanvasRect)top.Transform, default);
         var sign = New("Sign", top.Transform, true);
         ((CanvasRect)sign.Transform).SizeDelta = new(900, 200);
-        sign.AddAsleep(new RawPicture { Texture = Texture.White, Color = new(0.45f, 0.07f, 0.05f) });
+        sign.AddInactive(new RawPicture { Texture = Texture.White, Color = new(0.45f, 0.07f, 0.05f) });
         var text = New("Text", sign.Transform, true);
         Stretch((CanvasRect)text.Transform, new(20, 10));
-        text.AddAsleep(new Label { TouchTarget = false });
+        text.AddInactive(new Label { TouchTarget = false });
         var label = text.Get<Label>()!;
         (label.Style, label.Text) = (new() { Size = 20, Anchor = TextAnchor.MiddleCenter, Rich = false }, what);
-        return Wake(top, parent);
+        return Activate(top, parent);
     }
 
     static void Fill(SceneObject o, LayoutNode node)
@@ -58,8 +58,8 @@ static class LayoutBuilder
         var box = (CanvasRect)o.Transform;
         Place(box, node);
         var kinds = LayoutKinds.PartsOf(node).ToList();
-        foreach (var kind in kinds) o.AddAsleep(kind.Make());
-        if (LayoutWatch.Running && node["root"] is not null) o.AddAsleep(new LayoutOrigin { Layout = node.Name });
+        foreach (var kind in kinds) o.AddInactive(kind.Make());
+        if (LayoutWatch.Running && node["root"] is not null) o.AddInactive(new LayoutOrigin { Layout = node.Name });
         foreach (var child in node.Children) Fill(New(child.Name, box, !child.Flag("hide")), child);
         if (node["cell"] is { } cell)
         {
@@ -102,7 +102,7 @@ static class LayoutBuilder
     {
         var o = New(child.Name, null, !child.Flag("hide"));
         Fill(o, child);
-        Wake(o, parent.Transform);
+        Activate(o, parent.Transform);
     }
 
     static SceneObject New(string name, Transform? parent, bool active)
@@ -112,12 +112,12 @@ static class LayoutBuilder
         return o;
     }
 
-    static SceneObject Wake(SceneObject o, Transform? parent)
+    static SceneObject Activate(SceneObject o, Transform? parent)
     {
         // Put an asset that is being built below the inactive template object, so that it isn't visible.
-        parent ??= SceneTree.Nursery;
+        parent ??= SceneTree.DefaultParent;
         if (parent is not null) o.Transform.SetParent(parent, false);
-        o.Wake();
+        o.UpdateActive();
         return o;
     }
 
@@ -136,7 +136,7 @@ static class LayoutBuilder
         // Distances point inwards. From the middle, x points to the right and y down.
         var (near, far) = (node.Offset, node.FarOffset);
         box.AnchoredPosition = new(stretchX ? (near.X - far.X) / 2 : x == 1 ? -near.X : near.X, stretchY ? (far.Y - near.Y) / 2 : y == 0 ? near.Y : -near.Y);
-        box.SizeDelta = new(stretchX ? -near.X - far.X : node.Width ?? usualSize.X, stretchY ? -near.Y - far.Y : node.Height ?? usualSize.Y);
+        box.SizeDelta = new(stretchX ? -near.X - far.X : node.Width ?? defaultSize.X, stretchY ? -near.Y - far.Y : node.Height ?? defaultSize.Y);
         if (node["scale"] is not null) box.LocalScale = new(node.Number("scale"), node.Number("scale"), 1);
     }
 

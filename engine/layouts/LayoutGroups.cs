@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>The components for "flow", "fit", "clip" and a place in a flow, which any kind of object can have.</summary>
 static class LayoutGroups
 {
-    const float UsualGap = 8;
+    const float DefaultGap = 8;
 
     static readonly LayoutKinds.Kind line = LayoutKinds.Of<LineGroup>(SetLine), grid = LayoutKinds.Of<GridGroup>(SetGrid),
         clip = LayoutKinds.Of<ClipRect>(), size = LayoutKinds.Of<LayoutSize>(SetSize),
@@ -44,7 +44,7 @@ static class LayoutGroups
     static void SetLine(LineGroup group, LayoutNode node)
     {
         group.Column = node["flow"] == "col";
-        group.Spacing = node.Number("gap", UsualGap);
+        group.Spacing = node.Number("gap", DefaultGap);
         (group.SizeWidth, group.SizeHeight) = (true, true);
         SetPadding(group, node);
         group.ChildAnchor = (node["align"], group.Column) switch
@@ -59,7 +59,7 @@ static class LayoutGroups
 
     static void SetGrid(GridGroup group, LayoutNode node)
     {
-        var gap = node.Pair("gap", new(UsualGap));
+        var gap = node.Pair("gap", new(DefaultGap));
         group.Spacing = gap;
         SetPadding(group, node);
         group.ChildAnchor = node["align"] == null ? TextAnchor.UpperLeft : PlainKinds.Anchor(node);

@@ -53,8 +53,8 @@ static class LayoutKinds
         foreach (var extra in node.Extras)
         {
             // Without the game, pictures show only the components that the engine knows.
-            if (Layouts.ShowSamples && ClassNamed(extra.Name) is null && !PlainKinds.All.ContainsKey(extra.Name)) continue;
-            var kind = ClassNamed(extra.Name) ?? Find(extra, extra.Name) ?? throw extra.Fault($"no component '{extra.Name}'");
+            if (Layouts.ShowSamples && FindClass(extra.Name) is null && !PlainKinds.All.ContainsKey(extra.Name)) continue;
+            var kind = FindClass(extra.Name) ?? Find(extra, extra.Name) ?? throw extra.Fault($"no component '{extra.Name}'");
             // The component reads the values behind its own name, not those of the object.
             yield return kind with { Set = kind.Set is { } set ? (part, _) => set(part, extra) : null };
         }
@@ -76,7 +76,7 @@ static class LayoutKinds
     }
 
     /// <summary>Finds any component by its class name. Its saved values can be set in the layout.</summary>
-    static Kind? ClassNamed(string name)
+    static Kind? FindClass(string name)
     {
         if (classes.TryGetValue(name, out var known)) return known;
         foreach (var assembly in code)

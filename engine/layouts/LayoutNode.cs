@@ -104,24 +104,24 @@ public sealed class LayoutNode
     /// Applies a finished line. Its own words take precedence over everything else. Words of earlier lines take precedence over the styles
     /// of this one.
     /// </summary>
-    internal void TakeLine(LayoutNode words)
+    internal void ApplyLine(LayoutNode words)
     {
-        TakeOwn();
+        ApplyOwn();
         Take(words);
         (own ??= new()).Take(words);
     }
 
-    void TakeOwn()
+    void ApplyOwn()
     {
         if (own is not null) Take(own);
-        foreach (var child in Children) child.TakeOwn();
+        foreach (var child in Children) child.ApplyOwn();
     }
 
     /// <summary>Removes the data that was needed only for reading the file.</summary>
-    internal void Settle()
+    internal void DropOwnValues()
     {
         own = null;
-        foreach (var child in Children) child.Settle();
+        foreach (var child in Children) child.DropOwnValues();
     }
 
     /// <summary>Returns all values of the object and of everything below it.</summary>
@@ -129,16 +129,16 @@ public sealed class LayoutNode
 
     internal void Place(string pin) { Pin = pin; Placed = true; }
     internal void Place(Vector2 offset, Vector2 far) { (Offset, FarOffset) = (offset, far); Placed = true; }
-    internal void SizeWidth(float? width) { Width = width; StretchWidth = width == null; }
-    internal void SizeHeight(float? height) { Height = height; StretchHeight = height == null; }
+    internal void SetWidth(float? width) { Width = width; StretchWidth = width == null; }
+    internal void SetHeight(float? height) { Height = height; StretchHeight = height == null; }
 
     /// <summary>Applies the values of another node on top of this one: a style, or a line that refines an existing child.</summary>
     internal void Take(LayoutNode other)
     {
         if (other.Pin != null) Pin = other.Pin;
         if (other.Placed) Place(other.Offset, other.FarOffset);
-        if (other.Width != null || other.StretchWidth) SizeWidth(other.Width);
-        if (other.Height != null || other.StretchHeight) SizeHeight(other.Height);
+        if (other.Width != null || other.StretchWidth) SetWidth(other.Width);
+        if (other.Height != null || other.StretchHeight) SetHeight(other.Height);
         foreach (var (key, value) in other.values) values[key] = value;
         foreach (var extra in other.Extras)
         {
@@ -151,11 +151,11 @@ public sealed class LayoutNode
     }
 
     /// <summary>Returns whether objects built from the two nodes look the same, apart from their children.</summary>
-    internal bool SaysTheSame(LayoutNode other) =>
+    internal bool LooksLike(LayoutNode other) =>
         (Pin, Offset, FarOffset, Width, Height, StretchWidth, StretchHeight, Placed) == (other.Pin, other.Offset, other.FarOffset, other.Width, other.Height,
             other.StretchWidth, other.StretchHeight, other.Placed)
         && values.Count == other.values.Count && values.All(v => other.values.TryGetValue(v.Key, out var word) && word.Value == v.Value.Value)
-        && Extras.Count == other.Extras.Count && Extras.Zip(other.Extras).All(e => e.First.Name == e.Second.Name && e.First.SaysTheSame(e.Second));
+        && Extras.Count == other.Extras.Count && Extras.Zip(other.Extras).All(e => e.First.Name == e.Second.Name && e.First.LooksLike(e.Second));
 
     internal LayoutNode Copy()
     {

@@ -23,12 +23,12 @@ public sealed class LayoutTheme(LayoutTheme? shared = null)
         color = default;
         if (slash >= 0 && !float.TryParse(text.AsSpan(slash + 1), CultureInfo.InvariantCulture, out strength)) return false;
         var name = slash < 0 ? text : text[..slash];
-        if (!colors.TryGetValue(name, out color) && !TryHex(name, out color) && shared?.TryColor(name, out color) != true) return false;
+        if (!colors.TryGetValue(name, out color) && !TryReadColor(name, out color) && shared?.TryColor(name, out color) != true) return false;
         color = color with { A = color.A * strength / 100 };
         return true;
     }
 
-    static bool TryHex(string text, out Color color)
+    static bool TryReadColor(string text, out Color color)
     {
         color = default;
         if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.HexNumber, null, out var bits)) return false;
@@ -44,7 +44,7 @@ public sealed class LayoutTheme(LayoutTheme? shared = null)
 /// </summary>
 public static class LayoutReader
 {
-    static readonly string[] pins = ["tl", "t", "tr", "l", "c", "r", "bl", "b", "br"];
+    static readonly string[] anchorWords = ["tl", "t", "tr", "l", "c", "r", "bl", "b", "br"];
     static readonly string[] marks = ["hide", "notouch", "whole"];
 
     public static LayoutTheme ReadTheme(string text, string file)
@@ -91,13 +91,13 @@ public static class LayoutReader
             else
             {
                 var node = open[^1].Node;
-                foreach (var name in tokens[0].Text.Split('/')) node = ChildNamed(node, name, file, number);
+                foreach (var name in tokens[0].Text.Split('/')) node = GetOrAddChild(node, name, file, number);
                 ReadRest(node, tokens, 1, theme);
                 open.Add((indent, node));
             }
         }
-        foreach (var style in theme.Styles.Values) style.Settle();
-        root?.Settle();
+        foreach (var style in theme.Styles.Values) style.DropOwnValues();
+        root?.DropOwnValues();
         return root;
     }
 
@@ -126,7 +126,7 @@ public static class LayoutReader
         }
     }
 
-    static LayoutNode ChildNamed(LayoutNode parent, string name, string file, int line)
+    static LayoutNode GetOrAddChild(LayoutNode parent, string name, string file, int line)
     {
         if (name.Length == 0) throw new LayoutException(file, line, "a name is empty");
         var child = parent.Children.Find(c => c.Name == name);
@@ -149,14 +149,14 @@ public static class LayoutReader
             else if (word[0] == '+' && own.Extras.Exists(e => e.Name == word[1..])) throw node.Fault($"'{word}' stands here twice");
             else if (word[0] == '+') own.Extras.Add(extra = new() { Name = word[1..], File = node.File, Line = node.Line });
             else if (word.IndexOf('=') is > 0 and var at) ReadValue(node, extra ?? own, word[..at], word[(at + 1)..]);
-            else if (word == "fill") { own.Place("c"); own.SizeWidth(null); own.SizeHeight(null); }
-            else if (pins.Contains(word)) own.Place(word);
+            else if (word == "fill") { own.Place("c"); own.SetWidth(null); own.SetHeight(null); }
+            else if (anchorWords.Contains(word)) own.Place(word);
             else if (char.IsAsciiDigit(word[0]) || word[0] is '*' or '-') ReadPlace(own, word);
             else if (marks.Contains(word)) own[word] = "1";
             else if (theme.Style(word) is { } style) node.Take(style);
             else throw node.Fault($"no style '{word}'");
         }
-        node.TakeLine(own);
+        node.ApplyLine(own);
     }
 
     /// <summary>
@@ -172,7 +172,7 @@ public static class LayoutReader
         if (dot >= 0) word[key[(dot + 1)..]] = value;
         else if (value.StartsWith('@')) word["key"] = value[1..];
         else word["text"] = value;
-        child.TakeLine(word);
+        child.ApplyLine(word);
     }
 
     /// <summary>
@@ -184,8 +184,8 @@ public static class LayoutReader
         var parts = word.Split('x');
         if (parts.Length == 2)
         {
-            own.SizeWidth(parts[0] == "*" ? null : Number(parts[0]));
-            own.SizeHeight(parts[1] == "*" ? null : Number(parts[1]));
+            own.SetWidth(parts[0] == "*" ? null : Number(parts[0]));
+            own.SetHeight(parts[1] == "*" ? null : Number(parts[1]));
             return;
         }
         parts = word.Split(',');

@@ -6,10 +6,10 @@ class PlainScreen : CanvasPart
 {
     [Saved] public Vector2 Units { get; set; } = new(1280, 720);
 
-    protected internal override void WhenEnabled() => Fit();
-    protected internal override void WhenFrame() => Fit();
+    protected internal override void WhenEnabled() => UpdateScale();
+    protected internal override void WhenFrame() => UpdateScale();
 
-    void Fit()
+    void UpdateScale()
     {
         if (Owner.Get<Canvas>() is { IsRoot: true } canvas) canvas.Scale = Canvas.ScaleFor(Units);
     }

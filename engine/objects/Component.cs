@@ -20,7 +20,7 @@ public abstract class Component : EngineObject
     public bool Enabled
     {
         get => enabled;
-        set { if (enabled != value) { enabled = value; Adapt(); } }
+        set { if (enabled != value) { enabled = value; UpdateRunning(); } }
     }
 
     protected internal virtual void WhenCreated() { }
@@ -81,7 +81,7 @@ public abstract class Component : EngineObject
     /// <summary>
     /// Updates <see cref="Running"/> after the component or its object was switched on or off, and calls the matching hooks.
     /// </summary>
-    internal void Adapt()
+    internal void UpdateRunning()
     {
         if (Owner is null) return;
         if (!Created && Alive && Owner.Active)
@@ -128,7 +128,7 @@ public abstract class Component : EngineObject
     /// <summary>Removes the component from its object, which stays.</summary>
     private protected override void Remove()
     {
-        Bury();
+        FinishDestroy();
         Owner?.Forget(this);
     }
 
@@ -142,12 +142,12 @@ public abstract class Component : EngineObject
     }
 
     /// <summary>Marks the component as destroyed and frees its resources. This is the second step of destruction.</summary>
-    internal void Bury()
+    internal void FinishDestroy()
     {
         if (!Alive) return;
         Sleep();
         if (Created) Call(Hook.Destroyed);
-        MarkDead();
+        MarkDestroyed();
         WhenFreed();
     }
 }

@@ -30,9 +30,9 @@ static class Copier
         copy.Name += "(Clone)";
         // The dictionary grows while values are copied, so list the components first.
         foreach (var (from, to) in copies.Where(c => c.Key is Component).ToArray()) CopyValues((Component)from, (Component)to, copies);
-        parent ??= SceneTree.Nursery;
+        parent ??= SceneTree.DefaultParent;
         if (parent is not null) copy.Transform.SetParent(parent, false);
-        copy.Wake();
+        copy.UpdateActive();
         return (EngineObject)copies[original];
     }
 
@@ -46,7 +46,7 @@ static class Copier
         {
             if (part is Transform) continue;
             var partCopy = Make(part);
-            copy.AddAsleep(partCopy);
+            copy.AddInactive(partCopy);
             copies[part] = partCopy;
         }
         for (var i = 0; i < source.Transform.Count; i++)

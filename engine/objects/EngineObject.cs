@@ -27,7 +27,7 @@ public abstract class EngineObject
     /// <param name="delay">In seconds of game time.</param>
     public static void Destroy(EngineObject? o, float delay = 0)
     {
-        if (o is { Alive: true }) Graveyard.Add(o, delay);
+        if (o is { Alive: true }) DestroyQueue.Add(o, delay);
     }
 
     public static void DestroyNow(EngineObject? o)
@@ -41,8 +41,8 @@ public abstract class EngineObject
     /// <summary>Releases the resources that an asset holds outside of managed memory.</summary>
     protected internal virtual void WhenFreed() { }
 
-    private protected virtual void Remove() { MarkDead(); WhenFreed(); }
-    private protected void MarkDead() => Alive = false;
+    private protected virtual void Remove() { MarkDestroyed(); WhenFreed(); }
+    private protected void MarkDestroyed() => Alive = false;
 
     static bool Same(EngineObject? a, EngineObject? b)
     {

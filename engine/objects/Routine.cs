@@ -7,21 +7,21 @@ public sealed class Routine
     readonly IEnumerator<Wait?> steps;
     readonly int wakes;
     Wait? wait;
-    double gameThen, realThen;
+    double gameStart, realStart;
     bool ended, stepping;
 
     internal Routine(Component owner, IEnumerator<Wait?> steps)
     {
         this.owner = owner;
         this.steps = steps;
-        wakes = owner.Owner.Wakes;
+        wakes = owner.Owner.Activations;
     }
 
-    public bool Done => ended || !owner.Alive || !owner.Owner.Active || wakes != owner.Owner.Wakes;
+    public bool Done => ended || !owner.Alive || !owner.Owner.Active || wakes != owner.Owner.Activations;
     /// <summary>The frame of the latest step. There is at most one step per frame.</summary>
     internal int Frame { get; private set; }
     internal bool WaitsForFrameEnd => ReferenceEquals(wait, Wait.FrameEnd);
-    internal bool Due => wait is null || wait.Over(gameThen, realThen);
+    internal bool IsDue => wait is null || wait.Over(gameStart, realStart);
 
     internal void Step()
     {
@@ -30,7 +30,7 @@ public sealed class Routine
         try
         {
             if (!steps.MoveNext()) ended = true;
-            else (wait, gameThen, realThen) = (steps.Current, Time.Game, Time.Real);
+            else (wait, gameStart, realStart) = (steps.Current, Time.Game, Time.Real);
         }
         catch (Exception e)
         {
@@ -84,7 +84,7 @@ static class Routines
         {
             var routine = running[i];
             if (routine.Done || routine.WaitsForFrameEnd != frameEnd || !frameEnd && routine.Frame == Time.Frame) continue;
-            if (frameEnd || routine.Due) routine.Step();
+            if (frameEnd || routine.IsDue) routine.Step();
         }
         var kept = 0;
         for (var i = 0; i < running.Count; i++)

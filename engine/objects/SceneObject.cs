@@ -9,12 +9,12 @@ public sealed class SceneObject : EngineObject
     /// <summary>Creates an object. Below a <see cref="CanvasRect"/> it has one too, instead of a plain transform.</summary>
     public SceneObject(string name, Transform? parent = null) : this(name, parent?.MakeForChild() ?? new Transform(), true)
     {
-        parent ??= SceneTree.Nursery;
+        parent ??= SceneTree.DefaultParent;
         if (parent is not null) Transform.SetParent(parent, false);
-        Wake();
+        UpdateActive();
     }
 
-    /// <summary>Creates an object for copies and layouts. It stays inactive until <see cref="Wake"/>.</summary>
+    /// <summary>Creates an object for copies and layouts. It stays inactive until <see cref="UpdateActive"/>.</summary>
     internal SceneObject(string name, Transform transform, bool activeSelf)
     {
         Name = name;
@@ -37,14 +37,14 @@ public sealed class SceneObject : EngineObject
     public bool Active { get; private set; }
 
     /// <summary>How often the object was activated. A routine ends if this has changed since its start.</summary>
-    internal int Wakes { get; private set; }
+    internal int Activations { get; private set; }
     internal IReadOnlyList<Component> Parts => parts;
 
     public void SetActive(bool on)
     {
         if (!Alive || ActiveSelf == on) return;
         ActiveSelf = on;
-        Wake();
+        UpdateActive();
         Transform.Parent?.Owner.Tell(Hook.ChildrenChanged);
     }
 
@@ -59,13 +59,13 @@ public sealed class SceneObject : EngineObject
         else
         {
             if (part is CanvasPart && Transform is not CanvasRect) ReplaceTransform(new CanvasRect());
-            AddAsleep(part);
+            AddInactive(part);
         }
-        part.Adapt();
+        part.UpdateRunning();
         return part;
     }
 
-    internal void AddAsleep(Component part)
+    internal void AddInactive(Component part)
     {
         parts.Add(part);
         part.Attach(this);
@@ -76,10 +76,10 @@ public sealed class SceneObject : EngineObject
         var old = Transform;
         next.Attach(this);
         parts[0] = Transform = next;
-        next.TakeOver(old);
+        next.Replace(old);
         old.Sleep();
-        old.Bury();
-        next.Adapt();
+        old.FinishDestroy();
+        next.UpdateRunning();
     }
 
     public T? Get<T>() where T : class
@@ -139,15 +139,15 @@ public sealed class SceneObject : EngineObject
     /// <summary>
     /// Activates or deactivates this object and all below it, parents first, after it was switched or got another parent.
     /// </summary>
-    internal void Wake()
+    internal void UpdateActive()
     {
         var now = Alive && ActiveSelf && (Transform.Parent is null || Transform.Parent.Owner.Active);
         if (now == Active) return;
         Active = now;
-        if (now) Wakes++;
-        for (var i = 0; i < parts.Count && Active == now; i++) parts[i].Adapt();
-        for (var (i, seen) = (0, Transform.Changes); i < Transform.Count && Active == now; Transform.WalkOn(ref i, ref seen))
-            Transform[i].Owner.Wake();
+        if (now) Activations++;
+        for (var i = 0; i < parts.Count && Active == now; i++) parts[i].UpdateRunning();
+        for (var (i, seen) = (0, Transform.Changes); i < Transform.Count && Active == now; Transform.MoveToNextChild(ref i, ref seen))
+            Transform[i].Owner.UpdateActive();
     }
 
     internal void Forget(Component part) => parts.Remove(part);
@@ -155,7 +155,7 @@ public sealed class SceneObject : EngineObject
     private protected override void Remove()
     {
         Sleep();
-        Bury();
+        FinishDestroy();
         Transform.Leave();
     }
 
@@ -163,16 +163,16 @@ public sealed class SceneObject : EngineObject
     {
         Active = false;
         for (var i = 0; i < parts.Count; i++) parts[i].Sleep();
-        for (var (i, seen) = (0, Transform.Changes); i < Transform.Count; Transform.WalkOn(ref i, ref seen)) Transform[i].Owner.Sleep();
+        for (var (i, seen) = (0, Transform.Changes); i < Transform.Count; Transform.MoveToNextChild(ref i, ref seen)) Transform[i].Owner.Sleep();
     }
 
-    void Bury()
+    void FinishDestroy()
     {
         if (!Alive) return;
-        for (var i = 0; i < parts.Count; i++) parts[i].Bury();
-        for (var (i, seen) = (0, Transform.Changes); i < Transform.Count; Transform.WalkOn(ref i, ref seen)) Transform[i].Owner.Bury();
+        for (var i = 0; i < parts.Count; i++) parts[i].FinishDestroy();
+        for (var (i, seen) = (0, Transform.Changes); i < Transform.Count; Transform.MoveToNextChild(ref i, ref seen)) Transform[i].Owner.FinishDestroy();
         Active = false;
         Tag = "";
-        MarkDead();
+        MarkDestroyed();
     }
 }

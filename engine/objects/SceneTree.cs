@@ -7,7 +7,7 @@ static class SceneTree
     /// <summary>
     /// The parent for new objects without one while a template is being built. It is inactive, so that templates never run.
     /// </summary>
-    public static Transform? Nursery { get; set; }
+    public static Transform? DefaultParent { get; set; }
     static readonly Dictionary<string, List<SceneObject>> tagged = [];
 
     public static void Retag(SceneObject o, string old, string next)
@@ -83,8 +83,8 @@ static class SceneTree
     /// <summary>Destroys all objects except the kept ones. This is repeated, because hooks can create new objects meanwhile.</summary>
     public static void Clear(bool keptToo)
     {
-        const int mostRounds = 10;
-        for (var round = 0; round < mostRounds; round++)
+        const int maxRounds = 10;
+        for (var round = 0; round < maxRounds; round++)
         {
             var leaving = Roots.FindAll(r => keptToo || !Scenes.IsKept(r.Owner));
             if (leaving.Count == 0) return;

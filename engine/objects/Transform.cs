@@ -28,7 +28,7 @@ public class Transform : Component
                 return;
             }
             toWorld.Translation = value;                        // the rest of the matrix is still valid
-            TellMoved();
+            NotifyMoved();
         }
     }
     public virtual Quaternion LocalRotation
@@ -87,14 +87,14 @@ public class Transform : Component
             if (from == to) return;
             siblings.RemoveAt(from);
             siblings.Insert(to, this);
-            Parent?.TellChildrenChanged();
+            Parent?.NotifyChildrenChanged();
         }
     }
 
     /// <summary>A number that grows with each change of the list of children.</summary>
     internal int Changes { get; private set; }
-    List<Transform> Siblings => Parent is null ? SceneTree.Roots : Parent.ListOfChildren;
-    List<Transform> ListOfChildren => ReferenceEquals(children, nobody) ? children = [] : children;
+    List<Transform> Siblings => Parent is null ? SceneTree.Roots : Parent.OwnChildren;
+    List<Transform> OwnChildren => ReferenceEquals(children, nobody) ? children = [] : children;
 
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
@@ -116,10 +116,10 @@ public class Transform : Component
             Position = position;
         }
         MarkMoved();
-        before?.TellChildrenChanged();
-        parent?.TellChildrenChanged();
-        TellParentChanged();
-        Owner.Wake();
+        before?.NotifyChildrenChanged();
+        parent?.NotifyChildrenChanged();
+        NotifyParentChanged();
+        Owner.UpdateActive();
     }
 
     /// <summary>Removes the transform of a destroyed object from its siblings.</summary>
@@ -127,14 +127,14 @@ public class Transform : Component
     {
         var siblings = Siblings;
         siblings.RemoveAt(siblings.LastIndexOf(this));
-        Parent?.TellChildrenChanged();
+        Parent?.NotifyChildrenChanged();
     }
 
     /// <summary>
     /// Goes to the next child in a loop over the children. If the list has changed, the loop starts again, because a hook may have moved
     /// some.
     /// </summary>
-    internal void WalkOn(ref int child, ref int seen)
+    internal void MoveToNextChild(ref int child, ref int seen)
     {
         child = seen == Changes ? child + 1 : 0;
         seen = Changes;
@@ -164,10 +164,10 @@ public class Transform : Component
     {
         if (stale) return;
         stale = true;
-        TellMoved();
+        NotifyMoved();
     }
 
-    void TellMoved()
+    void NotifyMoved()
     {
         WhenMoved();
         if (children.Count == 0) return;
@@ -177,9 +177,9 @@ public class Transform : Component
     /// <summary>
     /// Called when the position in the world has changed. Several changes can lead to one call, if nobody reads the position in between.
     /// </summary>
-    protected virtual void WhenMoved() => Displaced?.Invoke();
+    protected virtual void WhenMoved() => MovedInWorld?.Invoke();
     /// <summary>Raised when the position in the world has changed, for other objects that depend on it.</summary>
-    internal event Action? Displaced;
+    internal event Action? MovedInWorld;
 
     void Refresh()
     {
@@ -199,12 +199,12 @@ public class Transform : Component
     internal virtual Transform MakeForChild() => new();
 
     /// <summary>Replaces another transform on the same object.</summary>
-    internal void TakeOver(Transform old)
+    internal void Replace(Transform old)
     {
         var siblings = old.Siblings;
         siblings[siblings.IndexOf(old)] = this;
         Parent = old.Parent;
-        ListOfChildren.AddRange(old.children);
+        OwnChildren.AddRange(old.children);
         foreach (var child in children) child.Parent = this;
         old.children = nobody;
         LocalPosition = old.LocalPosition;
@@ -218,15 +218,15 @@ public class Transform : Component
 
     static Vector3 Divide(Vector3 a, Vector3 b) => new(b.X == 0 ? 0 : a.X / b.X, b.Y == 0 ? 0 : a.Y / b.Y, b.Z == 0 ? 0 : a.Z / b.Z);
 
-    void TellChildrenChanged()
+    void NotifyChildrenChanged()
     {
         Changes++;
         Owner.Tell(Hook.ChildrenChanged);
     }
 
-    void TellParentChanged()
+    void NotifyParentChanged()
     {
         Owner.Tell(Hook.ParentChanged);
-        for (var i = 0; i < children.Count; i++) children[i].TellParentChanged();
+        for (var i = 0; i < children.Count; i++) children[i].NotifyParentChanged();
     }
 }

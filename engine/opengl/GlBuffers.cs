@@ -10,7 +10,7 @@ sealed unsafe class GlBuffers
 {
     const int Sets = 3;
     /// <summary>The maximum number of quads in one draw call. Longer runs take several.</summary>
-    public const int MostQuads = 8192;
+    public const int MaxQuads = 8192;
 
     readonly GL gl;
     readonly Set[] sets;
@@ -23,7 +23,7 @@ sealed unsafe class GlBuffers
         sets = [.. Enumerable.Range(0, Sets).Select(_ => new Set(gl))];
         sets[0].Begin();
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, quads = gl.GenBuffer());
-        var triangles = new ushort[MostQuads * 6];
+        var triangles = new ushort[MaxQuads * 6];
         for (var i = 0; i < triangles.Length; i++) triangles[i] = (ushort)(i / 6 * 4 + (i % 6) switch { 0 or 3 => 0, 1 => 1, 5 => 3, _ => 2 });
         fixed (ushort* from = triangles) gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(triangles.Length * sizeof(ushort)),
             from, BufferUsageARB.StaticDraw);

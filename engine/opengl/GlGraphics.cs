@@ -12,14 +12,14 @@ sealed unsafe class GlGraphics : IGraphics
     /// The number of quads per draw call if the processor does the drawing. Short runs take half the time then, because their vertices stay
     /// in its cache, and it recognizes which two triangles are one rectangle. For a graphics card, long runs are best.
     /// </summary>
-    const int QuadsInSoftware = 16;
+    const int SoftwareQuadsPerCall = 16;
 
     readonly GameWindow window;
     readonly GL gl;
     readonly GlTextures textures;
     readonly GlBuffers buffers;
     readonly List<GlShader> shaders = [];
-    readonly int mostQuads, mostIndices;
+    readonly int maxQuads, maxIndices;
     DrawView view;
     int viewNumber;
 
@@ -30,7 +30,7 @@ sealed unsafe class GlGraphics : IGraphics
         Host.Graphics = (Name(StringName.Renderer), Name(StringName.Vendor), Name(StringName.Version));
         textures = new(gl, Host.DrawsInSoftware);
         buffers = new(gl);
-        (mostQuads, mostIndices) = Host.DrawsInSoftware ? (QuadsInSoftware, QuadsInSoftware * 6) : (GlBuffers.MostQuads, int.MaxValue);
+        (maxQuads, maxIndices) = Host.DrawsInSoftware ? (SoftwareQuadsPerCall, SoftwareQuadsPerCall * 6) : (GlBuffers.MaxQuads, int.MaxValue);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         Log.Info($"Drawing with {Host.Graphics.Device}, OpenGL {Host.Graphics.Version}");
@@ -39,7 +39,7 @@ sealed unsafe class GlGraphics : IGraphics
     }
 
     public void Started() => window.Connect();
-    public bool PumpWindow() => window.Pump();
+    public bool PumpWindow() => window.PumpEvents();
     public void Present()
     {
         buffers.EndFrame();
@@ -48,7 +48,7 @@ sealed unsafe class GlGraphics : IGraphics
     }
 
     public int MakeTexture(int width, int height, Filter filter, Wrapping wrap, int copies) => textures.Make(width, height, filter, wrap, copies);
-    public int MakeAside(int width, int height, Filter filter, Wrapping wrap, Color32[][] copies)
+    public int MakeInBackground(int width, int height, Filter filter, Wrapping wrap, Color32[][] copies)
     {
         var texture = 0;
         window.DrawAside(() => texture = textures.MakeWhole(width, height, filter, wrap, copies));
@@ -59,7 +59,7 @@ sealed unsafe class GlGraphics : IGraphics
     public void Read(int texture, int x, int y, int width, int height, Span<Color32> into) => textures.Read(texture, x, y, width, height, into);
     public void Copy(int texture, int target) => textures.Copy(texture, target, window.Size);
     public void Free(int texture) => textures.Free(texture);
-    public long PictureBytes => textures.Bytes;
+    public long TextureBytes => textures.Bytes;
 
     public int MakeShader(string name, string source)
     {
@@ -88,8 +88,8 @@ sealed unsafe class GlGraphics : IGraphics
         {
             ref readonly var call = ref calls[i];
             // Unpack the pictures of the next calls in parallel, which speeds up the first frame with many new pictures.
-            for (; !Arrivals.Patient && expected < Math.Min(i + CallsAhead, calls.Length); expected++)
-                if (calls[expected].Texture is { } next && Arrivals.Has(next)) next.Expect();
+            for (; !GpuUploads.CanDefer && expected < Math.Min(i + CallsAhead, calls.Length); expected++)
+                if (calls[expected].Texture is { } next && GpuUploads.Has(next)) next.Prefetch();
             // Textures and shaders are created when they are first used, which changes the bindings. So get them before anything is bound.
             if (shaders[call.Material.Shader.Handle - 1].For(call.Material, call.Texture) is not { } program
                 || !program.Use(call.Material, call.Texture, view, viewNumber, textures)) continue;
@@ -100,17 +100,17 @@ sealed unsafe class GlGraphics : IGraphics
 
     void DrawQuads(int firstVertex, int count)
     {
-        for (; count > 0; count -= mostQuads, firstVertex += mostQuads * 4)
+        for (; count > 0; count -= maxQuads, firstVertex += maxQuads * 4)
         {
-            var quads = (uint)Math.Min(count, mostQuads);
+            var quads = (uint)Math.Min(count, maxQuads);
             gl.DrawRangeElementsBaseVertex(PrimitiveType.Triangles, 0, quads * 4 - 1, quads * 6, DrawElementsType.UnsignedShort, null, firstVertex);
         }
     }
 
     void DrawTriangles(int firstVertex, int firstIndex, int count)
     {
-        for (; count > 0; count -= mostIndices, firstIndex += mostIndices)
-            gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)Math.Min(count, mostIndices), DrawElementsType.UnsignedInt,
+        for (; count > 0; count -= maxIndices, firstIndex += maxIndices)
+            gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)Math.Min(count, maxIndices), DrawElementsType.UnsignedInt,
                 (void*)(firstIndex * sizeof(int)), firstVertex);
     }
 }

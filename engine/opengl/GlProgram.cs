@@ -56,14 +56,14 @@ sealed unsafe class GlProgram
     GlProgram(GL gl, uint program, string source)
     {
         (this.gl, this.program) = (gl, program);
-        (toClip, eye) = (PlaceOf("_ToClip"), PlaceOf("_Eye"));
+        (toClip, eye) = (LocationOf("_ToClip"), LocationOf("_Eye"));
         gl.UseProgram(program);
         used = null;
         var unit = 0;
         List<Uniform> numbers = [], textures = [];
         foreach (var property in ShaderProperty.In(ShaderFiles.Prelude + source))
         {
-            var place = PlaceOf(property.Name);
+            var place = LocationOf(property.Name);
             if (place < 0 || place == eye) continue;
             if (property.Kind != PropertyKind.Texture) numbers.Add(new(property, place, 0));
             else
@@ -98,7 +98,7 @@ sealed unsafe class GlProgram
     }
 
     /// <summary>
-    /// Binds the program with its textures and values. Returns false if a picture is not ready yet, see <see cref="Arrivals"/>.
+    /// Binds the program with its textures and values. Returns false if a picture is not ready yet, see <see cref="GpuUploads"/>.
     /// </summary>
     public bool Use(Material material, Texture? main, in DrawView view, int viewNumber, GlTextures bound)
     {
@@ -107,7 +107,7 @@ sealed unsafe class GlProgram
         foreach (var texture in textures)
         {
             var picture = Find(texture.Property.Id, material, main);
-            if (Arrivals.Has(picture)) _ = picture.Handle;
+            if (GpuUploads.Has(picture)) _ = picture.Handle;
             else whole = false;
         }
         if (!whole) return false;
@@ -155,7 +155,7 @@ sealed unsafe class GlProgram
     }
 
     // Strings are passed as bytes, because the library's own conversion takes several milliseconds at the start.
-    int PlaceOf(string uniform)
+    int LocationOf(string uniform)
     {
         fixed (byte* name = Encoding.UTF8.GetBytes(uniform + '\0')) return gl.GetUniformLocation(program, name);
     }

@@ -10,10 +10,10 @@ sealed class GlShader(GL gl, string name, string source)
     readonly ShaderProperty[] switches = Array.FindAll(ShaderProperty.In(source), p => p.IsSwitch);
     readonly Dictionary<int, GlProgram> programs = [];
 
-    /// <summary>Returns the program for a material. Null if it can't be compiled in this frame, see <see cref="Arrivals"/>.</summary>
+    /// <summary>Returns the program for a material. Null if it can't be compiled in this frame, see <see cref="GpuUploads"/>.</summary>
     public GlProgram? For(Material material, Texture? main)
     {
-        const int piecesFrom = 24;                              // more bits than any shader has switches
+        const int piecesShift = 24;                              // more bits than any shader has switches
         var pieces = (main ?? material.Main)?.Pieces ?? 1;
         var on = 0;
         for (var i = 0; i < switches.Length; i++)
@@ -21,8 +21,8 @@ sealed class GlShader(GL gl, string name, string source)
             if (!material.Find(switches[i].Id, out System.Numerics.Vector4 v) && !Draw.Find(switches[i].Id, out v)) v = switches[i].Start;
             if (v.X != 0) on |= 1 << i;
         }
-        var key = on | pieces << piecesFrom;
-        if (!programs.TryGetValue(key, out var program) && Arrivals.HasTimeForShader())
+        var key = on | pieces << piecesShift;
+        if (!programs.TryGetValue(key, out var program) && GpuUploads.HasTimeForShader())
             programs[key] = program = GlProgram.Make(gl, name, ShaderProperty.Decide(source, switches, on), pieces) ?? Placeholder();
         return program;
     }

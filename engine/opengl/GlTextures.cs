@@ -11,7 +11,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
     /// <param name="Pieces">See <see cref="Texture.Pieces"/>.</param>
     sealed record Size(int Width, int Height, int Copies = 1, int Pieces = 1)
     {
-        public static Size Of(int width, int height, int copies) => Texture.PiecesOf(height) is > 1 and var pieces && copies > 1
+        public static Size Of(int width, int height, int copies) => Texture.CountPieces(height) is > 1 and var pieces && copies > 1
             ? new(width, height, Math.Min(copies, BitOperations.TrailingZeroCount(height / pieces) + 1), pieces) : new(width, height, copies);
 
         public TextureTarget Target => Pieces > 1 ? TextureTarget.Texture2DArray : TextureTarget.Texture2D;
@@ -29,12 +29,12 @@ sealed unsafe class GlTextures(GL gl, bool software)
 
     const int Units = 16;
     /// <summary>The mipmap bias. It makes pictures that are drawn smaller than they are slightly sharper.</summary>
-    const float Sharper = -0.5f;
+    const float MipmapBias = -0.5f;
     /// <summary>
     /// The level of anisotropic filtering. Without it, frames that are shrunk in one direction get blurred in the other one too. Cards
     /// without this feature ignore it.
     /// </summary>
-    const float Slanted = 8;
+    const float AnisotropyLevel = 8;
 
     readonly Dictionary<int, uint> frames = [];                 // framebuffers by texture
     readonly ConcurrentDictionary<int, Size> sizes = [];
@@ -87,8 +87,8 @@ sealed unsafe class GlTextures(GL gl, bool software)
         {
             // If the processor does the drawing, don't sharpen the ground of the map. Its smaller mipmaps are read much faster, and the
             // grass loses only a little detail.
-            if (!software || wrap == Wrapping.Clamp) gl.TexParameter(target, (TextureParameterName)GLEnum.TextureLodBias, Sharper);
-            if (!software) gl.TexParameter(target, (TextureParameterName)GLEnum.TextureMaxAnisotropy, Slanted);
+            if (!software || wrap == Wrapping.Clamp) gl.TexParameter(target, (TextureParameterName)GLEnum.TextureLodBias, MipmapBias);
+            if (!software) gl.TexParameter(target, (TextureParameterName)GLEnum.TextureMaxAnisotropy, AnisotropyLevel);
         }
         for (var copy = 0; copy < copies; copy++)
         {
@@ -114,7 +114,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
         {
             if (size.Pieces == 1) gl.TexSubImage2D(size.Target, copy, x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, from);
             else
-                foreach (var (piece, at, rows, before) in PartsOf(size, y, height, copy))
+                foreach (var (piece, at, rows, before) in SplitByPieces(size, y, height, copy))
                     gl.TexSubImage3D(size.Target, copy, x, at, piece, (uint)width, (uint)rows, 1, PixelFormat.Rgba, PixelType.UnsignedByte,
                         from + before * width);
         }
@@ -123,7 +123,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
     /// <summary>
     /// Splits the rows of a picture by its pieces. Returns for each piece the first row, the number of rows, and how many came before.
     /// </summary>
-    static IEnumerable<(int Piece, int At, int Rows, int Before)> PartsOf(Size size, int y, int height, int copy)
+    static IEnumerable<(int Piece, int At, int Rows, int Before)> SplitByPieces(Size size, int y, int height, int copy)
     {
         var tall = size.Height / size.Pieces >> copy;
         for (int done = 0, rows; done < height; done += rows)
@@ -142,7 +142,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
             if (texture == 0 || sizes[texture] is not { Pieces: > 1 } size)
                 gl.ReadPixels(x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, to);
             else
-                foreach (var (piece, at, rows, before) in PartsOf(size, y, height, 0))
+                foreach (var (piece, at, rows, before) in SplitByPieces(size, y, height, 0))
                 {
                     gl.FramebufferTextureLayer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, (uint)texture, 0, piece);
                     gl.ReadPixels(x, at, (uint)width, (uint)rows, PixelFormat.Rgba, PixelType.UnsignedByte, to + before * width);

@@ -62,12 +62,12 @@ public sealed class MeshCollider : Collider
         float? nearest = null;
         var (points, triangles) = (Mesh.Points, Mesh.Triangles);
         for (var i = 0; i + 2 < triangles.Length; i += 3)
-            if (MeetTriangle(points[triangles[i]], points[triangles[i + 1]], points[triangles[i + 2]], from, direction) is { } at && !(at >= nearest))
+            if (IntersectTriangle(points[triangles[i]], points[triangles[i + 1]], points[triangles[i + 2]], from, direction) is { } at && !(at >= nearest))
                 nearest = at;
         return nearest;
     }
 
-    static float? MeetTriangle(Vector3 a, Vector3 b, Vector3 c, Vector3 from, Vector3 direction)
+    static float? IntersectTriangle(Vector3 a, Vector3 b, Vector3 c, Vector3 from, Vector3 direction)
     {
         var (ab, ac) = (b - a, c - a);
         var side = Vector3.Cross(direction, ac);

@@ -6,7 +6,7 @@ public readonly record struct Hit(Collider Collider, Vector3 Point, float Distan
 public static class Rays
 {
     /// <summary>Hits whose distances differ by less than this count as equally far.</summary>
-    const float SameDistance = 0.0001f;
+    const float DistanceTolerance = 0.0001f;
 
     /// <summary>
     /// Finds the nearest collider on the layers of the mask, at its current position. Of equally near ones, the one that is drawn on top is
@@ -23,8 +23,8 @@ public static class Rays
             var from = Vector3.Transform(ray.From, toLocal);
             var direction = Vector3.TransformNormal(along, toLocal);        // not normalized, so that distances are in world units
             if (direction == default || collider.Meet(from, direction) is not { } distance || distance > length) continue;
-            if (hit.Collider is not null && distance > hit.Distance - SameDistance
-                && !(distance < hit.Distance + SameDistance && IsAbove(collider, hit.Collider))) continue;
+            if (hit.Collider is not null && distance > hit.Distance - DistanceTolerance
+                && !(distance < hit.Distance + DistanceTolerance && IsAbove(collider, hit.Collider))) continue;
             hit = new(collider, ray.From + along * distance, distance);
         }
         return hit.Collider is not null;
@@ -32,9 +32,9 @@ public static class Rays
 
     static bool IsAbove(Collider a, Collider b)
     {
-        var (above, below) = (OrderOf(a), OrderOf(b));
+        var (above, below) = (DrawOrderOf(a), DrawOrderOf(b));
         return above != below ? above > below : a.Id > b.Id;
     }
 
-    static ulong OrderOf(Collider collider) => collider.Owner.GetBelow<Renderer>() is { } shown ? shown.Key(shown.Drawn ?? Material.Sprites, 0).Bits : 0;
+    static ulong DrawOrderOf(Collider collider) => collider.Owner.GetBelow<Renderer>() is { } shown ? shown.Key(shown.OwnMaterial ?? Material.Sprites, 0).Bits : 0;
 }

@@ -18,7 +18,7 @@ public static class SoundBank
     /// <summary>The sample rate of all recordings, in frames per second.</summary>
     public const int Rate = 44100;
     const string ListName = "events.tsv";
-    const int LongestSeconds = 3600;
+    const int MaxSeconds = 3600;
 
     /// <summary>Writes a bank. Its list has one line for each layer: event, group, loop, gain, range, file, frames, parameter.</summary>
     public static void Write(Stream stream, IEnumerable<SoundEntry> events, IEnumerable<(string Name, byte[] Ogg)> files)
@@ -45,7 +45,7 @@ public static class SoundBank
         {
             var c = line.Split('\t');
             if (c.Length != 8 || !TryNumber(c[3], out var gain) || !TryNumber(c[4], out var range)
-                || !int.TryParse(c[6], out var frames) || frames is <= 0 or > LongestSeconds * Rate || !pack.Has(c[5]))
+                || !int.TryParse(c[6], out var frames) || frames is <= 0 or > MaxSeconds * Rate || !pack.Has(c[5]))
                 throw new InvalidDataException($"The sound bank has a broken line: {line}");
             var layer = new SoundLayer(c[5], frames, c[7]);
             if (!clips.ContainsKey(layer.File)) clips[layer.File] = new(layer.File, frames, pack.Read(layer.File));

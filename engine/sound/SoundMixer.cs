@@ -6,10 +6,10 @@ namespace Engine;
 /// </summary>
 public sealed class SoundMixer : ISound, IDisposable
 {
-    const int MostVoices = 32, MostOfOneEvent = 4;
+    const int MaxVoices = 32, MaxVoicesPerEvent = 4;
     const int PieceFrames = 1024;
-    const int DownSamples = 2 * SoundBank.Rate / 1000;
-    const float Ceiling = 0.95f, RecoverySeconds = 0.5f, SearchSeconds = 5;
+    const int LimiterAttackSamples = 2 * SoundBank.Rate / 1000;
+    const float MaxPeak = 0.95f, RecoverySeconds = 0.5f, SearchSeconds = 5;
 
     readonly Lock gate = new();
     readonly List<Voice> voices = [];
@@ -25,7 +25,7 @@ public sealed class SoundMixer : ISound, IDisposable
     volatile Speakers? speakers;
     /// <summary>The search for new speakers in the background. Null on a machine that never had any.</summary>
     Task? search;
-    float unsearched;
+    float secondsSinceSearch;
     float limit = 1;
     double unspent;
 
@@ -69,7 +69,7 @@ public sealed class SoundMixer : ISound, IDisposable
     public bool HasBank(string name) => banks.Contains(name);
     public ISoundEvent? Create(string eventPath) => events.TryGetValue(eventPath, out var known) ? new SoundEvent(this, known.Entry) : null;
     public ISoundEvent? Create(SoundSource source) =>
-        events.TryGetValue(source.Clip, out var known) ? new SoundEvent(this, source.Adapt(known.Entry), source.Owner, source.StereoPan) : null;
+        events.TryGetValue(source.Clip, out var known) ? new SoundEvent(this, source.ApplyTo(known.Entry), source.Owner, source.StereoPan) : null;
     public IVolumeGroup? Group(string path) => GroupOf(path);
 
     public void PlayOnce(string eventPath, SceneObject at)
@@ -86,8 +86,8 @@ public sealed class SoundMixer : ISound, IDisposable
     /// </summary>
     void SearchSpeakers(float seconds)
     {
-        if (search is not { IsCompleted: true } || (unsearched += seconds) < SearchSeconds) return;
-        unsearched = 0;
+        if (search is not { IsCompleted: true } || (secondsSinceSearch += seconds) < SearchSeconds) return;
+        secondsSinceSearch = 0;
         if (speakers is not null && Speakers.HasDevice) return;
         search = Task.Run(() =>
         {
@@ -159,8 +159,8 @@ public sealed class SoundMixer : ISound, IDisposable
         lock (gate)
         {
             // If there are too many sounds, stop the oldest. Loops, such as music, only make room for another one of the same event.
-            if (voices.Count(v => v.Entry == entry && !v.Fading) >= MostOfOneEvent) voices.Find(v => v.Entry == entry && !v.Fading)!.Stop(atOnce: true);
-            if (voices.Count >= MostVoices) voices.Find(v => !v.Entry.Loop && !v.Fading)?.Stop(atOnce: true);
+            if (voices.Count(v => v.Entry == entry && !v.Fading) >= MaxVoicesPerEvent) voices.Find(v => v.Entry == entry && !v.Fading)!.Stop(atOnce: true);
+            if (voices.Count >= MaxVoices) voices.Find(v => !v.Entry.Loop && !v.Fading)?.Stop(atOnce: true);
             voices.Add(voice);
         }
         return voice;
@@ -193,9 +193,9 @@ public sealed class SoundMixer : ISound, IDisposable
         var peak = 0f;
         foreach (var value in buffer) peak = Math.Max(peak, Math.Abs(value));
         var goal = Math.Min(1, limit + buffer.Length / 2 / (RecoverySeconds * SoundBank.Rate));
-        if (peak * goal > Ceiling) goal = Ceiling / peak;
+        if (peak * goal > MaxPeak) goal = MaxPeak / peak;
         // Lower the volume within a millisecond and raise it slowly, because a sudden change would be heard as a click.
-        var glide = goal < limit ? Math.Min(DownSamples, buffer.Length) : buffer.Length;
+        var glide = goal < limit ? Math.Min(LimiterAttackSamples, buffer.Length) : buffer.Length;
         for (var i = 0; i < buffer.Length; i++)
             buffer[i] = Math.Clamp(buffer[i] * (i < glide ? float.Lerp(limit, goal, (float)i / glide) : goal), -1, 1);
         limit = goal;

@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 static class SoundPlace
 {
-    const float WidestSide = 0.6f;
+    const float MaxPan = 0.6f;
 
     public static void Set(Voice voice, SceneObject at)
     {
@@ -15,7 +15,7 @@ static class SoundPlace
         var (x, y) = (view.X * 2 - 1, view.Y * 2 - 1);
         var beyond = Math.Max(Math.Abs(x), Math.Abs(y)) - 1;
         voice.Loudness = 1 - Math.Clamp(beyond / voice.Entry.Range, 0, 1);
-        voice.Side = Math.Clamp(x, -1, 1) * WidestSide;
+        voice.Side = Math.Clamp(x, -1, 1) * MaxPan;
     }
 
     /// <summary>

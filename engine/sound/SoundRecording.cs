@@ -51,7 +51,7 @@ sealed class ClipReader : IDisposable
             if (reader.SampleRate != SoundBank.Rate || reader.Channels is < 1 or > 2)
                 throw new InvalidDataException($"it has {reader.Channels} channels at {reader.SampleRate} a second");
         }
-        catch (Exception e) { Break(e); }
+        catch (Exception e) { MarkBroken(e); }
     }
 
     /// <summary>Fills the buffer as far as possible and returns the number of frames.</summary>
@@ -68,7 +68,7 @@ sealed class ClipReader : IDisposable
         }
         catch (Exception e)
         {
-            Break(e);
+            MarkBroken(e);
             return 0;
         }
     }
@@ -77,7 +77,7 @@ sealed class ClipReader : IDisposable
     {
         if (broken) return;
         try { reader!.SeekTo(frame); }
-        catch (Exception e) { Break(e); }
+        catch (Exception e) { MarkBroken(e); }
     }
 
     public void Dispose() => reader?.Dispose();
@@ -89,7 +89,7 @@ sealed class ClipReader : IDisposable
         return done;
     }
 
-    void Break(Exception e)
+    void MarkBroken(Exception e)
     {
         broken = true;
         Log.Error($"The sound {name} is damaged: {e.Message}");

@@ -58,7 +58,7 @@ public sealed class SoundSource : Component
 
     protected internal override void WhenDisabled() => Stop();
 
-    internal SoundEntry Adapt(SoundEntry entry) => entry with
+    internal SoundEntry ApplyTo(SoundEntry entry) => entry with
     {
         Group = Output.Length > 0 ? Output : entry.Group,
         Loop = Loop,

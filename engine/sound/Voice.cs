@@ -5,13 +5,13 @@ sealed class Voice(SoundEntry entry, SoundRecording[] clips, VolumeGroup group, 
 {
     const float FadeSeconds = 0.8f, CutSeconds = 0.01f, RiseSeconds = 0.3f, ParameterSeconds = 1.5f;
     const int NewFrames = SoundBank.Rate / 20;
-    const float Rise = -1 / (RiseSeconds * SoundBank.Rate);
+    const float RiseStep = -1 / (RiseSeconds * SoundBank.Rate);
 
     readonly ClipReader?[] readers = new ClipReader?[clips.Length];
     readonly float[] levels = new float[clips.Length];
     readonly int frames = clips.Max(c => c.Frames);
     // Fade in a loop. Its recording starts in the middle of its own last notes, and a sudden start would be heard as a click.
-    float fade = entry.Loop ? 0 : 1, fadeStep = entry.Loop ? Rise : 0;
+    float fade = entry.Loop ? 0 : 1, fadeStep = entry.Loop ? RiseStep : 0;
     int frame;
     bool begun;
     Task? opening;
@@ -44,7 +44,7 @@ sealed class Voice(SoundEntry entry, SoundRecording[] clips, VolumeGroup group, 
     });
 
     /// <summary>Continues a voice that was fading out.</summary>
-    public void Stay(IReadOnlyDictionary<string, float> wanted) => (parameters, fadeStep, Leaving) = (wanted, Rise, false);
+    public void Stay(IReadOnlyDictionary<string, float> wanted) => (parameters, fadeStep, Leaving) = (wanted, RiseStep, false);
 
     /// <summary>Fades the voice out.</summary>
     /// <param name="atOnce">Whether to do this within a hundredth of a second, which is just long enough to avoid a click.</param>

@@ -13,7 +13,7 @@ static class Bidi
 
     const string Opening = "([{\u3008\u300A\u300C\u300E\u3010\uFF08", Closing = ")]}\u3009\u300B\u300D\u300F\u3011\uFF09";
 
-    const char ToRight = '\u200E', ToLeft = '\u200F';
+    const char LeftToRightMark = '\u200E', RightToLeftMark = '\u200F';
 
     /// <summary>
     /// Marks a player's text to run in the direction of its first letter in every window. The game's own texts run in the direction of the
@@ -23,7 +23,7 @@ static class Bidi
     {
         if (!HasRightToLeft(paragraph)) return paragraph;
         foreach (var letter in paragraph.EnumerateRunes())
-            if (KindOf(letter.Value) is var kind and (Kind.Left or Kind.Right or Kind.Arabic)) return (kind == Kind.Left ? ToRight : ToLeft) + paragraph;
+            if (KindOf(letter.Value) is var kind and (Kind.Left or Kind.Right or Kind.Arabic)) return (kind == Kind.Left ? LeftToRightMark : RightToLeftMark) + paragraph;
         return paragraph;
     }
 
@@ -36,7 +36,7 @@ static class Bidi
     {
         if (!HasRightToLeft(paragraph))
         {
-            if (!Canvases.FromRight || !IsSign(paragraph)) return false;
+            if (!Canvases.FromRight || !HasOnlySigns(paragraph)) return false;
             levels.Fill(1);
             return true;
         }
@@ -48,14 +48,14 @@ static class Bidi
             kinds.Slice(i, length).Fill(KindOf(rune.Value));
             i += length;
         }
-        var first = typed || paragraph[0] is ToRight or ToLeft ? kinds.IndexOfAny(Kind.Left, Kind.Right, Kind.Arabic)
+        var first = typed || paragraph[0] is LeftToRightMark or RightToLeftMark ? kinds.IndexOfAny(Kind.Left, Kind.Right, Kind.Arabic)
             : Canvases.FromRight ? kinds.IndexOfAny(Kind.Right, Kind.Arabic) : kinds.IndexOf(Kind.Left);
         var basic = first >= 0 ? kinds[first] == Kind.Left ? Kind.Left : Kind.Right
             : kinds.ContainsAny(Kind.Right, Kind.Arabic) ? Kind.Right : Kind.Left;
         JoinAmounts(paragraph, kinds);
-        SettleNumbers(kinds, basic);
-        SettleBrackets(paragraph, kinds, basic);
-        SettleNeutrals(kinds, basic);
+        ResolveNumbers(kinds, basic);
+        ResolveBrackets(paragraph, kinds, basic);
+        ResolveNeutrals(kinds, basic);
         for (var i = 0; i < kinds.Length; i++)
             levels[i] = (byte)(kinds[i] == Kind.Right ? 1 : kinds[i] == Kind.Left && basic == Kind.Left ? 0 : 2);
         return basic == Kind.Right;
@@ -69,7 +69,7 @@ static class Bidi
     }
 
     /// <summary>Returns whether the text has only signs, such as a single arrow, which must point in the direction of the window.</summary>
-    static bool IsSign(ReadOnlySpan<char> text)
+    static bool HasOnlySigns(ReadOnlySpan<char> text)
     {
         foreach (var c in text) if (!char.IsPunctuation(c) && !char.IsSymbol(c)) return false;
         return text.Length > 0;
@@ -113,7 +113,7 @@ static class Bidi
     }
 
     /// <summary>Joins numbers with the signs next to them, and sets their direction by the letters before them.</summary>
-    static void SettleNumbers(Span<Kind> kinds, Kind basic)
+    static void ResolveNumbers(Span<Kind> kinds, Kind basic)
     {
         var (before, letter) = (basic, basic);
         foreach (ref var kind in kinds)
@@ -154,7 +154,7 @@ static class Bidi
     /// <summary>
     /// Gives both brackets of a pair the direction of the text between them, otherwise one could end up on the wrong side.
     /// </summary>
-    static void SettleBrackets(ReadOnlySpan<char> text, Span<Kind> kinds, Kind basic)
+    static void ResolveBrackets(ReadOnlySpan<char> text, Span<Kind> kinds, Kind basic)
     {
         Span<int> open = stackalloc int[16];
         var depth = 0;
@@ -194,7 +194,7 @@ static class Bidi
     /// <summary>
     /// Gives neutral characters the direction of the letters on both sides if it is the same, otherwise that of the paragraph.
     /// </summary>
-    static void SettleNeutrals(Span<Kind> kinds, Kind basic)
+    static void ResolveNeutrals(Span<Kind> kinds, Kind basic)
     {
         for (var i = 0; i < kinds.Length; i++)
         {

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 static class Digits
 {
-    const int ToPersian = '\u06F0' - '0';
+    const int PersianOffset = '\u06F0' - '0';
     static readonly SearchValues<char> ends = SearchValues.Create(" \n\t\u00A0");
 
     public static string Drawn(string text) => Fonts.Language != "fa" || !text.AsSpan().ContainsAnyInRange('0', '9') ? text
@@ -43,7 +43,7 @@ static class Digits
         for (var i = 0; i < word.Length; i++)
         {
             var behindDigit = i > 0 && char.IsDigit(word[i - 1]);
-            if (char.IsAsciiDigit(word[i])) word[i] = (char)(word[i] + ToPersian);
+            if (char.IsAsciiDigit(word[i])) word[i] = (char)(word[i] + PersianOffset);
             else if (word[i] == '.' && behindDigit && i + 1 < word.Length && char.IsAsciiDigit(word[i + 1])) word[i] = '\u066B';
             else if (word[i] == '%' && behindDigit) word[i] = '\u066A';
         }

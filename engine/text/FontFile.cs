@@ -12,7 +12,7 @@ sealed unsafe class FontFile
     readonly HarfBuzzSharp.Font shaper;
     readonly stbtt_fontinfo outlines = new();
     readonly float unit;
-    readonly float smallLetterHeight;
+    readonly float xHeight;
 
     /// <summary>Whether the file says that the font is bold. Otherwise its letters are made thicker in bold text.</summary>
     public bool IsBold { get; }
@@ -25,7 +25,7 @@ sealed unsafe class FontFile
         shaper.SetFunctionsOpenType();
         shaper.SetScale(face.UnitsPerEm, face.UnitsPerEm);
         if (shaper.TryGetNominalGlyph('x', out var x) && shaper.TryGetGlyphExtents(x, out var extents))
-            smallLetterHeight = extents.YBearing * unit;
+            xHeight = extents.YBearing * unit;
         const int styleInHead = 45;
         using var head = face.ReferenceTable(Tag.Parse("head"));
         IsBold = head.Length > styleInHead && (head.AsSpan()[styleInHead] & 1) != 0;
@@ -72,7 +72,7 @@ sealed unsafe class FontFile
     public byte[] Draw(int glyph, float pixels, float penShift, out int width, out int height, out int left, out int top)
     {
         var across = pixels * stbtt_ScaleForMappingEmToPixels(outlines, 1);
-        var up = across * EvenHeight(pixels);
+        var up = across * PixelFitFactor(pixels);
         int x0, y0, x1, y1;
         stbtt_GetGlyphBitmapBoxSubpixel(outlines, glyph, across, up, penShift, 0, &x0, &y0, &x1, &y1);
         (width, height, left, top) = (x1 - x0, y1 - y0, x0, y0);
@@ -87,9 +87,9 @@ sealed unsafe class FontFile
     /// Returns a factor that makes small letters end on a whole pixel. Without it their upper edge would be a grey row at most sizes, and
     /// text would look out of focus.
     /// </summary>
-    float EvenHeight(float pixels)
+    float PixelFitFactor(float pixels)
     {
-        var height = smallLetterHeight * pixels;
+        var height = xHeight * pixels;
         return height < 3 ? 1 : MathF.Round(height) / height;
     }
 }

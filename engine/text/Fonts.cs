@@ -14,7 +14,7 @@ public static class Fonts
         {
             if (language == value) return;
             language = value;
-            Label.ShapeAnew();
+            Label.RestyleAll();
         }
     }
     static string language = "";

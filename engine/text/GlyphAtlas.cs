@@ -9,10 +9,10 @@ readonly record struct AtlasGlyph(Rect Area, int Left, int Bottom);
 /// </summary>
 static class GlyphAtlas
 {
-    const int FirstSide = 512, UsualSide = 2048, LargestSide = 4096, Gap = 1;
+    const int InitialSide = 512, DefaultSide = 2048, MaxSide = 4096, Gap = 1;
     const int Steps = 4;                    // the pen position and the size are rounded to quarters of a pixel
-    const float WholePixelsFrom = 30;       // larger letters are placed on whole pixels
-    const float ThickenedBy = 32;           // a bold letter whose font has no bold version is widened by its size divided by this
+    const float SnapFromSize = 30;       // larger letters are placed on whole pixels
+    const float BoldDivisor = 32;           // a bold letter whose font has no bold version is widened by its size divided by this
     const float BlockWidth = 0.42f, BlockHeight = 0.6f;    // the blocks of Font.Plain, relative to the font size
 
     readonly struct Key(Font font, int id, int size, int shift, bool thick) : IEquatable<Key>
@@ -28,12 +28,12 @@ static class GlyphAtlas
     record struct Shelf(int Bottom, int Height, int Used);
 
     static readonly Table<Key, AtlasGlyph> glyphs = new();
-    static readonly Pile<Shelf> shelves = new();
+    static readonly ReusableList<Shelf> shelves = new();
     static int shelvesTop;
     static int restartFrame = -1;
     static Texture? texture;
 
-    public static Texture Texture => texture ?? Restart(FirstSide);
+    public static Texture Texture => texture ?? Restart(InitialSide);
 
     /// <summary>Raised when the texture is replaced. Meshes made for the old one keep it alive until they are rebuilt.</summary>
     public static event Action? Replaced;
@@ -45,7 +45,7 @@ static class GlyphAtlas
     /// <param name="pen">The position in pixels. Only its whole part is left, because the glyph is drawn with the rest.</param>
     public static AtlasGlyph Find(in Glyph glyph, float pixels, ref float pen)
     {
-        var steps = pixels >= WholePixelsFrom ? 1 : Steps;
+        var steps = pixels >= SnapFromSize ? 1 : Steps;
         var place = (int)MathF.Round(pen * steps);
         var shift = (place % steps + steps) % steps;
         pen = (place - shift) / steps;
@@ -66,10 +66,10 @@ static class GlyphAtlas
             coverage = new byte[width * height];
             Array.Fill(coverage, (byte)160);
         }
-        if (key.Thick) coverage = Thicken(coverage, ref width, height, pixels / ThickenedBy);
+        if (key.Thick) coverage = Thicken(coverage, ref width, height, pixels / BoldDivisor);
 
         var glyph = new AtlasGlyph(default, 0, 0);
-        if (coverage.Length > 0 && TakeRoom(width, height, out var x, out var y))
+        if (coverage.Length > 0 && Allocate(width, height, out var x, out var y))
         {
             Texture.SetBlock(x, y, width, height, ToPixels(coverage, width, height));
             Texture.ApplyWhenDrawn();
@@ -104,21 +104,21 @@ static class GlyphAtlas
         return pixels;
     }
 
-    static bool TakeRoom(int width, int height, out int x, out int y)
+    static bool Allocate(int width, int height, out int x, out int y)
     {
-        while (!FindRoom(width + Gap, height + Gap, out x, out y))
+        while (!TryAllocate(width + Gap, height + Gap, out x, out y))
         {
             var side = Texture.Width;
             if (width + Gap > side || height + Gap > side) return false;
-            if (side < UsualSide) Grow(side * 2);
+            if (side < DefaultSide) Grow(side * 2);
             else if (restartFrame != Time.Frame) Restart(side);
-            else if (side < LargestSide) Grow(side * 2);
+            else if (side < MaxSide) Grow(side * 2);
             else return false;
         }
         return true;
     }
 
-    static bool FindRoom(int width, int height, out int x, out int y)
+    static bool TryAllocate(int width, int height, out int x, out int y)
     {
         var side = Texture.Width;
         for (var i = 0; i < shelves.Count; i++)

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A writer that adds an arranged text to a mesh, as quads on whole pixels.</summary>
 readonly struct GlyphWriter(MeshBuilder mesh, TextLayout text, float pixelsPerUnit, InputMarks? marks)
 {
-    const float Slant = 0.2f, ShadowWay = 1 / 16f, MostWay = 2.5f, MostEdge = 1.4f;
+    const float Slant = 0.2f, ShadowOffset = 1 / 16f, MaxShadowOffset = 2.5f, MaxOutlineWidth = 1.4f;
 
     public void Write(Color color, Color shadow, bool outline = false)
     {
@@ -14,7 +14,7 @@ readonly struct GlyphWriter(MeshBuilder mesh, TextLayout text, float pixelsPerUn
         {
             // Keep the shadow of large letters narrow, because further away it would look like a second text. An outline must touch the
             // thinnest lines.
-            var way = Math.Max(1, MathF.Round(Math.Min(text.Size * ShadowWay, outline ? MostEdge : MostWay) * pixelsPerUnit));
+            var way = Math.Max(1, MathF.Round(Math.Min(text.Size * ShadowOffset, outline ? MaxOutlineWidth : MaxShadowOffset) * pixelsPerUnit));
             var dark = (shadow with { A = shadow.A * color.A }).ToColor32();
             foreach (var glyph in text.Glyphs)
             {

@@ -9,7 +9,7 @@ public class InputField : Pressable, IClick, IDrag
 {
     const float BlinkSeconds = 0.53f;
     const float FarAway = 100_000;
-    const char Dot = '\u2022';
+    const char PasswordDot = '\u2022';
 
     readonly TextEditor editor = new();
     readonly InputMarks marks = new() { SelectionColor = new(0.32f, 0.52f, 0.85f, 0.55f) };
@@ -148,13 +148,13 @@ public class InputField : Pressable, IClick, IDrag
 
     public override void OnPointerDown(PointerData e)
     {
-        const int takesAll = 3;
+        const int clicksToSelectAll = 3;
         base.OnPointerDown(e);
         var numberAnew = justChosen && Kind is TypedKind.Whole or TypedKind.Decimal;
         justChosen = false;
-        if (!Focused || !PlaceUnder(e, out var place)) return;
+        if (!Focused || !TryGetPlace(e, out var place)) return;
         // A tap on a number selects all of it, because the player wants to type another one.
-        clicks = numberAnew ? takesAll : Time.RealNow - lastClick < Pointers.DoubleClickSeconds ? clicks + 1 : 1;
+        clicks = numberAnew ? clicksToSelectAll : Time.RealNow - lastClick < Pointers.DoubleClickSeconds ? clicks + 1 : 1;
         lastClick = Time.RealNow;
         if (clicks == 1) editor.MoveTo(place, false);
         else if (clicks == 2) editor.SelectWordAt(place);
@@ -166,12 +166,12 @@ public class InputField : Pressable, IClick, IDrag
 
     public void OnDrag(PointerData e)
     {
-        if (!Focused || clicks > 1 || !PlaceUnder(e, out var place)) return;
+        if (!Focused || clicks > 1 || !TryGetPlace(e, out var place)) return;
         editor.MoveTo(place, true);
         Show();
     }
 
-    bool PlaceUnder(PointerData e, out int place)
+    bool TryGetPlace(PointerData e, out int place)
     {
         place = 0;
         if (label == null || composed != "" || !label.Box.ScreenToLocal(e.Position, e.PressEye, out var point)) return false;
@@ -200,8 +200,8 @@ public class InputField : Pressable, IClick, IDrag
         var (control, shift) = (key.Control, key.Shift);
         switch (key.Key)
         {
-            case "left": editor.Step(RunsLeft, control, shift); break;
-            case "right": editor.Step(!RunsLeft, control, shift); break;
+            case "left": editor.Step(IsRightToLeft, control, shift); break;
+            case "right": editor.Step(!IsRightToLeft, control, shift); break;
             case "up" or "down" when !ManyLines: Stepped.Raise(key.Key == "up" ? -1 : 1); break;
             case "up": MoveLine(1, shift); break;
             case "down": MoveLine(-1, shift); break;
@@ -229,7 +229,7 @@ public class InputField : Pressable, IClick, IDrag
         Show();
     }
 
-    bool RunsLeft => label is { Arranged.Lines: [{ ToLeft: true }, ..] };
+    bool IsRightToLeft => label is { Arranged.Lines: [{ ToLeft: true }, ..] };
 
     void Edit(Action change)
     {
@@ -257,7 +257,7 @@ public class InputField : Pressable, IClick, IDrag
     {
         if (label == null) return side < 0 ? 0 : editor.Text.Length;
         var (foot, height) = label.Arranged.CaretAt(editor.Caret);
-        return label.Arranged.PlaceAt(new(RunsLeft ? -side * FarAway : side * FarAway, foot.Y + height / 2));
+        return label.Arranged.PlaceAt(new(IsRightToLeft ? -side * FarAway : side * FarAway, foot.Y + height / 2));
     }
 
     // ---------- display
@@ -287,7 +287,7 @@ public class InputField : Pressable, IClick, IDrag
         if (hint != null) hint.Enabled = editor.Text == "" && composed == "";
         if (ring != null) ring.Enabled = Focused;
         if (label == null) return;
-        var text = Kind == TypedKind.Secret ? new string(Dot, editor.Text.Length) : editor.Text;
+        var text = Kind == TypedKind.Secret ? new string(PasswordDot, editor.Text.Length) : editor.Text;
         label.Text = composed == "" ? text : text.Insert(editor.Caret, composed);
         (marks.Focused, marks.CaretShows, blinkStart) = (Focused, true, Time.RealNow);
         marks.Caret = editor.Caret + (composed == "" ? 0 : composedCaret);

@@ -28,7 +28,7 @@ public class Label : Graphic, ILayoutElement
         {
             if (text == value) return;
             text = value ?? "";
-            TextChanged();
+            OnTextChanged();
         }
     }
 
@@ -49,11 +49,11 @@ public class Label : Graphic, ILayoutElement
     public void Restyle()
     {
         arranged = null;
-        TextChanged();
+        OnTextChanged();
     }
 
     /// <summary>Rebuilds all texts after the language or the direction of windows has changed.</summary>
-    internal static void ShapeAnew()
+    internal static void RestyleAll()
     {
         Shaper.Forget();
         foreach (var label in shown) label.Restyle();
@@ -107,7 +107,7 @@ public class Label : Graphic, ILayoutElement
         }
     }
 
-    internal override bool OnWholePixels => true;
+    internal override bool SnapsToPixels => true;
 
     private protected override void WhenSwitched()
     {
@@ -148,7 +148,7 @@ public class Label : Graphic, ILayoutElement
 
     ShapedText Shape(string text) => Shaper.Shape(text ?? "", style.Font ?? Font.Default, DrawnStyle.Face, DrawnStyle.Rich);
 
-    void TextChanged()
+    void OnTextChanged()
     {
         MarkMesh();
         if (Owner is not null) Canvases.MarkLayout(Box);

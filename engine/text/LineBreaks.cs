@@ -26,7 +26,7 @@ static class LineBreaks
         if (at <= 0 || at >= text.Length) return true;
         var (before, after) = (text[at - 1], text[at]);
         if (IsBlank(after)) return false;
-        if (IsBlank(before)) return !BelongsBefore(text, at) && !BelongsBehind(text, at - 2) && !BeginsMeasure(text, at - 2);
+        if (IsBlank(before)) return !BelongsBefore(text, at) && !BelongsBehind(text, at - 2) && !EndsWithBracketedNumber(text, at - 2);
         if (before is '-' or '\u2010' or '\u2013') return char.IsLetter(after);
         if (char.IsLowSurrogate(before) && at > 1) before = text[at - 2];
         return (IsIdeograph(before) || IsIdeograph(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
@@ -43,7 +43,7 @@ static class LineBreaks
     /// Returns whether the text up to here ends with a number after a bracket, as in "Hourglass (15 min)". Its unit must stay on the same
     /// line.
     /// </summary>
-    static bool BeginsMeasure(string text, int last)
+    static bool EndsWithBracketedNumber(string text, int last)
     {
         var at = last;
         while (at > 0 && char.IsDigit(text[at])) at--;
@@ -63,17 +63,17 @@ static class LineBreaks
         if (at <= 0 || at >= text.Length) return LineEnd.Any;
         var (before, after) = (text[at - 1], text[at]);
         if ("。！？　".Contains(before)) return LineEnd.Sentence;
-        var phrase = IsHiragana(before) ? before == 'を' || (IsHiragana(after) ? IsPolite(text, at) : after != 'ー' && !GoesOn(text, at - 1))
+        var phrase = IsHiragana(before) ? before == 'を' || (IsHiragana(after) ? IsPolitePrefix(text, at) : after != 'ー' && !ContinuesWord(text, at - 1))
             : "、」』）…".Contains(before) || "「『（".Contains(after);
         return phrase ? LineEnd.Phrase : LineEnd.Any;
     }
 
     /// <summary>Returns whether a polite prefix begins here, as in お城 and ご命令, but not in なお暗い.</summary>
-    static bool IsPolite(string text, int at) =>
+    static bool IsPolitePrefix(string text, int at) =>
         text[at] is 'お' or 'ご' && text[at - 1] != 'な' && at + 1 < text.Length && !IsHiragana(text[at + 1]);
 
     /// <summary>Returns whether the word continues after this character, as in 受け取る and 買い足す, but not in 新しい土地.</summary>
-    static bool GoesOn(string text, int last) =>
+    static bool ContinuesWord(string text, int last) =>
         "おごっえきぎけげしじせちねびべみめりれ".Contains(text[last]) || text[last] == 'い' && last > 0 && !IsHiragana(text[last - 1]);
 
     /// <summary>Returns whether Chinese has a pause after this character.</summary>

@@ -20,7 +20,7 @@ struct Mark
 static class Markup
 {
     public const char Place = '\uFFFC';
-    const float LargestSize = 256, WidestPlace = 32;
+    const float MaxSize = 256, MaxPlaceWidth = 32;
 
     public static string Read(string text, out Mark[]? marks)
     {
@@ -60,7 +60,7 @@ static class Markup
         bool Apply(ReadOnlySpan<char> tag)
         {
             if (tag.StartsWith("color=")) return ReadColor(tag[6..], out var color) && Push(colors, color);
-            if (tag.StartsWith("size=")) return ReadNumber(tag[5..], LargestSize, out var size) && size >= 1 && Push(sizes, size);
+            if (tag.StartsWith("size=")) return ReadNumber(tag[5..], MaxSize, out var size) && size >= 1 && Push(sizes, size);
             switch (tag)
             {
                 case "/color": return colors.TryPop(out _);
@@ -84,8 +84,8 @@ static class Markup
     {
         var size = Value(tag, " size=");
         var width = Value(tag, " width=");
-        if (!ReadNumber(size.TrimEnd('%'), LargestSize, out mark.Size) || mark.Size <= 0) return false;
-        if (!ReadNumber(width.TrimEnd('%'), WidestPlace, out mark.PlaceWidth)) mark.PlaceWidth = 1;
+        if (!ReadNumber(size.TrimEnd('%'), MaxSize, out mark.Size) || mark.Size <= 0) return false;
+        if (!ReadNumber(width.TrimEnd('%'), MaxPlaceWidth, out mark.PlaceWidth)) mark.PlaceWidth = 1;
         return true;
     }
 

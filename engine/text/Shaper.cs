@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>The conversion of text to glyphs. The results are cached, because panels show the same texts again and again.</summary>
 static class Shaper
 {
-    const int KeptTexts = 2000;
+    const int MaxCachedTexts = 2000;
     const float TabWidth = 2;
 
     readonly struct Key(string text, Font font, TextFace face, bool rich) : IEquatable<Key>
@@ -25,8 +25,8 @@ static class Shaper
     static Table<Key, ShapedText> young = new(), old = new();
 
     static readonly HarfBuzzSharp.Buffer buffer = new();
-    static readonly Pile<Cluster> clusters = new();
-    static readonly Pile<Glyph> glyphs = new();
+    static readonly ReusableList<Cluster> clusters = new();
+    static readonly ReusableList<Glyph> glyphs = new();
 
     public static void Forget()
     {
@@ -38,14 +38,14 @@ static class Shaper
     /// Font features that turn off localized glyphs. Otherwise the title font would draw Persian digits as Arabic ones, whatever the
     /// language.
     /// </summary>
-    static readonly Feature[] everywhereAlike = [Feature.Parse("-locl")];
+    static readonly Feature[] withoutLocalForms = [Feature.Parse("-locl")];
 
     public static ShapedText Shape(string text, Font font, TextFace face, bool rich)
     {
         var key = new Key(text, font, face, rich);
         if (young.Find(key, out var shaped)) return shaped;
         if (!old.Find(key, out shaped)) shaped = Make(text, font, face, rich);
-        if (young.Count >= KeptTexts / 2) (young, old) = (new(), young);
+        if (young.Count >= MaxCachedTexts / 2) (young, old) = (new(), young);
         young.Add(key, shaped);
         return shaped;
     }
@@ -200,7 +200,7 @@ static class Shaper
         buffer.Direction = toLeft ? Direction.RightToLeft : Direction.LeftToRight;
         buffer.Script = run.Script;
         buffer.Language = language;
-        file.Shape(buffer, plain.AsSpan(start, end - start).ContainsAnyInRange('\u06F0', '\u06F9') ? everywhereAlike : []);
+        file.Shape(buffer, plain.AsSpan(start, end - start).ContainsAnyInRange('\u06F0', '\u06F9') ? withoutLocalForms : []);
 
         var infos = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();

@@ -31,7 +31,7 @@ sealed class TextEditor
     /// <summary>Sets the text by code. Earlier steps can't be undone afterwards.</summary>
     public void Reset(string text)
     {
-        Text = Bounded(Readable(text), Limit);
+        Text = Truncate(RemoveUnreadable(text), Limit);
         if (Fit is not null) Text = Fit(Text, "");
         undo.Clear();
         redo.Clear();
@@ -44,8 +44,8 @@ sealed class TextEditor
     /// </summary>
     public bool Insert(string typed)
     {
-        typed = Allowed(Readable(typed));
-        if (Limit > 0) typed = Bounded(typed, Math.Max(0, Limit - Text.Length + Selected.Length), emptyIsNone: true);
+        typed = FilterTyped(RemoveUnreadable(typed));
+        if (Limit > 0) typed = Truncate(typed, Math.Max(0, Limit - Text.Length + Selected.Length), emptyIsNone: true);
         if (Fit is not null) typed = Fit(typed, Text.Remove(SelectionStart, SelectionEnd - SelectionStart));
         if (typed == "") return false;
         var word = typed.Length == 1 && !char.IsWhiteSpace(typed[0]);
@@ -145,13 +145,13 @@ sealed class TextEditor
 
     static bool IsWord(char c) => char.IsLetterOrDigit(c) || char.IsSurrogate(c) || c == '_' || char.GetUnicodeCategory(c) == UnicodeCategory.NonSpacingMark;
 
-    string Readable(string text)
+    string RemoveUnreadable(string text)
     {
         text = text.Replace("\r\n", "\n").Replace('\r', '\n');
         return string.Concat(text.Where(c => c == '\n' ? ManyLines : !char.IsControl(c)));
     }
 
-    string Allowed(string typed)
+    string FilterTyped(string typed)
     {
         typed = string.Concat(typed.Select(Digits.Typed));
         if (Kind is TypedKind.Any or TypedKind.Secret) return typed;
@@ -168,7 +168,7 @@ sealed class TextEditor
         return kept;
     }
 
-    static string Bounded(string text, int limit, bool emptyIsNone = false)
+    static string Truncate(string text, int limit, bool emptyIsNone = false)
     {
         if (limit <= 0) return emptyIsNone ? "" : text;
         if (text.Length <= limit) return text;

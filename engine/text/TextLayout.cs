@@ -16,8 +16,8 @@ struct PlacedGlyph
 /// <summary>A text that is arranged in a rectangle: the position of each glyph, and a box for each character.</summary>
 sealed class TextLayout
 {
-    public readonly Pile<TextLine> Lines = new();
-    public readonly Pile<PlacedGlyph> Glyphs = new();
+    public readonly ReusableList<TextLine> Lines = new();
+    public readonly ReusableList<PlacedGlyph> Glyphs = new();
     public float Size { get; private set; }
     public ReadOnlySpan<CharBox> Boxes => boxes.AsSpan(0, text?.Source.Length ?? 0);
 
@@ -33,7 +33,7 @@ sealed class TextLayout
         var width = style.Wrap ? room.Width : 0;
         if (style.Typed) TextLines.Break(shaped, Size, style.LineSpacing, width, Lines, out _);
         else TextLines.Set(shaped, Size, style.LineSpacing, new Vector2(width, room.Height), Lines);
-        if (style.Cut) CutTo(room.Height);
+        if (style.Cut) CutToHeight(room.Height);
 
         Glyphs.Clear();
         if (boxes.Length < shaped.Source.Length) boxes = new CharBox[shaped.Source.Length];
@@ -62,7 +62,7 @@ sealed class TextLayout
         return TextLines.BestSize(shaped, least, Math.Clamp(style.MaxSize, least, largest), style.LineSpacing, room, style.Wrap);
     }
 
-    void CutTo(float height)
+    void CutToHeight(float height)
     {
         for (var i = 0; i < Lines.Count; i++)
         {
@@ -148,8 +148,8 @@ sealed class TextLayout
     {
         var source = text!.Source;
         place = Math.Clamp(place, 0, source.Length);
-        if (place < source.Length) return At(boxes[place], atEnd: RunsLeft(place));
-        if (place > 0 && source[^1] != '\n') return At(boxes[place - 1], atEnd: !RunsLeft(place - 1));
+        if (place < source.Length) return At(boxes[place], atEnd: IsRightToLeftAt(place));
+        if (place > 0 && source[^1] != '\n') return At(boxes[place - 1], atEnd: !IsRightToLeftAt(place - 1));
         var last = Lines[^1];
         return (new(last.Left, last.Top - last.Height), last.Height);
 
@@ -175,7 +175,7 @@ sealed class TextLayout
         return best;
     }
 
-    bool RunsLeft(int place)
+    bool IsRightToLeftAt(int place)
     {
         var (low, high) = (0, text!.Clusters.Length - 1);
         while (low < high)

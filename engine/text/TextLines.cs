@@ -21,7 +21,7 @@ static class TextLines
 
     const float Slack = 0.05f;      // for rounding errors, so that text fits in a rectangle of its preferred width
 
-    static readonly Pile<TextLine> scratch = new();
+    static readonly ReusableList<TextLine> scratch = new();
 
     /// <summary>Returns the size of a text.</summary>
     /// <param name="room">The width at which lines are wrapped. 0 or less for no wrapping.</param>
@@ -31,7 +31,7 @@ static class TextLines
         return Extent(scratch);
     }
 
-    public static Vector2 Extent(Pile<TextLine> lines)
+    public static Vector2 Extent(ReusableList<TextLine> lines)
     {
         Vector2 extent = default;
         foreach (var line in lines) extent = new Vector2(Math.Max(extent.X, line.Width), extent.Y + line.Height);
@@ -53,14 +53,14 @@ static class TextLines
     }
 
     /// <summary>Breaks a text into lines that end between phrases, if that takes no more lines, or one more that still fits.</summary>
-    public static void Set(ShapedText text, float size, float spacing, Vector2 room, Pile<TextLine> lines)
+    public static void Set(ShapedText text, float size, float spacing, Vector2 room, ReusableList<TextLine> lines)
     {
         Break(text, size, spacing, room.X, lines, out _);
         var count = lines.Count;
         if (count == 1) return;
         if (!text.HasPhrases)
         {
-            for (var i = 1; i < count; i++) KeepCompany(text, size, spacing, room.X, lines, i);
+            for (var i = 1; i < count; i++) AvoidShortLastLine(text, size, spacing, room.X, lines, i);
             return;
         }
         const float few = 3;                // so few letters look lost in a line of their own
@@ -80,13 +80,13 @@ static class TextLines
     /// Avoids a last line with only a few Chinese characters. It would often be half a word, because Chinese has no spaces. Instead,
     /// everything after the last pause in the line before, or a few of its characters, moves down too.
     /// </summary>
-    static void KeepCompany(ShapedText text, float size, float spacing, float room, Pile<TextLine> lines, int number)
+    static void AvoidShortLastLine(ShapedText text, float size, float spacing, float room, ReusableList<TextLine> lines, int number)
     {
-        const int lonely = 3, few = 2, most = 6;
+        const int mostAlone = 3, few = 2, most = 6;
         var clusters = text.Clusters;
         var (before, last) = (lines[number - 1], lines[number]);
         var end = clusters[last.To - 1].Kind == ClusterKind.NewLine ? last.To - 1 : last.To;
-        if (end - last.From is < 1 or > lonely || end == last.To && number < lines.Count - 1) return;
+        if (end - last.From is < 1 or > mostAlone || end == last.To && number < lines.Count - 1) return;
         if (clusters[last.From - 1].Kind != ClusterKind.Letters || !LineBreaks.IsIdeograph(text.Plain[clusters[last.From].Start])) return;
 
         var at = 0;
@@ -107,7 +107,7 @@ static class TextLines
     }
 
     /// <param name="shortest">The part of the width that must be filled before a line can end with a phrase.</param>
-    public static void Break(ShapedText text, float size, float spacing, float room, Pile<TextLine> lines, out bool tornWord, float shortest = 1)
+    public static void Break(ShapedText text, float size, float spacing, float room, ReusableList<TextLine> lines, out bool tornWord, float shortest = 1)
     {
         lines.Clear();
         tornWord = false;

@@ -43,7 +43,7 @@ public abstract class TweenBase : Component
     public virtual void Play(bool forward) => Play(forward, null);
 
     /// <param name="then">Called once with its arguments when the end value is reached, by the types of tweens that use
-    /// <see cref="CallThen"/>.</param>
+    /// <see cref="InvokeCallback"/>.</param>
     public void Play(bool forward, Action<object?>? then, object? arguments = null)
     {
         (this.then, this.arguments) = (then, arguments);
@@ -68,7 +68,7 @@ public abstract class TweenBase : Component
     }
 
     /// <summary>Shows the state at a certain progress.</summary>
-    public void Sample(float factor, bool finished) => OnUpdate(Eased(Math.Clamp(factor, 0, 1)), finished);
+    public void Sample(float factor, bool finished) => OnUpdate(ApplyEase(Math.Clamp(factor, 0, 1)), finished);
 
     public virtual void SetStartToCurrentValue() { }
     public virtual void SetEndToCurrentValue() { }
@@ -77,7 +77,7 @@ public abstract class TweenBase : Component
     protected abstract void OnUpdate(float factor, bool isFinished);
 
     /// <summary>Calls the callback of the last <see cref="Play(bool, Action{object?}?, object?)"/>, unless it was already called.</summary>
-    protected void CallThen()
+    protected void InvokeCallback()
     {
         var (call, with) = (then, arguments);
         (then, arguments) = (null, null);
@@ -123,7 +123,7 @@ public abstract class TweenBase : Component
         Sample(Factor, false);
     }
 
-    float Eased(float factor) => Ease switch
+    float ApplyEase(float factor) => Ease switch
     {
         TweenEase.In => 1 - MathF.Cos(factor * MathF.PI / 2),
         TweenEase.Out => MathF.Sin(factor * MathF.PI / 2),

@@ -12,10 +12,10 @@ public sealed class NoWindowException(string message) : Exception(message);
 /// </summary>
 public sealed unsafe class GameWindow : IDisposable
 {
-    const int SmallestWidth = 960, SmallestHeight = 540;
-    const float UsualDpi = 96;
+    const int MinWidth = 960, MinHeight = 540;
+    const float DefaultDpi = 96;
 
-    const long RoomToStart = 64 << 20;
+    const long StartupMemory = 64 << 20;
 
     static bool started;
     readonly SDL_Window* window;
@@ -33,7 +33,7 @@ public sealed unsafe class GameWindow : IDisposable
     public GameWindow(string title, int width, int height, bool offScreen = false)
     {
         // Turn off garbage collection during the start. What the program creates then stays in use, so a collection would only take time.
-        if (!started) started = GC.TryStartNoGCRegion(RoomToStart);
+        if (!started) started = GC.TryStartNoGCRegion(StartupMemory);
         if (offScreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         // Report touches as touches and not as mouse events, so that two fingers can pinch.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -49,12 +49,12 @@ public sealed unsafe class GameWindow : IDisposable
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
             var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-            if (!OffScreen) (width, height) = Fitting(width, height);
+            if (!OffScreen) (width, height) = FitToDisplay(width, height);
             window = SDL_CreateWindow(title, width, height, flags);
             if (window == null) throw NoOpenGl();
             context = SDL_GL_CreateContext(window);
             if (context == null) throw NoOpenGl();
-            if (!OffScreen) SDL_SetWindowMinimumSize(window, Math.Min(width, SmallestWidth), Math.Min(height, SmallestHeight));
+            if (!OffScreen) SDL_SetWindowMinimumSize(window, Math.Min(width, MinWidth), Math.Min(height, MinHeight));
             SDL_GL_SetSwapInterval(OffScreen ? 0 : 1);
             graphics = new(this);
             if (Host.DrawsInSoftware) OpenAside();
@@ -115,21 +115,21 @@ public sealed unsafe class GameWindow : IDisposable
         Host.ReadBattery = Battery;
         Host.Languages = Languages();
         // Without a display nobody would see the page, so the address is only logged.
-        if (!OffScreen) Host.LinkOpener = address =>
+        if (!OffScreen) Host.OpenInBrowser = address =>
         {
             if (!SDL_OpenURL(address)) Log.Warning($"The system opens no web pages ({SDL_GetError()}): {address}");
         };
         // Only the player changes the size of the window. The program's own requests are meant for phones. Without a display, tests can
         // change it.
-        Screen.Resizer = (width, height, full) =>
+        Screen.ResizeWindow = (width, height, full) =>
         {
             if (OffScreen && !full) SDL_SetWindowSize(window, width, height);
         };
-        (Screen.Filled, Screen.Filler) = (() => FullScreen, full => FullScreen = full);
-        Screen.Shower = shown => _ = shown ? SDL_ShowWindow(window) : SDL_HideWindow(window);
-        Screen.Raiser = () => SDL_RaiseWindow(window);
+        (Screen.Filled, Screen.SetFullScreen) = (() => FullScreen, full => FullScreen = full);
+        Screen.ShowWindow = shown => _ = shown ? SDL_ShowWindow(window) : SDL_HideWindow(window);
+        Screen.RaiseWindow = () => SDL_RaiseWindow(window);
         ReportSize();
-        Screen.TakeOver();
+        Screen.ApplyReportedSize();
     }
 
     static unsafe List<string> Languages()
@@ -165,10 +165,10 @@ public sealed unsafe class GameWindow : IDisposable
     internal void ReportSize()
     {
         var size = Size;
-        Screen.Report(size.Width, size.Height, OffScreen ? UsualDpi : UsualDpi * SDL_GetWindowDisplayScale(window), size);
+        Screen.Report(size.Width, size.Height, OffScreen ? DefaultDpi : DefaultDpi * SDL_GetWindowDisplayScale(window), size);
     }
 
-    internal bool Pump()
+    internal bool PumpEvents()
     {
         if (awake != Screen.NeverSleep)
         {
@@ -237,14 +237,14 @@ public sealed unsafe class GameWindow : IDisposable
     static NoWindowException NoOpenGl() => new($"This game needs OpenGL 3.3, which the graphics driver of this machine does not offer ({SDL_GetError()}).");
 
     /// <summary>Returns the size multiplied by the scale of the display, but no larger than the display has space for.</summary>
-    static (int Width, int Height) Fitting(int width, int height)
+    static (int Width, int Height) FitToDisplay(int width, int height)
     {
-        const float titleBar = 0.95f;
+        const float shareBelowTitleBar = 0.95f;
         var display = SDL_GetPrimaryDisplay();
         var scale = Math.Max(1, SDL_GetDisplayContentScale(display));
         SDL_Rect room;
         if (SDL_GetDisplayUsableBounds(display, &room) && room.w > 0 && room.h > 0)
-            scale = Math.Min(scale, Math.Min((float)room.w / width, room.h * titleBar / height));
+            scale = Math.Min(scale, Math.Min((float)room.w / width, room.h * shareBelowTitleBar / height));
         return ((int)(width * scale), (int)(height * scale));
     }
 }

@@ -7,7 +7,7 @@ namespace Engine;
 sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
 {
     /// <summary>If no frame came for this long, the computer was asleep.</summary>
-    static readonly TimeSpan slept = TimeSpan.FromSeconds(15);
+    static readonly TimeSpan sleepThreshold = TimeSpan.FromSeconds(15);
 
     readonly List<SDL_FingerID> fingers = [];                   // the index is the engine's number of the finger
     DateTime lastPump = DateTime.UtcNow;
@@ -17,7 +17,7 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
     public bool Pump()
     {
         ReportSleep();
-        FollowCaret();
+        UpdateTextInput();
         var open = true;
         SDL_Event e;
         while (SDL_PollEvent(&e)) open &= Take(e);
@@ -50,10 +50,10 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
             case SDL_EventType.SDL_EVENT_FINGER_UP:
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                TakeFinger(e);
+                HandleFinger(e);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
-                TakeKey(e.key);
+                HandleKey(e.key);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP:
                 Input.ReportHeld(NameOf(e.key.key), false);
@@ -68,7 +68,7 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
         return true;
     }
 
-    void TakeKey(in SDL_KeyboardEvent e)
+    void HandleKey(in SDL_KeyboardEvent e)
     {
         if (e.key == SDL_Keycode.SDLK_F11 || e.key == SDL_Keycode.SDLK_RETURN && (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0)
         {
@@ -96,7 +96,7 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
         _ => null,
     };
 
-    void TakeFinger(in SDL_Event e)
+    void HandleFinger(in SDL_Event e)
     {
         var id = e.tfinger.fingerID;
         var number = fingers.IndexOf(id);
@@ -127,7 +127,7 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
     Vector2 Pixel(float x, float y) => new(x * owner.Density, owner.Size.Height - y * owner.Density);
 
     /// <summary>Turns on text input while a field has the focus, and places the candidate list below its caret.</summary>
-    void FollowCaret()
+    void UpdateTextInput()
     {
         if (TextInput.Area == caret) return;
         caret = TextInput.Area;
@@ -147,7 +147,7 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
     void ReportSleep()
     {
         var now = DateTime.UtcNow;
-        if (now - lastPump > slept && !owner.OffScreen)
+        if (now - lastPump > sleepThreshold && !owner.OffScreen)
         {
             Host.Feed(paused: true);
             GameLoop.Post(() => Host.Feed(paused: false));

@@ -19,7 +19,7 @@ public class TweenTests : ErrorWatch
         protected override void OnUpdate(float factor, bool isFinished)
         {
             Lines.Add(FormattableString.Invariant($"{factor:0.##}{(isFinished ? "!" : "")}"));
-            if (isFinished) CallThen();
+            if (isFinished) InvokeCallback();
         }
     }
 

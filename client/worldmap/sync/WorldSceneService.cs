@@ -78,7 +78,7 @@ public sealed partial class WorldSceneService : BaseService
         // Read these files in the background while the pools are being filled.
         foreach (var picture in MapAssets.Pictures) Helper.Asset.LoadAssetAsync<Texture>(picture, null);
         foreach (var picture in MapAssets.LaterPictures)
-            Helper.Asset.LoadAssetAsync<Texture>(picture, static (asset, _, _) => { if (asset is Texture later) Arrivals.Expect(later); });
+            Helper.Asset.LoadAssetAsync<Texture>(picture, static (asset, _, _) => { if (asset is Texture later) GpuUploads.Expect(later); });
         filling = Portions.Run(AwaitPictures().Concat(API.GlobalPool.Fill()).Concat(ReadTables()).Concat(Helper.GUI.Prepare<MainPanel>()), mLoaderQueue.Start);
         SendChangeSceneResult(true);
         API.CommonUI.UpdateTileName();

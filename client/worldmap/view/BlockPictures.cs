@@ -29,7 +29,7 @@ public sealed class BlockPictures : Widget
     /// </summary>
     public void End()
     {
-        if (points.Count > 0 && (texture ?? material?.Main) is { } shown) Arrivals.Expect(shown);
+        if (points.Count > 0 && (texture ?? material?.Main) is { } shown) GpuUploads.Expect(shown);
         Changed();
     }
 

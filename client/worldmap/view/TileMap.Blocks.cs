@@ -71,7 +71,7 @@ public sealed partial class TileMap
         RepaintChanged();
         // Keep these sheets on the graphics card, because each step can bring a city or a border into the picture. Uploading such a large
         // sheet at that moment would delay the frame.
-        foreach (var sheet in sheets) Arrivals.Expect(sheet);
+        foreach (var sheet in sheets) GpuUploads.Expect(sheet);
         if (++tick % SleepingPace != 0 && m_Sleeping && !fource) return;
         if (requestRefreshViewTick > 0 && --requestRefreshViewTick == 0) Tell(nameof(OnRefreshView), OnRefreshView);
         UpdateCameraJump();
@@ -135,7 +135,7 @@ public sealed partial class TileMap
     /// <summary>Builds waiting blocks. Those in the picture are built at once. The others follow by distance, each in two frames.</summary>
     void BuildWaiting(int most)
     {
-        if (Arrivals.Covered)
+        if (GpuUploads.Covered)
         {
             BuildCovered();
             return;
@@ -167,7 +167,7 @@ public sealed partial class TileMap
     void BuildCovered()
     {
         if (unpainted is null && waiting.Count == 0) return;
-        Arrivals.Hold();
+        GpuUploads.Hold();
         // Moving the camera there takes long enough for this frame.
         if (comingFrame == Time.Frame) return;
         var start = Stopwatch.GetTimestamp();

@@ -100,7 +100,7 @@ public sealed partial class TileMap : Component
     {
         if (!inited)
         {
-            Arrivals.Hold();
+            GpuUploads.Hold();
             // Wait for the next frame, because creating the map takes long enough for this one.
             if (madeInFrame == Time.Frame) return;
             inited = true;

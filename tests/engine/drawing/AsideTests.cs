@@ -14,7 +14,7 @@ public sealed class AsideTests : ErrorWatch
         var window = new GameWindow("Test", 64, 32, offScreen: true);
         var worker = new Thread(() =>
         {
-            picture = window.Graphics.MakeAside(1, 1, default, default, [[new Color32(255, 0, 0)]]);
+            picture = window.Graphics.MakeInBackground(1, 1, default, default, [[new Color32(255, 0, 0)]]);
             brought.Set();
             closed.Wait();
         });

@@ -244,23 +244,23 @@ public sealed class OpenGlTests : ErrorWatch
     public void Behind_a_cover_pictures_load_in_the_background_until_none_is_missing()
     {
         Show(Texture.FromFile(Plain(new(1, 0, 0)).ToPng()));
-        Arrivals.Covered = true;
+        GpuUploads.Covered = true;
         GameLoop.Step(0.1f);
         Same(new(0, 0, 0), Draw.Screen().Get(32, 16));
-        var end = Arrivals.Uncover(() => { });
+        var end = GpuUploads.Uncover(() => { });
         Assert.True(SpinWait.SpinUntil(() =>
         {
             GameLoop.Step(0.1f);
             return !end.MoveNext();
         }, TimeSpan.FromSeconds(60)));
-        Assert.False(Arrivals.Covered);
+        Assert.False(GpuUploads.Covered);
         Same(new(1, 0, 0), Draw.Screen().Get(32, 16));
 
-        end = Arrivals.Uncover(() => { });
+        end = GpuUploads.Uncover(() => { });
         for (var i = 0; i < 10; i++)
         {
             GameLoop.Step(0.1f);
-            Arrivals.Hold();                                    // the scene is still being built
+            GpuUploads.Hold();                                    // the scene is still being built
             Assert.True(end.MoveNext());
         }
     }

@@ -17,7 +17,7 @@ abstract class WayBenchmark : Benchmark
     {
         go();
         var costs = new List<double>(MostFrames);
-        for (var after = 0; after < FramesAfter && costs.Count < MostFrames; after = SceneView.Find(there) == null || Arrivals.Covered ? 0 : after + 1)
+        for (var after = 0; after < FramesAfter && costs.Count < MostFrames; after = SceneView.Find(there) == null || GpuUploads.Covered ? 0 : after + 1)
             Play(costs);
         if (costs.Count == MostFrames) throw new TimeoutException($"{there} did not open.");
         return Slowest(costs);

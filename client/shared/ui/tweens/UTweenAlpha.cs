@@ -63,6 +63,6 @@ public sealed class UTweenAlpha : TweenBase
     protected override void OnUpdate(float factor, bool isFinished)
     {
         value = from + (to - from) * Math.Clamp(factor, 0, 1);
-        if (value == to) CallThen();
+        if (value == to) InvokeCallback();
     }
 }

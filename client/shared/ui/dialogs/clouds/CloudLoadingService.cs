@@ -54,7 +54,7 @@ public sealed class CloudLoadingService : BaseService
     public void PlayReverse(VarStore? varStore)
     {
         API.UpdateFrame.StopRoutine?.Invoke(opening);
-        opening = API.UpdateFrame.StartRoutine?.Invoke(Arrivals.Uncover(() => enterCity?.PlayReverse(varStore)));
+        opening = API.UpdateFrame.StartRoutine?.Invoke(GpuUploads.Uncover(() => enterCity?.PlayReverse(varStore)));
     }
 
     /// <summary>Cancels the transition when the player returns to the login.</summary>
@@ -63,7 +63,7 @@ public sealed class CloudLoadingService : BaseService
         if (!base.Stop()) return false;
         API.UpdateFrame.StopRoutine?.Invoke(opening);
         enterCity?.Clear();
-        CloudState = Arrivals.Covered = false;
+        CloudState = GpuUploads.Covered = false;
         return true;
     }
 
@@ -72,7 +72,7 @@ public sealed class CloudLoadingService : BaseService
         if (!base.Destroy()) return false;
         enterCity?.Destroy();
         enterCity = null;
-        CloudState = Arrivals.Covered = false;
+        CloudState = GpuUploads.Covered = false;
         return true;
     }
 
@@ -87,7 +87,7 @@ public sealed class CloudLoadingService : BaseService
         }
         enterCity = new(clouds);
         enterCity.Init();
-        enterCity.On(EnterCityEffect.OnEffectPlayCompleteForward, () => CloudState = Arrivals.Covered = true);
+        enterCity.On(EnterCityEffect.OnEffectPlayCompleteForward, () => CloudState = GpuUploads.Covered = true);
         enterCity.On(EnterCityEffect.OnEffectPlayCompleteForward, OnEffectPlayCompleteForward);
         enterCity.On(EnterCityEffect.OnEffectPlayCompleteReverse, OnEffectPlayCompleteReverse);
     }

@@ -46,7 +46,7 @@ public sealed class LoadingPanelService : BaseService
     public void UnActiveLoading(VarStore? varStore)
     {
         API.UpdateFrame.StopRoutine?.Invoke(ending);
-        ending = API.UpdateFrame.StartRoutine?.Invoke(Arrivals.Uncover(() =>
+        ending = API.UpdateFrame.StartRoutine?.Invoke(GpuUploads.Uncover(() =>
         {
             wanted = false;
             Progress(0, Whole);
@@ -54,13 +54,13 @@ public sealed class LoadingPanelService : BaseService
         }));
     }
 
-    void Cover(VarStore? varStore) => Arrivals.Covered = IsShow;
+    void Cover(VarStore? varStore) => GpuUploads.Covered = IsShow;
 
     public override bool Stop()
     {
         if (!base.Stop()) return false;
         API.UpdateFrame.StopRoutine?.Invoke(ending);
-        Arrivals.Covered = false;
+        GpuUploads.Covered = false;
         panel = null;
         wanted = false;
         mCaheCur = 0;

@@ -4,13 +4,13 @@ namespace Engine;
 /// The limit for the memory that pictures take on the graphics card. The ones that were not drawn for the longest time are removed, such as
 /// the background of a closed window. They are loaded again from their file when they are next drawn.
 /// </summary>
-static class CardRoom
+static class TextureMemory
 {
     /// <summary>
     /// The time between two checks, and how long a picture must be unused to be removed, both in frames. A window that is soon reopened
     /// still has its pictures.
     /// </summary>
-    const int Pause = 60, Unseen = 300;
+    const int Pause = 60, MaxUnusedFrames = 300;
 
     static readonly List<WeakReference<Texture>> there = [];
     static readonly List<Texture> idle = [];
@@ -23,15 +23,15 @@ static class CardRoom
 
     public static void Step()
     {
-        if (++Now % Pause != 0 || Painter.Graphics.PictureBytes <= GameLoop.Options.PictureRoom) return;
+        if (++Now % Pause != 0 || Painter.Graphics.TextureBytes <= GameLoop.Options.PictureRoom) return;
         for (var i = there.Count - 1; i >= 0; i--)
             if (!there[i].TryGetTarget(out var picture)) there.RemoveAt(i);
-            else if (Now - picture.LastDrawn > Unseen) idle.Add(picture);
+            else if (Now - picture.LastDrawn > MaxUnusedFrames) idle.Add(picture);
         idle.Sort(oldestFirst);
         foreach (var picture in idle)
         {
-            if (Painter.Graphics.PictureBytes <= GameLoop.Options.PictureRoom) break;
-            picture.LetGo();
+            if (Painter.Graphics.TextureBytes <= GameLoop.Options.PictureRoom) break;
+            picture.TryEvict();
             there.RemoveAll(one => one.TryGetTarget(out var other) && ReferenceEquals(other, picture));
         }
         idle.Clear();

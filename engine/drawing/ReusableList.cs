@@ -5,7 +5,7 @@ namespace Engine;
 /// A growing array whose memory can be written to directly. Unlike the system's list, it is compiled ahead of time for the engine's own
 /// types, which speeds up the first frame: it needs dozens of them.
 /// </summary>
-sealed class Pile<T>
+sealed class ReusableList<T>
 {
     T[] items = [];
 
@@ -54,8 +54,8 @@ sealed class Pile<T>
 /// <summary>A small map from ids to values. Searching through it is faster than hashing.</summary>
 sealed class FewValues<T>
 {
-    readonly Pile<int> ids = new();
-    readonly Pile<T> values = new();
+    readonly ReusableList<int> ids = new();
+    readonly ReusableList<T> values = new();
 
     public bool Find(int id, out T value)
     {

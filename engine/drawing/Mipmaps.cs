@@ -5,17 +5,17 @@ namespace Engine;
 /// The mipmaps of a picture, which keep it smooth when it is drawn much smaller. They are not left to the driver, because one that works
 /// without a graphics card would block the game meanwhile.
 /// </summary>
-static class SmallerCopies
+static class Mipmaps
 {
     /// <summary>Returns all mipmap levels. The first one is the picture itself.</summary>
     public static Color32[][] Of(Color32[] picture, int width, int height)
     {
         var copies = new List<Color32[]> { picture };
-        for (; width > 1 || height > 1; (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2))) copies.Add(Half(copies[^1], width, height));
+        for (; width > 1 || height > 1; (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2))) copies.Add(HalveSize(copies[^1], width, height));
         return [.. copies];
     }
 
-    static Color32[] Half(Color32[] picture, int width, int height)
+    static Color32[] HalveSize(Color32[] picture, int width, int height)
     {
         int halfWidth = Math.Max(1, width / 2), halfHeight = Math.Max(1, height / 2), right = width > 1 ? 1 : 0;
         var half = GC.AllocateUninitializedArray<Color32>(halfWidth * halfHeight);

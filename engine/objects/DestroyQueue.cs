@@ -1,13 +1,13 @@
 namespace Engine;
 
 /// <summary>The objects that are to be destroyed at the end of a frame.</summary>
-static class Graveyard
+static class DestroyQueue
 {
     static readonly List<(EngineObject Object, double Due)> waiting = [];
 
     public static void Add(EngineObject o, float delay) => waiting.Add((o, delay <= 0 ? double.MinValue : Time.Game + delay));
 
-    public static void Bury()
+    public static void DestroyDue()
     {
         var kept = 0;
         // Hooks can add objects during this loop. They are destroyed in the same frame.

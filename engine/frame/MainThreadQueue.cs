@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Actions that other threads want to run on the main thread.</summary>
-static class Posted
+static class MainThreadQueue
 {
     static readonly Lock gate = new();
     static List<Action> waiting = [], running = [];

@@ -5,36 +5,36 @@ namespace Engine;
 /// The upload of pictures and shaders to the graphics card. Usually this happens when they are first drawn. While a loading screen covers
 /// the view, they are skipped instead and uploaded little by little, so that no frame takes long.
 /// </summary>
-public static class Arrivals
+public static class GpuUploads
 {
     /// <summary>
     /// The time per frame for uploading unpacked pictures. It is shorter while the game is visible, to keep the animation smooth.
     /// </summary>
-    const double FrameShareMilliseconds = 6, SeenShareMilliseconds = 1.5;
+    const double CoveredBudgetMilliseconds = 6, VisibleBudgetMilliseconds = 1.5;
     /// <summary>How many pictures are unpacked at the same time. They are large, so this limits the memory that they take.</summary>
-    const int AtOnce = 3;
+    const int MaxUnpacking = 3;
     /// <summary>
     /// How many complete frames must pass before the loading screen goes, because a new object can add others in the next frame.
     /// </summary>
-    const int WholeFrames = 3;
+    const int CompleteFramesNeeded = 3;
 
     static readonly List<Texture> pictures = [];
     static int shaderFrame = -1, heldFrame = -1;
-    static bool shaderWaits;
+    static bool isShaderWaiting;
 
     /// <summary>Whether a loading screen covers the view. Set it only once that screen is itself visible.</summary>
     public static bool Covered { get; set; }
 
     /// <summary>Whether the frame must be complete, however long that takes, as for a screenshot.</summary>
-    internal static bool AtAnyPrice { get; set; }
+    internal static bool MustCompleteFrame { get; set; }
 
-    internal static bool Patient => Covered && !AtAnyPrice;
+    internal static bool CanDefer => Covered && !MustCompleteFrame;
 
     /// <summary>Waits, as a coroutine, until nothing is missing below the loading screen.</summary>
     /// <param name="then">Called then, to remove the loading screen.</param>
     public static IEnumerator<Wait?> Uncover(Action then)
     {
-        for (var whole = 0; whole < WholeFrames; whole = shaderWaits || heldFrame == Time.Frame || pictures.Count > 0 ? 0 : whole + 1) yield return null;
+        for (var whole = 0; whole < CompleteFramesNeeded; whole = isShaderWaiting || heldFrame == Time.Frame || pictures.Count > 0 ? 0 : whole + 1) yield return null;
         Covered = false;
         then();
     }
@@ -48,14 +48,14 @@ public static class Arrivals
     public static void Expect(Texture picture)
     {
         if (!Painter.Shows) return;
-        if (picture.IsThere) picture.StayOnCard();
+        if (picture.IsReady) picture.MarkUsed();
         else if (!pictures.Contains(picture)) pictures.Add(picture);
     }
 
     /// <summary>Returns whether a picture can be drawn now. If not, it is scheduled for upload.</summary>
     internal static bool Has(Texture picture)
     {
-        if (picture.IsThere || AtAnyPrice || !(Covered || GameLoop.Live && picture.MayComeLate)) return true;
+        if (picture.IsReady || MustCompleteFrame || !(Covered || GameLoop.Live && picture.MayComeLate)) return true;
         if (!pictures.Contains(picture)) pictures.Add(picture);
         return false;
     }
@@ -65,19 +65,19 @@ public static class Arrivals
     /// </summary>
     internal static bool HasTimeForShader()
     {
-        if (!Patient || shaderFrame != Painter.Frame)
+        if (!CanDefer || shaderFrame != Painter.Frame)
         {
             shaderFrame = Painter.Frame;
             return true;
         }
-        return !(shaderWaits = true);
+        return !(isShaderWaiting = true);
     }
 
     internal static void Step()
     {
-        shaderWaits = false;
-        var (start, share) = (Stopwatch.GetTimestamp(), Covered ? FrameShareMilliseconds : SeenShareMilliseconds);
-        for (var i = 0; i < Math.Min(AtOnce, pictures.Count) && Stopwatch.GetElapsedTime(start).TotalMilliseconds < share;)
+        isShaderWaiting = false;
+        var (start, share) = (Stopwatch.GetTimestamp(), Covered ? CoveredBudgetMilliseconds : VisibleBudgetMilliseconds);
+        for (var i = 0; i < Math.Min(MaxUnpacking, pictures.Count) && Stopwatch.GetElapsedTime(start).TotalMilliseconds < share;)
         {
             if (!pictures[i].Alive || !pictures[i].Bring()) pictures.RemoveAt(i);
             else if (pictures[i].Unpacking) i++;
@@ -87,6 +87,6 @@ public static class Arrivals
     internal static void Forget()
     {
         pictures.Clear();
-        (Covered, shaderWaits, shaderFrame, heldFrame) = (false, false, -1, -1);
+        (Covered, isShaderWaiting, shaderFrame, heldFrame) = (false, false, -1, -1);
     }
 }

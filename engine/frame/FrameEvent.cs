@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>An event at a certain time in the frame. If a listener throws, the exception is logged and the others still run.</summary>
-sealed class Moment(string name)
+sealed class FrameEvent(string name)
 {
     readonly List<Action> listeners = [];
 
