@@ -29,7 +29,7 @@ sealed record Weapon(int Pause, long Range, int Strength);
 
 sealed record ArmyData(int Formation, TeamData[] Teams)
 {
-    const int MostTeams = 5, MostSoldiers = 1_000_000, MostValue = 100_000, LeastPause = 50, WholeOfTenThousandths = 10_000, MostSkills = 8,
+    const int MaxTeams = 5, MaxSoldiers = 1_000_000, MaxValue = 100_000, MinPause = 50, WholeOfTenThousandths = 10_000, MaxSkills = 8,
         MostType = 2, MostLevel = 100, All = 1000;
 
     /// <summary>
@@ -43,10 +43,10 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
         {
             using var document = JsonDocument.Parse(json);
             if (!document.RootElement.TryGetProperty("teams", out var list) || list.ValueKind != JsonValueKind.Array) return null;
-            if (list.GetArrayLength() > MostTeams) return null;
+            if (list.GetArrayLength() > MaxTeams) return null;
             TeamData[] teams = [.. list.EnumerateArray().Select(Team)];
             if (teams.Sum(static team => team.Soldiers) == 0) return null;
-            var places = teams.DistinctBy(static team => team.ArmyPos % MostTeams).Count();
+            var places = teams.DistinctBy(static team => team.ArmyPos % MaxTeams).Count();
             return places == teams.Length ? new(Whole(document.RootElement, "formation"), teams) : null;
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException) { return null; }
@@ -54,20 +54,20 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
 
     static TeamData Team(JsonElement team)
     {
-        var place = Math.Clamp(Whole(team, "armyPos"), 0, MostTeams * 2 - 1);
-        var soldiers = Math.Clamp(Whole(team, "soldierCount"), 0, MostSoldiers);
+        var place = Math.Clamp(Whole(team, "armyPos"), 0, MaxTeams * 2 - 1);
+        var soldiers = Math.Clamp(Whole(team, "soldierCount"), 0, MaxSoldiers);
         return new(place, soldiers, Math.Clamp(Whole(team, "soldierType"), 0, MostType), Whole(team, "subSoldierType"))
         {
             Attack = Value(team, "atk"),
             Defence = Value(team, "def"),
-            Speed = Math.Clamp(Number(team, "speed"), 0, MostValue * WholeOfTenThousandths),
+            Speed = Math.Clamp(Number(team, "speed"), 0, MaxValue * WholeOfTenThousandths),
             Hit = Value(team, "hit"),
             Dodge = Value(team, "dodge"),
             Critical = Value(team, "crit"),
             Steadiness = Value(team, "critDef"),
             Ammunition = Value(team, "ammoAmount"),
-            Remote = Arm(team, "Remote"),
-            Melee = Arm(team, "Melee"),
+            Remote = ReadWeapon(team, "Remote"),
+            Melee = ReadWeapon(team, "Melee"),
             Config = team.TryGetProperty("config", out var config) ? config.ToString() : "",
             Skills = SkillsOf(team, "skills"),
             WoundedShare = Math.Clamp(Whole(team, "woundedShare"), 0, All),
@@ -75,17 +75,17 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
     }
 
     static SkillData[] SkillsOf(JsonElement from, string key) => !from.TryGetProperty(key, out var list) || list.ValueKind != JsonValueKind.Array ? []
-        : [.. list.EnumerateArray().Take(MostSkills)
+        : [.. list.EnumerateArray().Take(MaxSkills)
             .Select(static skill => new SkillData(Whole(skill, "skillId"), Math.Clamp(Whole(skill, "level"), 1, MostLevel)))];
 
-    static Weapon Arm(JsonElement team, string kind)
+    static Weapon ReadWeapon(JsonElement team, string kind)
     {
-        var pause = Math.Max(LeastPause, Value(team, "attackSpeed" + kind));
-        var range = Math.Clamp(Number(team, "attackRange" + kind), 0, MostValue * (long)WholeOfTenThousandths);
+        var pause = Math.Max(MinPause, Value(team, "attackSpeed" + kind));
+        var range = Math.Clamp(Number(team, "attackRange" + kind), 0, MaxValue * (long)WholeOfTenThousandths);
         return new(pause, range, Value(team, "commonAtk" + kind));
     }
 
-    static int Value(JsonElement from, string key) => Math.Clamp(Whole(from, key), 0, MostValue);
+    static int Value(JsonElement from, string key) => Math.Clamp(Whole(from, key), 0, MaxValue);
     static int Whole(JsonElement from, string key) => (int)(Number(from, key) / WholeOfTenThousandths);
 
     /// <summary>Returns a number, or a text that contains one, in ten-thousandths.</summary>

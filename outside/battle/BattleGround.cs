@@ -15,8 +15,8 @@ public readonly record struct Block(int X0, int Z0, int X1, int Z1)
 public sealed class BattleGround
 {
     const int Mark = 0x314D4E42;                                // "BNM1"
-    const int HeaderNumbers = 4, NumbersOfBlock = 4, MostBlocks = 16;
-    const int MostSize = 1000 * Fixed.One, Margin = Fixed.One / 16, AtCorner = Fixed.One / 32;
+    const int HeaderNumbers = 4, NumbersOfBlock = 4, MaxBlocks = 16;
+    const int MaxSize = 1000 * Fixed.One, Margin = Fixed.One / 16, AtCorner = Fixed.One / 32;
     const long NoWay = long.MaxValue / 4;
 
     readonly Block[] blocks;
@@ -69,7 +69,7 @@ public sealed class BattleGround
         var length = Number(1);
         if (length < header || length > bytes.Length) return null;
         var blocks = new Block[(length / sizeof(int) - HeaderNumbers) / NumbersOfBlock];
-        if (Number(2) is <= 0 or > MostSize || Number(3) is <= 0 or > MostSize || blocks.Length > MostBlocks) return null;
+        if (Number(2) is <= 0 or > MaxSize || Number(3) is <= 0 or > MaxSize || blocks.Length > MaxBlocks) return null;
         for (var i = 0; i < blocks.Length; i++)
         {
             var at = HeaderNumbers + i * NumbersOfBlock;
@@ -87,7 +87,7 @@ public sealed class BattleGround
     }
 
     /// <summary>Returns the next point to walk to on the way to a place.</summary>
-    internal (int X, int Z) Toward(int x, int z, int toX, int toZ)
+    internal (int X, int Z) NextPoint(int x, int z, int toX, int toZ)
     {
         if (IsClear(x, z, toX, toZ)) return (toX, toZ);
         var (best, least) = ((toX, toZ), long.MaxValue);

@@ -48,7 +48,7 @@ public sealed partial class BattleSim
 /// </summary>
 sealed class Handles
 {
-    const int NumberAt = 32, PlaceAt = 16, MostBattles = 1 << (NumberAt - PlaceAt);
+    const int NumberShift = 32, PlaceShift = 16, MaxBattles = 1 << (NumberShift - PlaceShift);
     const long BattleBits = ~0xFFFFL;
     const int TeamMark = 0x8000, FigureMark = 0x4000, IndexBits = 0x3FFF;
 
@@ -62,9 +62,9 @@ sealed class Handles
         {
             var place = Array.FindIndex(battles, static battle => battle.Fight is null);
             if (place < 0) place = battles.Length;
-            if (place >= MostBattles) return 0;
+            if (place >= MaxBattles) return 0;
             last = last == int.MaxValue ? 1 : last + 1;
-            var handle = (long)last << NumberAt | (long)place << PlaceAt;
+            var handle = (long)last << NumberShift | (long)place << PlaceShift;
             // Copy the list instead of changing it, because other threads may be reading it.
             var next = new (long, Fight?)[Math.Max(battles.Length, place + 1)];
             battles.CopyTo(next, 0);
@@ -109,5 +109,5 @@ sealed class Handles
     public static long OfTeam(long battle, int role) => battle & BattleBits | TeamMark | (uint)role;
     public static long OfFigure(long battle, int index) => battle & BattleBits | FigureMark | (uint)index;
 
-    static int PlaceOf(long handle) => (int)(handle >> PlaceAt & (MostBattles - 1));
+    static int PlaceOf(long handle) => (int)(handle >> PlaceShift & (MaxBattles - 1));
 }

@@ -3,12 +3,12 @@ namespace Outside.Battle;
 /// <summary>What each figure does in a step: it chooses an enemy, walks there and strikes.</summary>
 sealed partial class Fight
 {
-    const int LookAgain = 8, Room = Fixed.One / 4, MostHurt = 1 << 28;
+    const int StepsBetweenSearches = 8, Room = Fixed.One / 4, MaxHurt = 1 << 28;
     const int RemoteBeyondMelee = 2, HuntedLookNearer = 4;
     /// <summary>The percentage of its own speed that a figure keeps, however much it is slowed down.</summary>
-    const int LeastSpeed = 20;
+    const int MinSpeedPercent = 20;
     const int Long = 20_000, Weary = 10_000;
-    const int RunBeforeCharge = Fixed.One / 2, UsualLanding = 1000;
+    const int RunBeforeCharge = Fixed.One / 2, DefaultLanding = 1000;
     /// <summary>Riders who shoot while riding move at this percentage of their speed, and turn after so many steps.</summary>
     const int RidingSpeed = 60, TurnsOfRide = 25;
 
@@ -16,7 +16,7 @@ sealed partial class Fight
     {
         (me.VelocityX, me.VelocityZ) = (0, 0);
         if (me.Pause > 0) me.Pause -= milliseconds;
-        if (me.Trait.Flies) Sink(me);
+        if (me.Trait.Flies) LandIfDone(me);
         if (me.Team.Is(EffectKind.Dizzy) || time < me.DazedUntil)
         {
             me.State = FigureState.Dizzy;
@@ -27,7 +27,7 @@ sealed partial class Fight
             me.State = FigureState.Idle;
             return;
         }
-        if (me.Target is not { Alive: true } || !Reaches(me, me.Target) || (turn + me.Key % KeyOfSide) % LookAgain == 0) Aim(me);
+        if (me.Target is not { Alive: true } || !IsInReach(me, me.Target) || (turn + me.Key % KeyOfSide) % StepsBetweenSearches == 0) ChooseEnemy(me);
         if (me.Target is not { } enemy)
         {
             me.State = FigureState.Idle;
@@ -54,22 +54,22 @@ sealed partial class Fight
 
     void Attack(Figure me, Figure enemy, Weapon weapon, bool shoots)
     {
-        me.Pause += weapon.Pause * Percent / Math.Max(LeastSpeed, Percent + me.Team[EffectKind.AttackSpeed]);
+        me.Pause += weapon.Pause * Percent / Math.Max(MinSpeedPercent, Percent + me.Team[EffectKind.AttackSpeed]);
         if (shoots) me.Ammunition--;
         var charges = !shoots && me.Trait.Charge > 0 && me.Run >= RunBeforeCharge;
         messages?.Figure(FigureMessage.Attack, me.Id - 1, charges ? "1" : "0");
         Strike(me, enemy, weapon, shoots, charges);
-        if (shoots && me.Kind.Targets > 1) Burst(me, enemy, weapon);
+        if (shoots && me.Kind.Targets > 1) HurtNeighbours(me, enemy, weapon);
         me.Run = 0;
     }
 
     void Go(Figure me, FigureState state, int toX, int toZ, int percent)
     {
         me.State = state;
-        var (x, z) = Ground.Toward(me.X, me.Z, toX, toZ);
+        var (x, z) = Ground.NextPoint(me.X, me.Z, toX, toZ);
         var length = Math.Max(1, Fixed.Length(x - me.X, z - me.Z));
         var speed = (long)Fixed.OfThousandths(me.Team.Data.Speed * rules.Factors.SpeedScale / 10_000);
-        speed = speed * land[me.Team.Data.SoldierType].Speed / Percent * Math.Max(LeastSpeed, Percent + me.Team[EffectKind.Speed])
+        speed = speed * land[me.Team.Data.SoldierType].Speed / Percent * Math.Max(MinSpeedPercent, Percent + me.Team[EffectKind.Speed])
             / Percent * percent / Percent;
         // Without any morale a figure is half as fast.
         speed = speed * (500 + me.Team.Morale / 2) / 1000;
@@ -80,12 +80,12 @@ sealed partial class Fight
     /// <summary>
     /// Lets a flying figure land once it has no ammunition left or its time is over, and turns it into soldiers on the ground.
     /// </summary>
-    void Sink(Figure me)
+    void LandIfDone(Figure me)
     {
         var change = rules.Changes.GetValueOrDefault(me.Kind.SubType);
         if (me.LandsAt == 0 && (me.Ammunition == 0 || change is not null && time >= change.After))
         {
-            var landing = change?.Landing ?? UsualLanding;
+            var landing = change?.Landing ?? DefaultLanding;
             me.LandsAt = time + landing;
             messages?.Figure(FigureMessage.ChangeLayer, me.Id - 1, $"{Text(landing)}|0");
         }
@@ -95,18 +95,18 @@ sealed partial class Fight
         messages?.Figure(FigureMessage.Transform, me.Id - 1, Text(becomes.SubType));
     }
 
-    static bool Reaches(Figure me, Figure enemy) =>
+    static bool IsInReach(Figure me, Figure enemy) =>
         !enemy.Trait.Flies || enemy.LandsAt > 0 || me.Ammunition > 0 && me.Team.Data.Remote.Range > me.Team.Data.Melee.Range;
 
     long Reach(Weapon weapon) => Fixed.OfThousandths(weapon.Range * rules.Factors.RangeScale / 10_000);
 
     /// <summary>Chooses the nearest enemy. Enemies against whom the figure fights well count as nearer.</summary>
-    void Aim(Figure me)
+    void ChooseEnemy(Figure me)
     {
         var (best, least, drawn) = ((Figure?)null, long.MaxValue, 0u);
         foreach (var enemy in Figures)
         {
-            if (!enemy.Alive || enemy.Team.Side == me.Team.Side || !Reaches(me, enemy)) continue;
+            if (!enemy.Alive || enemy.Team.Side == me.Team.Side || !IsInReach(me, enemy)) continue;
             long x = enemy.X - me.X, z = enemy.Z - me.Z;
             var far = (x * x + z * z) / Math.Max(1, rules.AdvantageOf(me.Team.Data.SoldierType, enemy.Team.Data.SoldierType)) * 100;
             if (me.Team.Hunts == enemy.Team.Data.SoldierType) far /= HuntedLookNearer;
@@ -141,13 +141,13 @@ sealed partial class Fight
         if (chance.Between(0, WholeChance, turn, me.Key, CriticalDraw) < critical)
         {
             hurt = hurt * rules.Factors.CriticalPercent / Percent;
-            messages?.Two(FigureMessage.Effect, me.Id - 1, enemy.Id - 1, $"1|{Text((int)Math.Min(hurt, MostHurt) / 1000)}|0");
+            messages?.Two(FigureMessage.Effect, me.Id - 1, enemy.Id - 1, $"1|{Text((int)Math.Min(hurt, MaxHurt) / 1000)}|0");
         }
         Hit(me, enemy, hurt);
     }
 
     /// <summary>Also hurts figures near the target of a shot that hits several, but only half as much.</summary>
-    void Burst(Figure me, Figure enemy, Weapon weapon)
+    void HurtNeighbours(Figure me, Figure enemy, Weapon weapon)
     {
         var (left, blast) = (me.Kind.Targets - 1, Fixed.OfThousandths(me.Kind.Blast));
         foreach (var other in enemy.Team.Figures)
@@ -180,8 +180,8 @@ sealed partial class Fight
 
     static void Hit(Figure me, Figure enemy, long hurt)
     {
-        hurt = Math.Clamp(hurt, 1, MostHurt);
-        enemy.Hurt = (int)Math.Min(enemy.Hurt + hurt, MostHurt);
+        hurt = Math.Clamp(hurt, 1, MaxHurt);
+        enemy.Hurt = (int)Math.Min(enemy.Hurt + hurt, MaxHurt);
         enemy.HurtBy = me;
         me.Team.Damage += hurt;
     }
@@ -227,7 +227,7 @@ sealed partial class Fight
 
     (int X, int Z)[] pushes => field ??= new (int, int)[Figures.Length];
 
-    void Suffer(Figure me)
+    void ApplyDamage(Figure me)
     {
         var (fallen, before) = (!me.Alive, me.Soldiers);
         me.Living = Math.Max(0, me.Living - me.Hurt);

@@ -33,7 +33,7 @@ sealed partial class Fight
                 if ((team.Waits[i] -= milliseconds) > 0) continue;
                 // If the skill can't be used yet, try again soon.
                 var ready = IsReady(team, skill) && chance.Between(0, WholeChance, turn, KeyOf(team), SkillDraw + i * DrawsOfSkill) < skill.Chance;
-                team.Waits[i] = !ready ? TryAgain : skill.Repeat > 0 ? skill.Repeat : int.MaxValue;
+                team.Waits[i] = !ready ? RetryMilliseconds : skill.Repeat > 0 ? skill.Repeat : int.MaxValue;
                 if (ready) used.Add((team, skill, level));
             }
         }
@@ -102,7 +102,7 @@ sealed partial class Fight
         {
             if (!rules.Effects.TryGetValue(id, out var effect)) continue;
             var strength = (skill.Start + skill.Step * (level - 1)) * effect.Share / Percent;
-            foreach (var target in TargetsOf(team, effect)) if (IsMeant(target, effect)) chosen.Add((target, effect, strength));
+            foreach (var target in TargetsOf(team, effect)) if (MeetsConditions(target, effect)) chosen.Add((target, effect, strength));
         }
         return chosen;
     }
@@ -126,7 +126,7 @@ sealed partial class Fight
     }
     const int Whole = 1_000_000;
 
-    bool IsMeant(Team team, SkillEffect effect)
+    bool MeetsConditions(Team team, SkillEffect effect)
     {
         foreach (var id in effect.Conditions)
         {
@@ -159,14 +159,14 @@ sealed partial class Fight
         }
         team.Buffs.Add(buff);
         messages?.Team(TeamMessage.AddBuff, team, Text(buff.Effect.Id));
-        team.Reckon();
+        team.SumEffects();
     }
 
     void Remove(Team team, Buff buff)
     {
         team.Buffs.Remove(buff);
         messages?.Team(TeamMessage.RemoveBuff, team, Text(buff.Effect.Id));
-        team.Reckon();
+        team.SumEffects();
     }
 
     void EndBuffs()

@@ -8,18 +8,18 @@ namespace Outside.Battle;
 /// </summary>
 sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules rules, IMessages? messages)
 {
-    const int Roles = 5, MostSteps = 1000, LeastTime = 1, MostTime = 1000, LongestStep = 100;
+    const int Roles = 5, MaxSteps = 1000, MinTime = 1, MaxTime = 1000, MaxStep = 100;
     const int FigureRow = 3, KeysOfTeam = 64, KeyOfSide = 1 << 16;
 
     // Purposes of random draws
     const int LuckDraw = 1, HitDraw = 2, DamageDraw = 3, CriticalDraw = 4, TargetDraw = 5, SkillDraw = 6;
     /// <summary>Distance between the draws for two skills of one hero.</summary>
     const int DrawsOfSkill = 1 << 16;
-    const int TryAgain = 1000, SoldierTypes = 3;
+    const int RetryMilliseconds = 1000, SoldierTypes = 3;
     /// <summary>
     /// The least damage per second, in hundredths, that is assumed for an army. Otherwise one without weapons would speed up the other.
     /// </summary>
-    const int LeastBlows = 100;
+    const int MinBlows = 100;
 
     readonly Chance chance = new(seed);
     readonly (int Speed, int Attack)[] land = [.. Enumerable.Range(0, SoldierTypes).Select(type => rules.TerrainOf(terrain, type))];
@@ -34,7 +34,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     public Figure[] Figures { get; private set; } = [];
     public ClientDebugParam Debug { get; set; }
     /// <summary>Whether to swap the sides' random draws. Tests use it to compare a battle with its mirror image.</summary>
-    public bool Mirrored { get; init; }
+    public bool SwapsDraws { get; init; }
     /// <summary>The version of the rules. The result contains it, because the same battle can end differently with other rules.</summary>
     public string Version { get; init; } = "";
 
@@ -66,11 +66,11 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     /// The damage that one soldier does to another in a second, by the values of both armies. All damage is divided by it, so that strong
     /// soldiers fight as long as recruits and players can follow every battle. The better army still wins.
     /// </summary>
-    long pace = LeastBlows;
+    long pace = MinBlows;
 
     long Pace()
     {
-        return Fixed.Root(Math.Max(LeastBlows, Blows(Side.Attack) / Toughness(Side.Defense)) * Math.Max(LeastBlows,
+        return Fixed.Root(Math.Max(MinBlows, Blows(Side.Attack) / Toughness(Side.Defense)) * Math.Max(MinBlows,
             Blows(Side.Defense) / Toughness(Side.Attack)));
 
         long Blows(Side side) => Mean(side, static team => Math.Max(InASecond(team.Melee), InASecond(team.Remote)) * (Percent + team.Attack));
@@ -124,25 +124,25 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
             Waits = [.. skills.Select(static skill => skill.Skill.First)],
             Bonuses = [.. rules.Factors.Bonuses.Where(bonus => bonus.Formation == army.Formation)],
         };
-        team.Reckon();
+        team.SumEffects();
         foreach (var figure in figures) figure.Team = team;
         return team;
     }
 
-    int KeyOf(Side side) => side == Side.Attack == Mirrored ? KeyOfSide : 0;
+    int KeyOf(Side side) => side == Side.Attack == SwapsDraws ? KeyOfSide : 0;
 
     // ---------- steps
 
     public void Update(int milliseconds)
     {
-        var left = Math.Clamp(milliseconds, LeastTime, MostTime);
-        for (var parts = (left + LongestStep - 1) / LongestStep; parts > 0 && !Ended && Figures.Length > 0; parts--)
+        var left = Math.Clamp(milliseconds, MinTime, MaxTime);
+        for (var parts = (left + MaxStep - 1) / MaxStep; parts > 0 && !Ended && Figures.Length > 0; parts--)
         {
             var part = left / parts;
             left -= part;
             Step(part);
         }
-        if (++steps >= MostSteps) Ended = true;
+        if (++steps >= MaxSteps) Ended = true;
     }
 
     void Step(int milliseconds)
@@ -156,9 +156,9 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         UseSkills(milliseconds);
         foreach (var figure in Figures) if (figure.Alive) Decide(figure, milliseconds);
         Walk(milliseconds);
-        foreach (var figure in Figures) if (figure.Hurt > 0 || figure.Healed > 0) Suffer(figure);
+        foreach (var figure in Figures) if (figure.Hurt > 0 || figure.Healed > 0) ApplyDamage(figure);
         foreach (var team in Teams) Judge(team, milliseconds);
-        var (attackers, defenders) = (Lives(Side.Attack), Lives(Side.Defense));
+        var (attackers, defenders) = (HasLiving(Side.Attack), HasLiving(Side.Defense));
         if (attackers && defenders && time < rules.Factors.TimeLimit) return;
         Ended = true;
         Result = (attackers, defenders) switch
@@ -170,7 +170,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         };
     }
 
-    bool Lives(Side side)
+    bool HasLiving(Side side)
     {
         foreach (var figure in Figures) if (figure.Alive && figure.Team.Side == side) return true;
         return false;

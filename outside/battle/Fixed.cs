@@ -8,7 +8,7 @@ static class Fixed
     /// <summary>One unit of the battlefield.</summary>
     public const int One = 65536;
 
-    const int MostWhole = 1_000_000, Places = 4, OneOfPlaces = 10_000;
+    const int MaxWhole = 1_000_000, Places = 4, OneOfPlaces = 10_000;
 
     public static int OfThousandths(long thousandths) => (int)(thousandths * One / 1000);
     public static float ToFloat(int value) => value / (float)One;
@@ -39,12 +39,12 @@ static class Fixed
             else if (!char.IsAsciiDigit(letter)) return 0;
             else if (places < Places)
             {
-                value = Math.Min(value * 10 + letter - '0', (long)MostWhole * OneOfPlaces * 10);
+                value = Math.Min(value * 10 + letter - '0', (long)MaxWhole * OneOfPlaces * 10);
                 if (places >= 0) places++;
             }
         }
         for (var missing = Math.Max(places, 0); missing < Places; missing++) value *= 10;
-        value = Math.Min(value, (long)MostWhole * OneOfPlaces);
+        value = Math.Min(value, (long)MaxWhole * OneOfPlaces);
         return minus ? -value : value;
     }
 }

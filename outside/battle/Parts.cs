@@ -47,7 +47,7 @@ sealed class Team
     public int Hunts { get; private set; } = -1;
 
     /// <summary>Adds up all effects. Call it at the start and after each change of <see cref="Buffs"/>.</summary>
-    public void Reckon()
+    public void SumEffects()
     {
         Array.Clear(sums);
         Hunts = -1;

@@ -9,7 +9,7 @@ namespace Outside.Sdk;
 /// </summary>
 public sealed partial class DesktopKit
 {
-    const string InstallationKey = "InstallationId", UsualLanguage = "en_US";
+    const string InstallationKey = "InstallationId", DefaultLanguage = "en_US";
     const int BytesToMegabytes = 20;
 
     readonly string run = Guid.NewGuid().ToString("N");
@@ -77,5 +77,5 @@ public sealed partial class DesktopKit
         return id;
     }
 
-    string SystemLanguage() => owner.Languages.FirstOrDefault(owner.Speaks) ?? UsualLanguage;
+    string SystemLanguage() => owner.Languages.FirstOrDefault(owner.Speaks) ?? DefaultLanguage;
 }

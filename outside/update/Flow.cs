@@ -3,7 +3,7 @@ namespace Outside.Update;
 /// <summary>Limits and pauses the download. Other threads can change this while it is running.</summary>
 static class Flow
 {
-    public const int LargestPart = 65536;
+    public const int MaxPartLength = 65536;
     const int PartsASecond = 10;
 
     static readonly ManualResetEventSlim open = new(true);
@@ -16,7 +16,7 @@ static class Flow
     public static void Go() => open.Set();
 
     /// <summary>How much to read at once. A slow download reads small parts, so that it still moves evenly.</summary>
-    public static int Part => limit == 0 ? LargestPart : (int)Math.Clamp(limit / PartsASecond, 1, LargestPart);
+    public static int Part => limit == 0 ? MaxPartLength : (int)Math.Clamp(limit / PartsASecond, 1, MaxPartLength);
 
     /// <summary>Waits while the download is paused, and until the last part has taken the time that the limit asks for.</summary>
     public static void Wait(int read, TimeSpan took, CancellationToken stop)

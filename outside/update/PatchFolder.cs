@@ -29,7 +29,7 @@ sealed class PatchFolder(string root, string language, string stage = PatchFolde
     public string PlaceFor(PatchFile file) => Staged($"{file.Name}.{file.Digest}");
 
     /// <summary>Returns the files that are new or changed, or missing on this machine.</summary>
-    public List<PatchFile> Due(string list)
+    public List<PatchFile> ListMissing(string list)
     {
         var have = Listed().ToHashSet();
         return PatchFiles.ReadList(list, language).FindAll(file =>
@@ -51,10 +51,10 @@ sealed class PatchFolder(string root, string language, string stage = PatchFolde
     /// </summary>
     public bool HasRoomFor(List<PatchFile> due)
     {
-        const long keepFree = 1L << 30;
+        const long minFree = 1L << 30;
         // Subtract what an interrupted download has already stored.
         var missing = due.Sum(file => Math.Max(0, file.Size - (new FileInfo(PlaceFor(file)) is { Exists: true } begun ? begun.Length : 0)));
-        return missing + keepFree < new DriveInfo(Path.GetFullPath(root)).AvailableFreeSpace;
+        return missing + minFree < new DriveInfo(Path.GetFullPath(root)).AvailableFreeSpace;
     }
 
     /// <summary>Marks the patch as complete. Call it when all files have been downloaded and checked.</summary>
@@ -83,7 +83,7 @@ sealed class PatchFolder(string root, string language, string stage = PatchFolde
     /// Installs the patch. It can be interrupted anywhere and called again, because files that are no longer in the folder are already in
     /// their place.
     /// </summary>
-    public void TakePlace(Action<float>? progress)
+    public void Install(Action<float>? progress)
     {
         if (File.Exists(Staged(listFile)))
         {

@@ -4,7 +4,7 @@ namespace Outside.Update;
 sealed class PatchRun(PatchFolder folder, PatchFolder later, string address, CallBackUpdate? onUpdate, CallBackProgress? onProgress, CallBackExtract? onExtract)
 {
     const uint Download = 0, Finished = 1, Failed = 2, TotalKnown = 3, PackagesFinished = 10, PackagesFailed = 11;
-    const int LongestVersion = 4096, LongestList = 8 << 20;
+    const int MaxVersionLength = 4096, MaxListLength = 8 << 20;
 
     readonly CancellationTokenSource stop = new();
     List<PatchFile> due = [], packages = [];
@@ -23,10 +23,10 @@ sealed class PatchRun(PatchFolder folder, PatchFolder later, string address, Cal
             if (folder.IsComplete)
             {
                 UpdateSys.Log?.Invoke("An update that was cut off is completed.");
-                folder.TakePlace(null);
+                folder.Install(null);
             }
             // Packages are installed at the start, because files must not change while the game is running.
-            if (later.IsComplete) later.TakePlace(null);
+            if (later.IsComplete) later.Install(null);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or PatchException)
@@ -46,13 +46,13 @@ sealed class PatchRun(PatchFolder folder, PatchFolder later, string address, Cal
             if (here.GetValueOrDefault("Patch") != "off")
             {
                 var server = new PatchServer(address, stop.Token);
-                version = server.Text(PatchFiles.VersionFile, LongestVersion);
-                list = server.Text(PatchFiles.ListFile, LongestList);
+                version = server.Text(PatchFiles.VersionFile, MaxVersionLength);
+                list = server.Text(PatchFiles.ListFile, MaxListLength);
                 latest = PatchFiles.ReadVersion(version).GetValueOrDefault("Version") is { Length: > 0 } said ? said
                     : throw new PatchException(PatchException.Damaged, $"{PatchFiles.VersionFile} names no version");
-                due = folder.Due(list);
-                packageList = server.Text(PatchFiles.PackagesFile, LongestList, optional: true);
-                packages = later.Due(packageList);
+                due = folder.ListMissing(list);
+                packageList = server.Text(PatchFiles.PackagesFile, MaxListLength, optional: true);
+                packages = later.ListMissing(packageList);
                 if (due.Count > 0 || latest != current)
                 {
                     Tell(TotalKnown, total: due.Sum(file => file.Size));
@@ -85,7 +85,7 @@ sealed class PatchRun(PatchFolder folder, PatchFolder later, string address, Cal
             }
             stop.Token.ThrowIfCancellationRequested();
             folder.Complete(version, list);
-            folder.TakePlace(percent => onExtract?.Invoke(percent, 100));
+            folder.Install(percent => onExtract?.Invoke(percent, 100));
             Tell(Finished);
             return true;
         }

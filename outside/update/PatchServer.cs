@@ -10,9 +10,9 @@ namespace Outside.Update;
 sealed class PatchServer(string address, CancellationToken stop)
 {
     /// <summary>Timeouts. The player waits for the check for a patch, so it is short; a download can pause for longer.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(6), silence = TimeSpan.FromSeconds(30), reportEvery = TimeSpan.FromSeconds(0.1);
+    static readonly TimeSpan checkTimeout = TimeSpan.FromSeconds(6), silence = TimeSpan.FromSeconds(30), reportEvery = TimeSpan.FromSeconds(0.1);
 
-    static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, ConnectTimeout = patience })
+    static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, ConnectTimeout = checkTimeout })
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };
@@ -20,14 +20,14 @@ sealed class PatchServer(string address, CancellationToken stop)
     /// <summary>
     /// The folder's address. Without a scheme it uses https, and plain http only if the server runs on this very machine.
     /// </summary>
-    readonly string folder = (address.Contains("://", StringComparison.Ordinal) ? "" : IsHere(address) ? "http://" : "https://") + address.TrimEnd('/') + "/";
+    readonly string folder = (address.Contains("://", StringComparison.Ordinal) ? "" : IsOnThisMachine(address) ? "http://" : "https://") + address.TrimEnd('/') + "/";
 
-    static bool IsHere(string address) => Uri.TryCreate("http://" + address, UriKind.Absolute, out var uri) && uri.IsLoopback;
+    static bool IsOnThisMachine(string address) => Uri.TryCreate("http://" + address, UriKind.Absolute, out var uri) && uri.IsLoopback;
 
     /// <param name="optional">Returns an empty text if the server doesn't have the file.</param>
     public string Text(string name, int longest, bool optional = false)
     {
-        using var limit = Limit(patience);
+        using var limit = Limit(checkTimeout);
         return Ask(name, async () =>
         {
             using var answer = await client.GetAsync(folder + name, HttpCompletionOption.ResponseHeadersRead, limit.Token);
@@ -68,7 +68,7 @@ sealed class PatchServer(string address, CancellationToken stop)
         if (answer.StatusCode != HttpStatusCode.PartialContent) have = 0;
         using var from = answer.Content.ReadAsStream(stop);
         using var to = new FileStream(place, have > 0 ? FileMode.Append : FileMode.Create);
-        var part = new byte[Flow.LargestPart];
+        var part = new byte[Flow.MaxPartLength];
         long reported = 0, since = Stopwatch.GetTimestamp();
         while (have < file.Size)
         {

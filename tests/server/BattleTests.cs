@@ -122,7 +122,7 @@ public sealed class BattleTests
         {
             var (one, other) = (ArmyData.Read(Led(500, 2, 101 + (int)seed % 12, Riders, Foot, Archers)),
                 ArmyData.Read(Led(480, 3, 112 - (int)seed % 7, Foot, Riders, Archers)));
-            Fight fight = new(ground, 0, seed, rules, null), mirrored = new(ground, 0, seed, rules, null) { Mirrored = true };
+            Fight fight = new(ground, 0, seed, rules, null), mirrored = new(ground, 0, seed, rules, null) { SwapsDraws = true };
             Assert.True(fight.Begin(one, other) && mirrored.Begin(other, one));
             foreach (var stage in (SkillStage[])[SkillStage.Passive, SkillStage.Command])
             {
