@@ -5,12 +5,12 @@ namespace Server;
 /// </summary>
 public static class AccountName
 {
-    const int Longest = 64;
+    const int MaxLength = 64;
 
     /// <summary>Returns the form in which the name is stored, or null if it isn't valid.</summary>
     public static string? Of(string typed)
     {
-        if (typed.Length > Longest || typed.Any(char.IsControl)) return null;
+        if (typed.Length > MaxLength || typed.Any(char.IsControl)) return null;
         var name = typed.Trim().Replace('İ', 'i').ToLowerInvariant();
         return name.Length > 0 ? name : null;
     }

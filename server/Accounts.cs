@@ -15,26 +15,26 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int mostBe
     /// The most passwords that are checked at the same time: half of the processors, so that many logins or guesses don't slow down those
     /// who are playing.
     /// </summary>
-    internal static int MostReckoners => Math.Max(1, Environment.ProcessorCount / 2);
-    readonly SemaphoreSlim reckoners = new(MostReckoners);
+    internal static int MaxPasswordChecks => Math.Max(1, Environment.ProcessorCount / 2);
+    readonly SemaphoreSlim passwordChecks = new(MaxPasswordChecks);
 
     /// <summary>
     /// The most accounts that can be created from one address in an hour. Without a limit it could be two thousand a minute, which would
     /// fill all land with abandoned cities. Families and classes share an address behind a router. All players may share one behind a
     /// proxy, so whoever runs the server can raise the limit.
     /// </summary>
-    public const int MostBegun = 30;
-    readonly Dictionary<IPAddress, HashSet<string>> newcomers = [];
+    public const int MaxNewPerHour = 30;
+    readonly Dictionary<IPAddress, HashSet<string>> newAccounts = [];
     long hour;
 
     /// <summary>Returns whether somebody from another computer may log in by this name. Existing accounts always may.</summary>
-    public bool Admits(string name, IPAddress from)
+    public bool CanLogIn(string name, IPAddress from)
     {
         const int seconds = 3600;
         if (FindTyped(name) is not null) return true;
-        if (hour != clock.Now / seconds) newcomers.Clear();
+        if (hour != clock.Now / seconds) newAccounts.Clear();
         hour = clock.Now / seconds;
-        if (!newcomers.TryGetValue(from, out var names)) newcomers[from] = names = [];
+        if (!newAccounts.TryGetValue(from, out var names)) newAccounts[from] = names = [];
         // A name that is already being created doesn't count again.
         return names.Contains(name) || names.Count < mostBegun && names.Add(name);
     }
@@ -85,23 +85,23 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int mostBe
     Thing? FindTyped(string name) => Find(name) ?? typed.GetValueOrDefault(Typed.Folded(name));
 
     /// <summary>Waits while the world is overloaded, so that running games go first. After a while it continues anyway.</summary>
-    async Task WaitAtDoor()
+    async Task WaitWhileCrowded()
     {
-        const int crowded = 50, pause = 50, mostPauses = 200;
-        for (var i = 0; i < mostPauses && loop.Waiting > crowded; i++) await Task.Delay(pause);
+        const int crowded = 50, pause = 50, maxPauses = 200;
+        for (var i = 0; i < maxPauses && loop.Waiting > crowded; i++) await Task.Delay(pause);
     }
 
     async Task<byte[]> Hash(string password, byte[] salt)
     {
-        await reckoners.WaitAsync();
+        await passwordChecks.WaitAsync();
         try
         {
-            await WaitAtDoor();
-            return Reckon(password, salt);
+            await WaitWhileCrowded();
+            return HashPassword(password, salt);
         }
-        finally { reckoners.Release(); }
+        finally { passwordChecks.Release(); }
     }
 
-    internal static byte[] Reckon(string password, byte[] salt) =>
+    internal static byte[] HashPassword(string password, byte[] salt) =>
         Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, HashBytes);
 }

@@ -8,7 +8,7 @@ public sealed class Clock
     /// <summary>
     /// The most days that the computer's clock may have moved on since the last run. If there are more, the clock is taken for wrong.
     /// </summary>
-    const int LongestAbsence = 30;
+    const int MaxDaysAbsent = 30;
 
     long moved, corrected;
 
@@ -27,12 +27,12 @@ public sealed class Clock
     /// <param name="isStart">Whether the server is starting. A stopped clock is only checked then, because tests move it on
     /// purpose.</param>
     /// <returns>The number of days by which the clock was corrected now.</returns>
-    public long GoOnFrom(long last, bool isStart = false)
+    public long ContinueFrom(long last, bool isStart = false)
     {
         // A difference of one day is normal, because just before midnight it can be a single second.
         if (Day - last is >= -1 and <= 1 || Stopped is not null && !isStart) return 0;
         var days = Day - last - corrected / ServerDays.Seconds;
-        var off = days < -1 ? -days : days > LongestAbsence ? LongestAbsence - days : 0;
+        var off = days < -1 ? -days : days > MaxDaysAbsent ? MaxDaysAbsent - days : 0;
         if (Stopped is { } now) Stopped = now + off * ServerDays.Seconds;
         else corrected = off * ServerDays.Seconds;
         return off;
@@ -51,10 +51,10 @@ public sealed class Clock
     public static long FirstDayOf(long week) => week * 7 - DaysBeforeMonday;
 
     /// <summary>The server's local date and time.</summary>
-    public DateTime OnTheWall => DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().DateTime;
+    public DateTime LocalTime => DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().DateTime;
 
     /// <summary>Returns when a day began or will begin, in seconds since 1970.</summary>
-    public static long Began(long day) =>
+    public static long StartOf(long day) =>
         ServerDays.Began(day, (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(day * ServerDays.Seconds)).TotalSeconds);
 
     /// <summary>

@@ -6,7 +6,7 @@ sealed class Flood(int most)
     const int Minute = 60_000;
     readonly Queue<long> passed = [];
 
-    public bool Begins()
+    public bool TryCount()
     {
         lock (passed)
         {

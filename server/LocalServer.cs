@@ -31,7 +31,7 @@ public sealed class ServerOptions
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 
     /// <summary>The most accounts that can be created from one address in an hour. It doesn't hold for this machine.</summary>
-    public int MostNewcomers { get; init; } = Accounts.MostBegun;
+    public int MaxNewAccounts { get; init; } = Accounts.MaxNewPerHour;
 
     /// <summary>The page where players get a newer program, which they need to enter, or null if this one is good enough.</summary>
     public string? NewerProgram { get; init; }
@@ -103,7 +103,7 @@ public sealed class LocalServer : IAsyncDisposable
     readonly Timer? seconds;
     readonly ConcurrentQueue<Exception> faults = [];
     readonly List<Host> hosts = [];
-    readonly List<Action> unsaid = [];
+    readonly List<Action> afterSave = [];
     readonly int firstPort;
 
     public LocalServer(ServerOptions options)
@@ -111,7 +111,7 @@ public sealed class LocalServer : IAsyncDisposable
         // Open the folder first, because another program may be using it.
         Store = new WorldStore(options.Folder, options.Fresh);
         Log = options.Log;
-        Fault = options.Fault is { } tell ? e => { if (stumbles.Begins()) tell(e); } : faults.Enqueue;
+        Fault = options.Fault is { } tell ? e => { if (stumbles.TryCount()) tell(e); } : faults.Enqueue;
         firstPort = options.HttpPort;
         Address = options.Address;
         Clock.Stopped = options.StandingTime;
@@ -119,14 +119,14 @@ public sealed class LocalServer : IAsyncDisposable
         (Sold, Mall) = (ShopList.Read(options.ShopList), ShopList.Read(options.ShopList, ShopList.Mall));
         (InHall, Off, Parts, Verification) = (options.InHall, options.Off, options.Parts, options.Verification);
         var masters = options.Masters.Select(static typed => AccountName.Of(typed) ?? typed).ToList();
-        Obeys = player => options.IsOwn || masters.Contains(player.Account);
+        IsMaster = player => options.IsOwn || masters.Contains(player.Account);
         Roads = new Roads(this);
-        Loop = new Loop(Settled, Fault);
+        Loop = new Loop(SaveChanges, Fault);
         Router = new Router(Log, Fault);
         Events = new Events(Fault);
         World = new GameWorld(Mirror, Events);
         Store.Load(World, Log);
-        Accounts = new Accounts(World, Loop, Clock, options.MostNewcomers);
+        Accounts = new Accounts(World, Loop, Clock, options.MaxNewAccounts);
         Cashier = options.Cashier;
         if (options.Partner is { } partner) Partner = new PartnerAccounts(partner, Loop, Clock, Note);
         if (masters.Find(master => !Accounts.Has(master)) is { } unknown)
@@ -151,10 +151,10 @@ public sealed class LocalServer : IAsyncDisposable
         {
             seconds = new Timer(_ =>
             {
-                AwaitSecond();
+                ScheduleNextSecond();
                 Loop.Post(() => { if (next == 0) Second(); });
             });
-            AwaitSecond();
+            ScheduleNextSecond();
         }
     }
 
@@ -162,7 +162,7 @@ public sealed class LocalServer : IAsyncDisposable
     /// Starts the timer for the next full second, so that work is finished at the moment when players see its countdown end, and not up to
     /// a second later.
     /// </summary>
-    void AwaitSecond()
+    void ScheduleNextSecond()
     {
         // Add some milliseconds, because a timer can be early.
         const int second = 1000, begun = 20;
@@ -188,7 +188,7 @@ public sealed class LocalServer : IAsyncDisposable
     public IReadOnlyList<IReadOnlyDictionary<string, string>> Mall { get; }
     public bool InHall { get; }
     /// <summary>Returns whether a player can give orders in the console.</summary>
-    public Func<Player, bool> Obeys { get; }
+    public Func<Player, bool> IsMaster { get; }
     public IReadOnlyCollection<int> Off { get; }
     public IReadOnlyCollection<int> Parts { get; }
     public Roads Roads { get; }
@@ -199,7 +199,7 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>Logs what a client does.</summary>
     public void Note(string line)
     {
-        if (notes.Begins()) Log(line);
+        if (notes.TryCount()) Log(line);
     }
 
     /// <summary>
@@ -223,7 +223,7 @@ public sealed class LocalServer : IAsyncDisposable
     internal void Add(Host host) => hosts.Add(host);
 
     /// <summary>Runs an action after the next save, so that nobody is told of a change that the server could still lose.</summary>
-    internal void WhenSaved(Action tell) => unsaid.Add(tell);
+    internal void WhenSaved(Action tell) => afterSave.Add(tell);
 
     /// <summary>
     /// Runs a function on the world's thread, and returns its result after the next save. Use it when somebody outside relies on the
@@ -245,26 +245,26 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>
     /// Whether the world stands still because it can't be saved. Clients are told of the last changes once it is saved again.
     /// </summary>
-    internal bool Halted { get; private set; }
+    internal bool IsHalted { get; private set; }
 
-    void Settled()
+    void SaveChanges()
     {
         Mirror.Flush();
         try { Store.Save(World, Mirror.Dirty, Mirror.Lost, Fault); }
         catch (Exception e)
         {
-            if (Halted) return;
-            Halted = true;
+            if (IsHalted) return;
+            IsHalted = true;
             Log($"error: the world stands still, since it cannot be saved: {e.Message}");
             foreach (var session in Sessions.Values) session.TellHalted();
             return;
         }
-        if (Halted) Log("the world is saved again and goes on");
-        Halted = false;
+        if (IsHalted) Log("the world is saved again and goes on");
+        IsHalted = false;
         Mirror.Dirty.Clear();
         Mirror.Lost.Clear();
-        foreach (var tell in unsaid) tell();
-        unsaid.Clear();
+        foreach (var tell in afterSave) tell();
+        afterSave.Clear();
     }
 
     /// <summary>
@@ -272,15 +272,15 @@ public sealed class LocalServer : IAsyncDisposable
     /// gives the ports of its connections to the game and to the chat, with the bytes that it has sent and received, or null if it has no
     /// such connection now.
     /// </summary>
-    public bool AllSaid((int Port, long Sent, long Arrived)? game, (int Port, long Sent, long Arrived)? chat = null)
+    public bool IsQuiet((int Port, long Sent, long Arrived)? game, (int Port, long Sent, long Arrived)? chat = null)
     {
         // Check in this order, because each step can cause the next one.
         if (Game.SomebodyHungUp || Chat.SomebodyHungUp) return false;
-        return Heard(Game, game) && Heard(Chat, chat) && Loop.Idle && Answered(Game, game) && Answered(Chat, chat);
+        return HasReadAll(Game, game) && HasReadAll(Chat, chat) && Loop.Idle && HasSentAll(Game, game) && HasSentAll(Chat, chat);
 
-        static bool Heard(Host host, (int Port, long Sent, long)? line) =>
-            line is not var (port, sent, _) || host.From(port) is { Begun: true } client && client.Received == sent;
-        static bool Answered(Host host, (int Port, long, long Arrived)? line) =>
+        static bool HasReadAll(Host host, (int Port, long Sent, long)? line) =>
+            line is not var (port, sent, _) || host.From(port) is { HasBegun: true } client && client.Received == sent;
+        static bool HasSentAll(Host host, (int Port, long, long Arrived)? line) =>
             line is not var (port, _, arrived) || host.From(port) is { Flushed: true } client && client.Sent == arrived;
     }
 
@@ -289,7 +289,7 @@ public sealed class LocalServer : IAsyncDisposable
     {
         const int tries = 20, pause = 50;
         await Loop.Run(() => { foreach (var session in Sessions.Values) session.TellClosing(); return 0; });
-        for (var i = 0; i < tries && !await Loop.Run(() => Sessions.Values.All(static session => session.Heard)); i++) await Task.Delay(pause);
+        for (var i = 0; i < tries && !await Loop.Run(() => Sessions.Values.All(static session => session.HasSentAll)); i++) await Task.Delay(pause);
     }
 
     public async ValueTask DisposeAsync()
@@ -304,9 +304,9 @@ public sealed class LocalServer : IAsyncDisposable
 
     bool Sweep()
     {
-        if (Halted) return false;
+        if (IsHalted) return false;
         BeginDay();
-        Wake(TimeSpan.MaxValue);
+        BeginPlayerDays(TimeSpan.MaxValue);
         Router.Sweep(Clock.Now);
         return true;
     }
@@ -324,14 +324,14 @@ public sealed class LocalServer : IAsyncDisposable
     /// <returns>Where to continue, or 0 if everything is done.</returns>
     internal int SweepPart(int from)
     {
-        if (Halted) return 0;
+        if (IsHalted) return 0;
         // The players come first, then the features, counted from 1.
         if (from == 0)
         {
             FollowClock();
             BeginDay();
         }
-        if (from <= 1 && !Wake(part)) return 1;
+        if (from <= 1 && !BeginPlayerDays(part)) return 1;
         var next = Router.Sweep(Clock.Now, Math.Max(0, from - 1), part);
         return next > 0 ? next + 1 : 0;
     }
@@ -339,33 +339,33 @@ public sealed class LocalServer : IAsyncDisposable
 
     void FollowClock(bool isStart = false)
     {
-        if (Clock.GoOnFrom(World.Day, isStart) is not 0 and var days)
+        if (Clock.ContinueFrom(World.Day, isStart) is not 0 and var days)
             Log("The computer's clock seems to be wrong: it is far from the world's last day. "
                 + $"The world's own clock differs from it by {Math.Abs(days)} days until the next start.");
     }
 
     void BeginDay()
     {
-        if (Clock.Day <= World.Day && sleepers != null) return;
+        if (Clock.Day <= World.Day && waitingForDay != null) return;
         World.Day = Math.Max(World.Day, Clock.Day);
         Store.KeepCopy(World.Day, Log);
         // After a start this includes players for whom the last server had not begun the day yet.
-        sleepers = new(World.Players);
+        waitingForDay = new(World.Players);
     }
-    Queue<Player>? sleepers;
+    Queue<Player>? waitingForDay;
 
     /// <summary>
     /// Begins the new day for one player after the other. Each player notes it together with the changes of that day, so that it never
     /// happens twice.
     /// </summary>
     /// <returns>Whether the day has begun for all players.</returns>
-    bool Wake(TimeSpan most)
+    bool BeginPlayerDays(TimeSpan most)
     {
-        for (var begun = System.Diagnostics.Stopwatch.GetTimestamp(); sleepers!.TryDequeue(out var player);)
+        for (var begun = System.Diagnostics.Stopwatch.GetTimestamp(); waitingForDay!.TryDequeue(out var player);)
         {
             Router.BeginDay(player);
             if (System.Diagnostics.Stopwatch.GetElapsedTime(begun) > most) break;
         }
-        return sleepers.Count == 0;
+        return waitingForDay.Count == 0;
     }
 }

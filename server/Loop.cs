@@ -8,18 +8,18 @@ namespace Server;
 /// </summary>
 public sealed class Loop : IDisposable
 {
-    const int MostAtOnce = 256;
+    const int MaxPerBatch = 256;
 
     readonly BlockingCollection<Action> work = [];
     readonly Thread thread;
-    readonly Action settle;
+    readonly Action afterBatch;
     readonly Action<Exception> fault;
     long posted, done;
 
-    /// <param name="settle">Runs after all actions that were waiting. It saves their changes together, and then sends the answers.</param>
-    public Loop(Action settle, Action<Exception> fault)
+    /// <param name="afterBatch">Runs after all actions that were waiting. It saves their changes together, and then sends the answers.</param>
+    public Loop(Action afterBatch, Action<Exception> fault)
     {
-        (this.settle, this.fault) = (settle, fault);
+        (this.afterBatch, this.fault) = (afterBatch, fault);
         thread = new Thread(Run) { IsBackground = true, Name = "world" };
         thread.Start();
     }
@@ -74,8 +74,8 @@ public sealed class Loop : IDisposable
         {
             Do(first);
             var count = 1;
-            for (; count < MostAtOnce && work.TryTake(out var next); count++) Do(next);
-            Do(settle);
+            for (; count < MaxPerBatch && work.TryTake(out var next); count++) Do(next);
+            Do(afterBatch);
             Interlocked.Add(ref done, count);
         }
     }

@@ -30,12 +30,12 @@ static class Notices
     {
         var lines = notice.Trim().Split('\n', 2);
         var fresh = lines[0].StartsWith(New);
-        return $"""<Property Index="{index}" New="{(fresh ? 1 : 0)}" Name="{Quotable(lines[0][(fresh ? New.Length : 0)..])}" Text="{Quotable(lines.ElementAtOrDefault(1) ?? "")}" />""";
+        return $"""<Property Index="{index}" New="{(fresh ? 1 : 0)}" Name="{CurlQuotes(lines[0][(fresh ? New.Length : 0)..])}" Text="{CurlQuotes(lines.ElementAtOrDefault(1) ?? "")}" />""";
     }
 
     /// <summary>
     /// Replaces straight quotation marks by curly ones. Clients read each value up to the next straight one, and decode nothing.
     /// </summary>
-    static string Quotable(string text) =>
+    static string CurlQuotes(string text) =>
         string.Concat(text.Trim().Split('"').Select(static (part, index) => (index == 0 ? "" : index % 2 == 1 ? "“" : "”") + part));
 }

@@ -12,8 +12,8 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
 {
     const int KeyBytes = 32;
     /// <summary>How long a key is valid. After that the partner is asked again, because the account may have been closed.</summary>
-    const int SecondsOfKey = ServerDays.Seconds;
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+    const int KeySeconds = ServerDays.Seconds;
+    static readonly TimeSpan timeout = TimeSpan.FromSeconds(10);
 
     /// <summary>Used on the world's thread only.</summary>
     readonly Dictionary<string, (PartnerAccount Account, long Until)> keys = [];
@@ -56,7 +56,7 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
         foreach (var (old, known) in keys)
             if (known.Until <= clock.Now || known.Account.Name == account.Name) keys.Remove(old);
         var key = Convert.ToHexString(RandomNumberGenerator.GetBytes(KeyBytes));
-        keys[key] = (account, clock.Now + SecondsOfKey);
+        keys[key] = (account, clock.Now + KeySeconds);
         return key + ticket[WithoutToken(ticket).Length..];
     }
 
@@ -75,7 +75,7 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
     /// </summary>
     async Task<T?> Ask<T>(Func<IPartner, Task<T>> question)
     {
-        try { return await Task.Run(() => question(partner)).WaitAsync(patience); }
+        try { return await Task.Run(() => question(partner)).WaitAsync(timeout); }
         catch (Exception e)
         {
             note($"the partner does not answer: {e.GetType().Name}");

@@ -38,7 +38,7 @@ try
         PatchFolder = Value("--patches"),
         NoticeFile = Value("--notices"),
         Masters = Value("--master") is { } master ? [master] : [],
-        MostNewcomers = Value("--newcomers") is { } most ? CountOf(most) : Accounts.MostBegun,
+        MaxNewAccounts = Value("--newcomers") is { } most ? CountOf(most) : Accounts.MaxNewPerHour,
         Off = Numbers("--off"),
         Parts = Numbers("--parts"),
         HttpPort = Value("--port") is { } port ? PortOf(port) : 0,

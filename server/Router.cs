@@ -29,12 +29,12 @@ public interface IFeature
 /// <summary>The distribution of requests to the features. A request that no feature answers is logged once.</summary>
 public sealed class Router(Action<string> log, Action<Exception> fault)
 {
-    const int MostUnknown = 1000;
+    const int MaxUnknown = 1000;
 
     readonly Dictionary<Order, Handler> handlers = [];
     readonly HashSet<Order> unknown = [];
     readonly List<Action<long>> sweeps = [];
-    readonly List<Action<Player, long>> mornings = [];
+    readonly List<Action<Player, long>> dayHandlers = [];
     readonly HashSet<Action<long>> failed = [];
 
     /// <summary>All requests that features answer.</summary>
@@ -61,7 +61,7 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     public void EveryDay(Action<Player> begin) => EveryDay((player, _) => begin(player));
 
     /// <summary>Registers the same, with the number of days since the last time.</summary>
-    public void EveryDay(Action<Player, long> begin) => mornings.Add(begin);
+    public void EveryDay(Action<Player, long> begin) => dayHandlers.Add(begin);
 
     /// <summary>Begins the day for a player, unless it has already begun.</summary>
     internal void BeginDay(Player player)
@@ -70,7 +70,7 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
         if (days == 0) return;
         player.Thing[Morning] = player.World.Day;
         // If one feature fails, the others still begin the day.
-        foreach (var begin in mornings)
+        foreach (var begin in dayHandlers)
             try { begin(player, days); }
             catch (Exception e) { fault(e); }
     }
@@ -98,6 +98,6 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
         if (Gate(session, order) is { } refusal) session.Refuse(refusal);
         else if (order.Number != null && handlers.TryGetValue(order, out var handler)) handler(session, new Args(values, 2));
         else if (handlers.TryGetValue(new(message), out handler)) handler(session, new Args(values, 1));
-        else if (unknown.Count < MostUnknown && unknown.Add(order)) log($"not answered: {order}");
+        else if (unknown.Count < MaxUnknown && unknown.Add(order)) log($"not answered: {order}");
     }
 }

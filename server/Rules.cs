@@ -38,7 +38,7 @@ public sealed class Rules
     public void Entered(Session session)
     {
         // The first era begins when the first player enters.
-        if (Eras.Began(session.World) == 0) Eras.Begin(session.World, 0, session.Clock.Now);
+        if (Eras.StartOf(session.World) == 0) Eras.Begin(session.World, 0, session.Clock.Now);
         router.BeginDay(session.Me);
         StyleFeature.Entered(session.Role);
         Heroes.Entered(session.Me);
@@ -51,7 +51,7 @@ public sealed class Rules
         Feature<RoleFeature>().Entered(session);
     }
     /// <summary>Founds the main city of a player who has none. Returns false if there is no room in the province.</summary>
-    public bool Settle(Player player, int province) => Feature<ProvinceFeature>().Settle(player, province) == ProvinceFeature.Result.Accepted;
+    public bool FoundMainCity(Player player, int province) => Feature<ProvinceFeature>().Settle(player, province) == ProvinceFeature.Result.Accepted;
     public void NewCity(Thing city) => RegionFeature.Begin(city);
     /// <summary>Announces something to everybody in the chat.</summary>
     /// <param name="about">What belongs into the text, in the same form as for <see cref="News"/>.</param>
@@ -69,7 +69,7 @@ public sealed class Rules
     public void CallHome(Player player, Thing army) => Feature<MarchFeature>().Recall(player, army);
     public void BuildingRaised(Player player, Row building)
     {
-        Recount(player);
+        UpdateProduction(player);
         RegionFeature.Recheck(player);
         Feature<StandingFeature>().BuildingRaised(player, building);
         events.Tell(player, GameEvent.Built, building.Int("building type"), building.Int("level"));
@@ -81,7 +81,7 @@ public sealed class Rules
     /// <summary>
     /// Updates what a player's land yields and how much the player can hold. Call it after a change of anything that this depends on.
     /// </summary>
-    public void Recount(Player player)
+    public void UpdateProduction(Player player)
     {
         Feature<ProductionFeature>().Recount(player);
         Feature<StandingFeature>().Recount(player);
@@ -91,7 +91,7 @@ public sealed class Rules
         foreach (var city in player.Own(Common.Schema.CityOwner))
         {
             Feature<BuffFeature>().HelpCamps(player, city);
-            Reserves.Recount(city);
+            Reserves.UpdateRoom(city);
         }
     }
 

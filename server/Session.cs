@@ -33,7 +33,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         // Send this first, because the client answers the next message with its login.
         if (Server.Verification is { } verification) Send(Parameters(verification));
         Send(new MessageWriter(GlobalServerMsg.SERVER_MSG_VERSION)
-            .Byte(0).Byte(BeatSeconds).Byte(CheckSeconds).Byte(Server.Verification is null ? 0 : 1).Byte(connection.IsNear ? Beat : Trace).Text("")
+            .Byte(0).Byte(BeatSeconds).Byte(CheckSeconds).Byte(Server.Verification is null ? 0 : 1).Byte(connection.IsLocal ? Beat : Trace).Text("")
             .Text($"http://{connection.Here}:{Server.Http.Port}/rank")
             .Text(connection.Here).Int(Server.Chat.Port));
     }
@@ -56,7 +56,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     /// <summary>Handles any message except for <see cref="Login"/>. Returns whether the server understood it.</summary>
     public bool Receive(byte[] message)
     {
-        if (Server.Halted) return AnswerHalted(message[0]);
+        if (Server.IsHalted) return AnswerHalted(message[0]);
         try
         {
             Handle(new MessageReader(message));
@@ -75,7 +75,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     bool AnswerHalted(int message)
     {
         if (message == GlobalClineMsgId.CLIENT_CUSTOM) TellHalted();
-        else if (message is GlobalClineMsgId.CLIENT_BEAT or GlobalClineMsgId.CLIENT_TRACERT) Say(new MessageWriter(GlobalServerMsg.SERVER_IDLE).ToArray());
+        else if (message is GlobalClineMsgId.CLIENT_BEAT or GlobalClineMsgId.CLIENT_TRACERT) SendFrame(new MessageWriter(GlobalServerMsg.SERVER_IDLE).ToArray());
         return false;
     }
 
@@ -83,11 +83,11 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     /// Tells the player that the world can't be saved. It is sent at once, because messages that wait for the next save could wait for
     /// long.
     /// </summary>
-    internal void TellHalted() => Say(CustomMessage(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, [Tip, "ServerCannotSave"]).ToArray());
+    internal void TellHalted() => SendFrame(CustomMessage(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, [Tip, "ServerCannotSave"]).ToArray());
 
     /// <summary>Tells the client that the server closes. It returns to the login, and doesn't try to reconnect.</summary>
-    internal void TellClosing() => Say(CustomMessage(ServerMsgDefine.SERVER_CUSTOMMSG_CLOSE_SERVER, []).ToArray());
-    internal bool Heard => connection.Flushed;
+    internal void TellClosing() => SendFrame(CustomMessage(ServerMsgDefine.SERVER_CUSTOMMSG_CLOSE_SERVER, []).ToArray());
+    internal bool HasSentAll => connection.Flushed;
 
     /// <summary>
     /// Handles a login. It runs on the connection's own task, because checking a password takes a while. After each failure the next answer
@@ -103,37 +103,37 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
             return;
         }
         var (known, error) = asked is null ? (null, LoginError.OldVersion)
-            : Server.Partner is { } partner ? await Vouched(partner, asked)
+            : Server.Partner is { } partner ? await AskPartner(partner, asked)
             : asked.Way is LoginWay.Ticket ? (null, LoginError.Unconfirmed)
-            : await Known(asked);
+            : await CheckPassword(asked);
         if (known is null) await Task.Delay(failures++ * PauseAfterFailure);
         await Server.Loop.Run(() =>
         {
             if (known is null) Error(error);
             else
             {
-                LoggedIn(known, asked!.Way is LoginWay.Reconnect);
+                FinishLogin(known, asked!.Way is LoginWay.Reconnect);
                 // A client that reconnects with a key sends its role, too.
                 if (asked.Role.Length > 0) ChooseRole(asked.Role);
             }
-            if (failures >= MostFailures) Server.WhenSaved(connection.CloseWhenSent);
+            if (failures >= MaxFailures) Server.WhenSaved(connection.CloseWhenSent);
             return true;
         });
     }
-    const int PauseAfterFailure = 200, MostFailures = 10;
+    const int PauseAfterFailure = 200, MaxFailures = 10;
 
     /// <summary>Checks the password of an account on this server.</summary>
-    async Task<(string?, LoginError)> Known(LoginRequest asked)
+    async Task<(string?, LoginError)> CheckPassword(LoginRequest asked)
     {
         if (AccountName.Of(asked.Account) is not { } name) return (null, asked.Account.Length > 0 ? LoginError.BadName : LoginError.WrongPassword);
-        if (connection.IsNear || await Server.Loop.Run(() => Server.Accounts.Admits(name, connection.There)))
+        if (connection.IsLocal || await Server.Loop.Run(() => Server.Accounts.CanLogIn(name, connection.There)))
             return (await Server.Accounts.Check(name, asked.Password), LoginError.WrongPassword);
         Server.Note($"login dropped: many accounts began from {connection.There} within an hour");
         return (null, LoginError.Crowded);
     }
 
     /// <summary>Asks the partner whose account it is.</summary>
-    async Task<(string?, LoginError)> Vouched(PartnerAccounts partner, LoginRequest asked)
+    async Task<(string?, LoginError)> AskPartner(PartnerAccounts partner, LoginRequest asked)
     {
         var back = asked.Way is LoginWay.Reconnect;
         // Clients that don't log in with a ticket send the session of the partner's platform in place of the password.
@@ -143,7 +143,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         return await Server.Loop.Run(() =>
         {
             partnerAccount = owner;
-            if (!back) Send(new MessageWriter(GlobalServerMsg.SERVER_CHARGE_VALIDSTRING).ZeroEnded(partner.KeyFor(owner, ticket)));
+            if (!back) Send(new MessageWriter(GlobalServerMsg.SERVER_CHARGE_VALIDSTRING).ZeroTerminated(partner.KeyFor(owner, ticket)));
             return (PartnerAccounts.NameOf(owner, World), default(LoginError));
         });
     }
@@ -156,7 +156,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         message.Byte();
         if (message.Int() != (Server.Verification?.Version ?? VersionOfClient)) return null;
         var block = message.Bytes(VerifyBytes);
-        if ((Server.Verification is { } verification ? Verified(verification, block, message.Block(), message.Block())
+        if ((Server.Verification is { } verification ? DecodeLogin(verification, block, message.Block(), message.Block())
             : (message.Text(), message.Text())) is not var (account, password)) return null;
         var asked = new LoginRequest(account, password, message.Text(), (LoginWay)message.Int());
         if (asked.Way is not LoginWay.Reconnect) return asked;
@@ -170,7 +170,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     /// Lets the verification library read name and password. Strangers can send it anything, so a failure counts as a wrong login. The
     /// error's text isn't logged, because it may contain the password.
     /// </summary>
-    (string, string)? Verified(IVerification verification, byte[] block, byte[] name, byte[] password)
+    (string, string)? DecodeLogin(IVerification verification, byte[] block, byte[] name, byte[] password)
     {
         try { return verification.Read(verificationKey, block, name, password); }
         catch (Exception e)
@@ -193,12 +193,12 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     public void Send(MessageWriter message)
     {
         var bytes = message.ToArray();
-        Server.WhenSaved(() => Say(bytes));
+        Server.WhenSaved(() => SendFrame(bytes));
     }
 
-    void Say(byte[] bytes)
+    void SendFrame(byte[] bytes)
     {
-        if (faults.Cuts()) connection.CloseWhenSent();
+        if (faults.ShouldCut()) connection.CloseWhenSent();
         else if (!faults.Silence) connection.Send(Frames.Pack(bytes));
     }
 
@@ -230,20 +230,20 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         switch (message.Byte())
         {
             case GlobalClineMsgId.CLIENT_CREATE_ROLE: CreateRole(message); break;
-            case GlobalClineMsgId.CLIENT_CHOOSE_ROLE: ChooseRole(message.FixedWide(NameBytes)); break;
+            case GlobalClineMsgId.CLIENT_CHOOSE_ROLE: ChooseRole(message.FixedWidth(NameBytes)); break;
             case GlobalClineMsgId.CLIENT_CUSTOM when Player != null: Custom(message); break;
             // Any message keeps the connection alive, and this one has no other effect.
             case GlobalClineMsgId.CLIENT_BEAT: Send(new MessageWriter(GlobalServerMsg.SERVER_IDLE)); break;
             // Return the client's own time and the kind and number of its message. There are no further stations on the way.
             case GlobalClineMsgId.CLIENT_TRACERT:
-                Say(new MessageWriter(GlobalServerMsg.SERVER_MSG_TRACERT).Int(message.Int()).Byte(message.Byte()).Int(message.Int()).Short(0).ToArray());
+                SendFrame(new MessageWriter(GlobalServerMsg.SERVER_MSG_TRACERT).Int(message.Int()).Byte(message.Byte()).Int(message.Int()).Short(0).ToArray());
                 break;
         }
     }
     const int NameBytes = 66, VerifyBytes = 16;
 
     /// <summary>Continues after a successful login.</summary>
-    internal void LoggedIn(string name, bool again)
+    internal void FinishLogin(string name, bool again)
     {
         account = name;
         connection.IsKnown = true;
@@ -256,12 +256,12 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     void SendDefinitions()
     {
         var properties = new MessageWriter(GlobalServerMsg.SERVER_PROPERTY_TABLE).Short(WireTables.Properties.Count);
-        foreach (var (name, type) in WireTables.Properties) properties.ZeroEnded(name).Byte(type);
+        foreach (var (name, type) in WireTables.Properties) properties.ZeroTerminated(name).Byte(type);
         Send(properties);
         var records = new MessageWriter(GlobalServerMsg.SERVER_RECORD_TABLE).Short(WireTables.Records.Count);
         foreach (var record in WireTables.Records)
         {
-            records.ZeroEnded(record.Name).Short(record.Fields.Count);
+            records.ZeroTerminated(record.Name).Short(record.Fields.Count);
             foreach (var column in record.Fields) records.Byte(column.Type);
         }
         Send(records);
@@ -287,14 +287,14 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
             return;
         }
         message.Int();
-        var name = message.FixedWide(NameBytes).Trim();
+        var name = message.FixedWidth(NameBytes).Trim();
         // Check the name first, because a name that is too long for its field makes the rest unreadable.
         if (!PlayerNames.Fits(name, PlayerNames.LongestRole(GameTables.Setting("CreateRoleNameMax"))))
         {
             Error(LoginError.BadName);
             return;
         }
-        var values = new object[Math.Clamp(message.Short(), 0, MostRoleValues)];
+        var values = new object[Math.Clamp(message.Short(), 0, MaxRoleValues)];
         for (var i = 0; i < values.Length; i++) values[i] = message.Tagged();
         if (World.IsTaken(name)) Error(LoginError.NameTaken);
         else
@@ -303,7 +303,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
             SendRoles();
         }
     }
-    const int MostRoleValues = 8;
+    const int MaxRoleValues = 8;
 
     void ChooseRole(string name)
     {

@@ -5,17 +5,17 @@ namespace Server.Holdings;
 
 /// <summary>
 /// The lists of people that a player has: friends, requests to be friends, contacts and blocked players. They store ids. The name, alliance
-/// and portrait beside each id are copies for the client, and <see cref="Introduce"/> updates them when they change.
+/// and portrait beside each id are copies for the client, and <see cref="UpdateEverywhere"/> updates them when they change.
 /// </summary>
 public static class Acquaintances
 {
     public const string Friends = "friend_rec", Asking = "friend_apply_rec", Contacts = "contact_rec", Blocked = "blacklist_rec";
-    const int MostPeople = 200;
+    const int MaxPeople = 200;
 
     static readonly string[] lists = [Friends, Asking, Contacts, Blocked];
 
     public static bool Has(Player owner, string list, Player person) => RowOf(owner, list, person) is not null;
-    public static bool IsFull(Player owner, string list) => owner.Thing.Table(list).Rows.Count >= MostPeople;
+    public static bool IsFull(Player owner, string list) => owner.Thing.Table(list).Rows.Count >= MaxPeople;
 
     /// <summary>Adds somebody to a list. Returns null if they are already in it, or if the list is full.</summary>
     public static Row? Add(Player owner, string list, Player person)
@@ -32,14 +32,14 @@ public static class Acquaintances
     }
 
     /// <summary>Removes a request to be friends between two players, whoever made it.</summary>
-    public static void EndRequest(Player one, Player other)
+    public static void RemoveRequest(Player one, Player other)
     {
         Remove(one, Asking, other);
         Remove(other, Asking, one);
     }
 
     /// <summary>Updates a player's name, alliance and portrait in everybody's lists.</summary>
-    public static void Introduce(Player person)
+    public static void UpdateEverywhere(Player person)
     {
         foreach (var other in person.World.Players)
             foreach (var list in lists)
@@ -47,7 +47,7 @@ public static class Acquaintances
     }
 
     /// <summary>Updates all entries of a player's lists, because worlds saved by older versions have outdated names in them.</summary>
-    public static void Renew(Player owner)
+    public static void UpdateLists(Player owner)
     {
         foreach (var list in lists)
             foreach (var row in owner.Thing.Table(list).Rows)

@@ -8,7 +8,7 @@ public static class AllianceLand
 {
     internal const string Held = "land";
 
-    public static bool IsSuch(PlainRow field) => field.Int("OccupyType") == 1;
+    public static bool IsAllianceLand(PlainRow field) => field.Int("OccupyType") == 1;
     public static IReadOnlyList<Row> Of(Thing alliance) => alliance.Table(Held).Rows;
     internal static int VersionOf(Thing alliance) => alliance.Table(Held).Version;
     public static bool HasEnoughGold(Thing alliance) =>
@@ -46,5 +46,5 @@ public static class AllianceLand
     public static IEnumerable<string> CardsOf(Thing alliance) => Each(alliance, "OccupyCard");
 
     static IEnumerable<string> Each(Thing alliance, string gain) =>
-        Of(alliance).Select(row => Fields.Described(row.Int("kind"), row.Int("level"))?[gain]).OfType<string>().Where(static one => one.Length > 0);
+        Of(alliance).Select(row => Fields.FindRow(row.Int("kind"), row.Int("level"))?[gain]).OfType<string>().Where(static one => one.Length > 0);
 }

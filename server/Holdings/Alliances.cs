@@ -45,7 +45,7 @@ public enum NewsKind
 }
 
 /// <summary>
-/// The alliances of the world. What a client must know of its own alliance is stored in the player's properties, and <see cref="Renew"/>
+/// The alliances of the world. What a client must know of its own alliance is stored in the player's properties, and <see cref="UpdateMember"/>
 /// updates them after each change.
 /// </summary>
 public static class Alliances
@@ -53,7 +53,7 @@ public static class Alliances
     public const string Kind = "alliance";
     public const int NoOffice = 0, Leader = 1;
 
-    const int AllRights = (1 << 13) - 1, MostNews = 200;
+    const int AllRights = (1 << 13) - 1, MaxNews = 200;
     const string Members = "members", Log = "log", Offices = "offices";
 
     // ---------- members
@@ -164,8 +164,8 @@ public static class Alliances
         foreach (var other in player.World.All(Kind))
             if (other.Table("requests").RowBy("player", player.Uid) is { } request) other.Table("requests").Remove(request);
         alliance.Table(Members).Add(("player", player.Uid), ("joined", now), ("office", office));
-        Renew(alliance, player);
-        Forts.ShowOwn(player);
+        UpdateMember(alliance, player);
+        Forts.UpdateFounded(player);
         player.World.Events.Tell(player, GameEvent.AllianceJoined, alliance.Text("name"));
     }
 
@@ -176,10 +176,10 @@ public static class Alliances
         player.Thing["JoinGuildDate"] = now + Pause(player);
         // Officers can no longer let members take over this player's outposts and branch cities.
         foreach (var city in Cities.Of(player).Where(static city => city.Int("left") == 1)) city["left"] = 0;
-        Renew(null, player);
+        UpdateMember(null, player);
         // Update the others, because a group that the player led has no leader now.
-        RenewAll(player.World, alliance);
-        Forts.ShowOwn(player);
+        UpdateMembers(player.World, alliance);
+        Forts.UpdateFounded(player);
     }
 
     /// <summary>
@@ -197,7 +197,7 @@ public static class Alliances
     }
 
     /// <summary>Updates what a player's client knows of the alliance. Without an alliance all values are empty.</summary>
-    public static void Renew(Thing? alliance, Player player)
+    public static void UpdateMember(Thing? alliance, Player player)
     {
         var (role, row) = (player.Thing, alliance is null ? null : MemberRow(alliance, player));
         var office = row?.Int("office") ?? NoOffice;
@@ -212,12 +212,12 @@ public static class Alliances
         var name = alliance?.Text("name") ?? "";
         if (name == role.Text("GuildName")) return;
         role["GuildName"] = name;
-        Acquaintances.Introduce(player);
+        Acquaintances.UpdateEverywhere(player);
     }
 
-    public static void RenewAll(GameWorld world, Thing alliance)
+    public static void UpdateMembers(GameWorld world, Thing alliance)
     {
-        foreach (var (player, _) in MembersOf(world, alliance)) Renew(alliance, player);
+        foreach (var (player, _) in MembersOf(world, alliance)) UpdateMember(alliance, player);
     }
 
     public static bool LeadsGroup(Thing alliance, int office) => (RightsOf(alliance, office) >> (int)AllianceRight.LeadGroup & 1) == 1;
@@ -248,7 +248,7 @@ public static class Alliances
         var log = alliance.Table(Log);
         // If the log is full, first remove entries that repeat others, so that nobody can erase its history by doing the same thing again
         // and again.
-        if (log.Rows.Count >= MostNews)
+        if (log.Rows.Count >= MaxNews)
             log.Remove(log.Repeated(static row => (row["type"], row["content"]))
                 ?? log.Rows.GroupBy(static row => row.Int("type")).MaxBy(static news => news.Count())!.First());
         log.Add(("time", now), ("type", (int)what), ("content", string.Join(',', about)), ("category", (int)kind));

@@ -20,7 +20,7 @@ public static class Armies
     /// <summary>
     /// Gives a city all its places for armies, and updates those that live there. Call it after a city was founded, moved or renamed.
     /// </summary>
-    public static void Settle(Player player, Thing city)
+    public static void FillPlaces(Player player, Thing city)
     {
         for (var place = Raised(player, city).Count(); place < PlacesOfCity; place++)
             player.World.Give(player, Schema.ArmyOwner, army =>
@@ -72,12 +72,12 @@ public static class Armies
 
     static void Leave(Player player, Thing hero)
     {
-        Discharge(player, hero);
+        ReturnSoldiers(player, hero);
         (hero["ArmyUID"], hero["ArmyPos"]) = ("", 0);
     }
 
     /// <summary>Sends a hero's soldiers to the reserves of the city in which the army has its place.</summary>
-    public static void Discharge(Player player, Thing hero)
+    public static void ReturnSoldiers(Player player, Thing hero)
     {
         var home = Of(player, hero.Text("ArmyUID")) is { } army ? HomeOf(player, army) : null;
         Reserves.Add(home ?? player.City(player.Thing.Text("MainCityUID"))!, hero.Int("SoldierType"), hero.Int("SoldierCount"));
@@ -95,7 +95,7 @@ public static class Armies
         army["Formation"] = known.Contains(formation) ? formation
             : known.OrderBy(one => KindOf(one) != KindOf(formation)).FirstOrDefault();
         (army["ChiefUID"], army["Config"]) = (chief?.Uid ?? "", chief?.Text("Config") ?? "");
-        Recount(player, army);
+        UpdateTotals(player, army);
         player.World.Events.Tell(player, GameEvent.HeroesMoved);
         // Update the leaders of the armies, which are shown in the city.
         if (player.City(army.Text("CityUID"))?.Table("city_army_rec") is not { } shown) return;
@@ -120,7 +120,7 @@ public static class Armies
         var free = Of(player, city).First(static place => !IsLed(place));
         if (home.Table("city_army_rec").RowBy("army uid", army.Uid) is { } shown) home.Table("city_army_rec").Remove(shown);
         (army["CityUID"], free["CityUID"], army["ContainerPos"], free["ContainerPos"]) = (city.Uid, home.Uid, free["ContainerPos"], army["ContainerPos"]);
-        foreach (var both in (Thing[])[home, city]) Settle(player, both);
+        foreach (var both in (Thing[])[home, city]) FillPlaces(player, both);
         Lead(player, army, army.Int("Formation"));
         return true;
     }
@@ -139,18 +139,18 @@ public static class Armies
     public static int KindOf(int formation) => Change(formation)?.Int("BaseFormation") ?? formation;
 
     /// <summary>Updates an army's soldiers and speed. Call it after one of its heroes has changed.</summary>
-    public static void Recount(Player player, Thing army)
+    public static void UpdateTotals(Player player, Thing army)
     {
         var heroes = HeroesOf(player, army).ToList();
         army["SoldierCountMax"] = heroes.Sum(static hero => hero.Int("SoldierCountMax"));
         army["TotalCount"] = heroes.Sum(static hero => hero.Int("SoldierCount"));
         var slowest = heroes.Select(static hero => Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubSpeed")).DefaultIfEmpty().Min();
-        army["Speed"] = slowest * (1 + Buffs.Pace(player));
-        CountRest(player, army);
+        army["Speed"] = slowest * (1 + Buffs.ArmySpeed(player));
+        UpdateRest(player, army);
     }
 
     /// <summary>Updates until when an army is wounded or tired.</summary>
-    public static void CountRest(Player player, Thing army)
+    public static void UpdateRest(Player player, Thing army)
     {
         var (hurt, tired) = (Last("HurtTime"), Last("TiredToTime"));
         (army["ArmyHurtTime"], army["ArmyTiredToTime"]) = (hurt, tired);
@@ -194,7 +194,7 @@ public static class Armies
     public static float StaminaOf(Player player, Thing army) => HeroesOf(player, army).Select(static hero => (float)hero["Stamina"]).DefaultIfEmpty().Min();
 
     /// <summary>Returns the damage that an army does to a city's walls.</summary>
-    public static int SiegeOf(Player player, Thing army) =>
+    public static int WallDamageOf(Player player, Thing army) =>
         HeroesOf(player, army).Sum(static hero => (int)MathF.Ceiling((float)hero["SiegeRatio"] * hero.Int("SoldierCount")));
 
     /// <summary>
@@ -205,9 +205,9 @@ public static class Armies
     /// <param name="whole">Seconds that the whole work takes.</param>
     public static long HelpToBuild(Player player, Thing army, long left, long whole)
     {
-        const int leastPart = 10;
+        const int minPart = 10;
         var helped = (long)(left / 2 / HeroesOf(player, army).Select(HeroValues.Building).DefaultIfEmpty(1).Max());
-        return Math.Min(left, Math.Max(helped, whole / leastPart));
+        return Math.Min(left, Math.Max(helped, whole / minPart));
     }
 
     public static bool IsHurt(Thing army, long now) => (army.Int("Status") & Hurt) != 0 && now < army.Long("ArmyHurtTime");
@@ -216,7 +216,7 @@ public static class Armies
 
     /// <summary>Applies the losses of a fight to an army. The wounded soldiers join the reserves of the city.</summary>
     /// <param name="hurtUntil">Until when heroes are wounded who have lost all their soldiers.</param>
-    public static void Suffer(Player player, Thing army, BattleOutcome battle, long hurtUntil, bool defended = false)
+    public static void ApplyLosses(Player player, Thing army, BattleOutcome battle, long hurtUntil, bool defended = false)
     {
         foreach (var hero in HeroesOf(player, army))
         {
@@ -226,13 +226,13 @@ public static class Armies
             if (HomeOf(player, army) is { } home) Reserves.Add(home, Soldiers.ClassOf(hero.Int("SoldierLvType")), battle.Wounded(PlaceOf(hero), defended));
             if (fought && hero.Int("SoldierCount") == 0) hero["HurtTime"] = hurtUntil;
         }
-        Recount(player, army);
+        UpdateTotals(player, army);
     }
 
     /// <summary>Takes some percent of each hero's soldiers away. Losses are rounded down, so small groups lose nobody.</summary>
-    public static void Lose(Player player, Thing army, int percent)
+    public static void LosePercent(Player player, Thing army, int percent)
     {
         foreach (var hero in HeroesOf(player, army)) hero["SoldierCount"] = Forecast.Left(hero.Int("SoldierCount"), percent);
-        Recount(player, army);
+        UpdateTotals(player, army);
     }
 }

@@ -11,14 +11,14 @@ public static class Away
     /// <summary>
     /// Returns whether a city has come here for a battle. This doesn't hold for the player's other cities, which never move.
     /// </summary>
-    public static bool IsGuest(MapCity city) => city.Owner is { } lord && Is(lord) && !Cities.MayLeave(city);
+    public static bool IsGuest(MapCity city) => city.Owner is { } lord && Is(lord) && !Cities.CanGiveUp(city);
 
     /// <summary>
     /// Returns whether a player and the holder of a city have both come for the same battle. Then they have no truce, and no distance is
     /// too great.
     /// </summary>
-    public static bool Meet(Player player, MapCity? city) => city is { Owner: { } other } && other != player && IsGuest(city)
-        && (Ruins.IsInside(player) && Ruins.IsInside(other) || Island.Meet(player, other));
+    public static bool AreInSameBattle(Player player, MapCity? city) => city is { Owner: { } other } && other != player && IsGuest(city)
+        && (Ruins.IsInside(player) && Ruins.IsInside(other) || Island.CanFight(player, other));
 
     /// <summary>Returns whether the place belongs to such a battle.</summary>
     public static bool Holds(LocalServer server, int x, int y) => Ruins.Holds(server, x, y) || Island.Holds(server, x, y);

@@ -16,7 +16,7 @@ public static class Bag
         {
             player.World.Give(player, Schema.MaterialOwner, stack => (stack["Config"], stack["Amount"]) = (item, amount));
             Heroes.Remember(player, item);
-            Medals.Got(player, item);
+            Medals.AddMedal(player, item);
         }
     }
 

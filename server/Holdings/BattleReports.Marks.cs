@@ -11,7 +11,7 @@ public static partial class BattleReports
 {
     const string Mine = "ReportPersonallyRec", Kept = "ReportFavoritesRec", Folded = "ReportOverlayRec";
     /// <summary>The most reports that a player can keep.</summary>
-    public const int MostKept = 50;
+    public const int MaxKept = 50;
 
     public static IReadOnlyList<Row> Of(Player player) => player.Thing.Table(Mine).Rows;
     public static IReadOnlyList<Row> KeptBy(Player player) => [.. player.Thing.Table(Kept).Rows.Where(static report => report.Int("collected") == 1)];
@@ -48,10 +48,10 @@ public static partial class BattleReports
         if (kept is null && (Find(owner, uid) is null || StoryOf(owner, uid) is null)) return null;
         if (kept is null)
         {
-            if (player.Thing.Table(Kept).Rows.Count >= MostKept) LetGo(player);
+            if (player.Thing.Table(Kept).Rows.Count >= MaxKept) DeleteUnkept(player);
             kept = Copy(Find(owner, uid)!, player, Kept);
             kept["collected"] = 0;
-            if (owner != player) TakeOver(player, owner, uid);
+            if (owner != player) CopyStory(player, owner, uid);
         }
         kept["collected"] = 1 - kept.Int("collected");
         foreach (var list in (string[])[Mine, Folded])
@@ -60,7 +60,7 @@ public static partial class BattleReports
     }
 
     /// <summary>Deletes the reports that the player no longer keeps.</summary>
-    static void LetGo(Player player)
+    static void DeleteUnkept(Player player)
     {
         foreach (var report in player.Thing.Table(Kept).Rows.Where(static report => report.Int("collected") == 0).ToList())
         {
@@ -72,14 +72,14 @@ public static partial class BattleReports
     /// <summary>
     /// Prepares the kept reports when a player enters the game. Worlds saved by older versions have them among the player's own reports.
     /// </summary>
-    public static void ListKept(Player player)
+    public static void PrepareKept(Player player)
     {
-        LetGo(player);
+        DeleteUnkept(player);
         foreach (var report in Of(player))
             if (report.Int("collected") == 1 && player.Thing.Table(Kept).RowBy("battle uid", report.Text("battle uid")) is null) Copy(report, player, Kept);
     }
 
-    static void TakeOver(Player player, Player owner, string uid)
+    static void CopyStory(Player player, Player owner, string uid)
     {
         if (StoryOf(player, uid) is null && StoryOf(owner, uid) is { } story)
             player.World.Give(player, Battle, copy =>
@@ -89,7 +89,7 @@ public static partial class BattleReports
         foreach (var earlier in Before(owner, uid).Reverse())
         {
             if (player.Thing.Table(Folded).RowBy("battle uid", earlier.Text("battle uid")) is null) Copy(earlier, player, Folded)["led to"] = uid;
-            TakeOver(player, owner, earlier.Text("battle uid"));
+            CopyStory(player, owner, earlier.Text("battle uid"));
         }
     }
 

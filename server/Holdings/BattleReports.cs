@@ -146,7 +146,7 @@ public static partial class BattleReports
         var earlier = Fold(player, before, uid);
         while (reports.Rows.Count >= Most)
         {
-            var old = FirstToGo(player, reports);
+            var old = FindReportToDelete(player, reports);
             reports.Remove(old);
             Forget(player, old.Text("battle uid"));
         }
@@ -166,7 +166,7 @@ public static partial class BattleReports
         if (attacked && battle.Won) player.World.Events.Tell(player, GameEvent.FightWon);
         // Count the fights of a march as one battle, and don't count it for a player who was only represented by guards.
         if (before.Length > 0 || battle.Result == BattleOutcome.Unopposed || !attacked && (defender.IsGuard || defender.KeepsLand)) return;
-        if (prize.IsCity && prize.Taken != BattlePrize.NotWanted && FamousCities.IsOne(prize.Type))
+        if (prize.IsCity && prize.Taken != BattlePrize.NotWanted && FamousCities.IsFamousCity(prize.Type))
             player.World.Events.Tell(player, GameEvent.FamousCityFought);
         if (attacker.Alliance.Length > 0 && defender.Alliance.Length > 0 && attacker.Alliance != defender.Alliance)
             player.World.Events.Tell(player, GameEvent.AllianceFought);
@@ -176,7 +176,7 @@ public static partial class BattleReports
     /// Returns the report to delete when the list is full. It is the oldest one, but at least half of the reports are kept for fights in
     /// which the player's own armies took part, however often guards fight.
     /// </summary>
-    static Row FirstToGo(Player player, Table reports)
+    static Row FindReportToDelete(Player player, Table reports)
     {
         var ofGuards = reports.Rows.Where(report => StoryOf(player, report.Text("battle uid"))?.Int("by guards") == 1).ToList();
         return ofGuards.Count * 2 > reports.Rows.Count ? ofGuards[0] : reports.Rows[0];
@@ -206,7 +206,7 @@ public static partial class BattleReports
                 + (prize.Fate.Length > 0 ? BattleStory.Line(prize.Fate) : "")
                 + (attacked && prize.Found.Count > 0 ? BattleStory.Found(prize.Found) : "")
                 + (!unopposed && prize != BattlePrize.Arena && AreAtWar(player.World, attacker, defender) ? BattleStory.ForTheWar : "")
-                + (attacked && prize.Prestige > 0 ? BattleStory.Earned(prize.Prestige) : "") + (attacked ? prize.Lesson : "");
+                + (attacked && prize.Prestige > 0 ? BattleStory.WritePrestige(prize.Prestige) : "") + (attacked ? prize.Lesson : "");
         });
         return (string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture))),
             attacked || battle.Result is not (Won or Lost) ? battle.Result : Won + Lost - battle.Result);

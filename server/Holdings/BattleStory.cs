@@ -30,12 +30,12 @@ public sealed class BattleStory
     }
 
     /// <summary>Starts counting the exploit that the player gains in this fight. What was gained before is in other reports.</summary>
-    internal void Begin() => exploit = ExploitNow;
+    internal void Begin() => exploit = CurrentExploit;
 
     /// <summary>Soldiers that the army lost to the terrain before the fight.</summary>
-    internal int LostBefore { get; set; }
+    internal int LostToTerrain { get; set; }
     /// <summary>Soldiers that the army lost in the traps of a city.</summary>
-    internal int Trapped { get; set; }
+    internal int LostToTraps { get; set; }
 
     /// <summary>Lets the side fight under a player's flag.</summary>
     internal void Carry(Player lord) => flag = Styles.FlagOf(lord);
@@ -43,7 +43,7 @@ public sealed class BattleStory
     /// <summary>Returns the story for a player for whom others have fought, without what those have gained.</summary>
     internal BattleStory WithoutGains() => new([.. fighters.Select(static hero => hero with { Exp = null })]);
 
-    long ExploitNow => player?.Thing.Long("ExploitTotal") ?? 0;
+    long CurrentExploit => player?.Thing.Long("ExploitTotal") ?? 0;
 
     /// <inheritdoc cref="BattleSide.Of(Player, Thing, Func{Thing, int}, int)"/>
     public static BattleStory Of(Player player, Thing army, Func<Thing, int>? soldiers = null, int level = 0) =>
@@ -71,15 +71,15 @@ public sealed class BattleStory
     public static readonly string ForTheWar = $"#{(int)ReportRecord.ExploitOfWar}";
 
     /// <summary>Writes the winner's prestige. The second number would be that of the alliance, which has none.</summary>
-    public static string Earned(int prestige) => $"#{(int)ReportRecord.Experience},{prestige},0";
+    public static string WritePrestige(int prestige) => $"#{(int)ReportRecord.Experience},{prestige},0";
 
     public static string Write(BattleStory attacker, BattleStory defender, uint terrain)
     {
         var records = attacker.Records(AttackerSide, 0).Concat(defender.Records(DefenderSide, FirstDefender));
         records = records.Append([(int)ReportRecord.Flags, attacker.flag.Type, attacker.flag.Level, defender.flag.Type, defender.flag.Level]);
         if (Battles.LandOf(terrain) is var (climate, ground))
-            records = records.Append([(int)ReportRecord.PreLose, attacker.LostBefore, defender.LostBefore, ground, climate]);
-        if (attacker.Trapped > 0) records = records.Append([(int)ReportRecord.Line, $"UIBattleReport_Trapped^{attacker.Trapped}"]);
+            records = records.Append([(int)ReportRecord.PreLose, attacker.LostToTerrain, defender.LostToTerrain, ground, climate]);
+        if (attacker.LostToTraps > 0) records = records.Append([(int)ReportRecord.Line, $"UIBattleReport_Trapped^{attacker.LostToTraps}"]);
         return string.Join('#',
             records.Select(static record => string.Join(',', record.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))));
     }
@@ -100,6 +100,6 @@ public sealed class BattleStory
         }
         string[] buffs = [.. fighters.SelectMany(static hero => hero.Mark?.Text("buffs").Split(',', StringSplitOptions.RemoveEmptyEntries) ?? []).Distinct()];
         if (buffs.Length > 0) yield return [(int)ReportRecord.Buffs, side, .. buffs];
-        if (ExploitNow > exploit) yield return [(int)ReportRecord.Exploit, side, ExploitNow - exploit];
+        if (CurrentExploit > exploit) yield return [(int)ReportRecord.Exploit, side, CurrentExploit - exploit];
     }
 }

@@ -52,7 +52,7 @@ public static class Battles
     public const int StepTime = 100;
     const int FirstDefender = 5;
     /// <summary>Tables write chances as fractions of 1 and percentages, and battles as thousandths.</summary>
-    const int Chances = 1000, Percent = 10;
+    const int PerThousand = 1000, Percent = 10;
     const uint Climates = 100;
 
     static readonly Lazy<(BattleSim Library, byte[] Mesh)> ready = new(static () =>
@@ -159,7 +159,7 @@ public static class Battles
             woundedShare = (GameTables.Get("Hero").Find("ID", config)?.Int("WounderRateBase") ?? 0) * Percent,
         };
 
-        int ChanceOf(float own, string added) => (int)MathF.Round((own + Added(added)) * Chances);
+        int ChanceOf(float own, string added) => (int)MathF.Round((own + Added(added)) * PerThousand);
         float Added(string name) => hero is null ? 0 : (float)hero[name];
     }
 }

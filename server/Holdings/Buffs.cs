@@ -7,7 +7,7 @@ namespace Server.Holdings;
 static class Buffs
 {
     /// <summary>The table with the technologies that the player has researched.</summary>
-    public const string FoundOut = "ScieTechFinishRec";
+    public const string Researched = "ScieTechFinishRec";
 
     /// <summary>Returns the buffs that work as long as the player has what brings them.</summary>
     public static IEnumerable<string> Of(Player player) =>
@@ -24,19 +24,19 @@ static class Buffs
     public static IEnumerable<string> EffectsOf(string buff) => GameTables.Get("Buffer").Find("BuffID", buff)?.List("EffectID") ?? [];
 
     /// <summary>Returns by how much the player's technologies raise a value.</summary>
-    public static double OfScholars(Player player, string name) => player.Thing.Table(FoundOut).Rows
+    public static double TechnologyBonus(Player player, string name) => player.Thing.Table(Researched).Rows
         .Select(static row => GameTables.Get("ScieTech").Find("ScieTechID", row.Int("technology id"))?["Modify"])
         .SelectMany(static pack => GameTables.Get("CityPropPack").Find("ID", pack ?? "")?.Bonuses("PropList") ?? [])
         .Where(bonus => bonus.Name == name).Sum(static bonus => bonus.Value);
 
     /// <summary>Returns by how much all buffs and technologies speed up the player's armies.</summary>
-    public static float Pace(Player player)
+    public static float ArmySpeed(Player player)
     {
         const string pace = "ArmySpeedMul";
         const float whole = 10_000;
         var buffs = player.Thing.Table("buff_rec").Rows.Where(row => row.Text("target") == player.Uid).Select(static row => row.Text("buff"))
             .Concat(Of(player));
-        return (float)(OfScholars(player, pace) + buffs.SelectMany(BonusesOf).Where(static bonus => bonus.Name == pace)
+        return (float)(TechnologyBonus(player, pace) + buffs.SelectMany(BonusesOf).Where(static bonus => bonus.Name == pace)
             .Sum(static bonus => bonus.Value)) / whole;
     }
 }

@@ -26,27 +26,27 @@ public static class BuildingEffects
     public static bool IsBranch(Player player, Thing city) => city.Uid != player.Thing.Text("MainCityUID");
 
     /// <summary>Returns how many soldiers each hero can lead in addition to those that the hero's level allows.</summary>
-    public static int MoreSoldiers(Player player) => Level(player, BUILD_TYPE_BARRACKS, "CommanderHouseDetail", inBranch: false)?.Int("HeroLeadership") ?? 0;
+    public static int ExtraSoldiers(Player player) => Level(player, BUILD_TYPE_BARRACKS, "CommanderHouseDetail", inBranch: false)?.Int("HeroLeadership") ?? 0;
     /// <summary>Returns how many armies the player can have in addition to those that the rank allows.</summary>
-    public static int MoreArmies(Player player) =>
+    public static int ExtraArmies(Player player) =>
         (Level(player, BUILD_TYPE_DRILL_GROUND, "DrillGroundDetial")?.Int("ArmyCount")
             ?? 0) + Math.Max(Level(player, BUILD_TYPE_BARRACKS, "CommanderHouseDetail", inBranch: false)?.Int("Manpower") ?? 0,
             Level(player, BUILD_TYPE_BARRACKS, "CommanderHouseDetail", inBranch: true)?.Int("Manpower") ?? 0);
     /// <summary>Returns the seconds until the next free invitation to the city.</summary>
-    public static long LetterPause(Player player) =>
+    public static long CityInvitationPause(Player player) =>
         (long)((Level(player, BUILD_TYPE_PUB, "TavernDetail", inBranch: false)?.Float("WorldRecruitCD") ?? HoursOfDay) * Hour);
     /// <summary>Returns the seconds until the next free invitation to the provinces.</summary>
-    public static long ProvincePause(Player player) =>
+    public static long ProvinceInvitationPause(Player player) =>
         (long)((Level(player, BUILD_TYPE_PUB, "TavernDetail", inBranch: true)?.Float("RegionRecruitCD") ?? HoursOfDay) * Hour);
 
     /// <summary>Returns how long building work takes in a city with its academy's bonus, in seconds.</summary>
     public static int WorkTime(Thing city, int seconds) => BuildingKinds.WorkTime(seconds, In(city, BUILD_TYPE_TECHNOLOGY_CENTER, Study)?.Int("TechSpeedUp") ?? 0);
     /// <summary>Returns the part of the price of building work that the player gets back, in percent.</summary>
-    public static int WorkSaved(Thing city) => In(city, BUILD_TYPE_TECHNOLOGY_CENTER, Study)?.Int("TechCostReduce") ?? 0;
+    public static int WorkRefund(Thing city) => In(city, BUILD_TYPE_TECHNOLOGY_CENTER, Study)?.Int("TechCostReduce") ?? 0;
     /// <summary>Returns the row for the level of the player's best academy, or null without one.</summary>
     public static PlainRow? AcademyOf(Player player) => Level(player, BUILD_TYPE_TECHNOLOGY_CENTER, Study);
     /// <summary>Returns how long a beaten hero is wounded, in seconds.</summary>
-    public static long Recovery(Player player) => Wounds.LongestSeconds * (Whole - (Level(player, BUILD_TYPE_CULTURE_CENTER, Art)?.Int("ArtSpeedUp") ?? 0)) / Whole;
+    public static long WoundedSeconds(Player player) => Wounds.LongestSeconds * (Whole - (Level(player, BUILD_TYPE_CULTURE_CENTER, Art)?.Int("ArtSpeedUp") ?? 0)) / Whole;
 
     /// <summary>Gives a part of the price back after a hero has learned a talent.</summary>
     public static void RefundTalent(Player player, (string Id, long Count) price)
@@ -60,11 +60,11 @@ public static class BuildingEffects
     // ---------- defence of a city
 
     /// <summary>Returns how many allied armies that guard the city fight as well as at home.</summary>
-    public static int GuestsOf(MapCity city) => In(city, BUILD_TYPE_ALLIANCE_BARRACKS, "AllianceBarracksDetial")?.Int("ReinforcementsCount") ?? 0;
+    public static int MaxAlliedGuards(MapCity city) => In(city, BUILD_TYPE_ALLIANCE_BARRACKS, "AllianceBarracksDetial")?.Int("ReinforcementsCount") ?? 0;
     /// <summary>Returns by how much the watchtower makes the walls stronger, in percent.</summary>
-    public static int TowerOf(MapCity city) => In(city, BUILD_TYPE_BARTIZAN, BuildingKinds.Table("TowerDetail", IsBranch(city)))?.Int("TowerDes") ?? 0;
+    public static int WatchtowerBonus(MapCity city) => In(city, BUILD_TYPE_BARTIZAN, BuildingKinds.Table("TowerDetail", IsBranch(city)))?.Int("TowerDes") ?? 0;
     /// <summary>Returns how many of the attackers fall into the city's traps, in percent.</summary>
-    public static int TrapsOf(MapCity city) => In(city, BUILD_TYPE_TRAP, BuildingKinds.Table("TrapDetail", IsBranch(city)))?.Int("TrapDes") ?? 0;
+    public static int TrappedPercent(MapCity city) => In(city, BUILD_TYPE_TRAP, BuildingKinds.Table("TrapDetail", IsBranch(city)))?.Int("TrapDes") ?? 0;
 
     static bool IsBranch(MapCity city) => city.Owner is { } lord && city.State?.Text("city uid") != lord.Thing.Text("MainCityUID");
 

@@ -13,15 +13,15 @@ static class Carts
     public static IEnumerable<Drop> Load(Player player, Drop drop)
     {
         var kind = Array.IndexOf(Purse.ResourceIds, drop.Id);
-        var carts = kind < 0 ? 0 : (int)(Math.Max(0, drop.Count - RoomOf(player, kind + 1)) / LoadOf(ids[kind]));
+        var carts = kind < 0 ? 0 : (int)(Math.Max(0, drop.Count - RoomOf(player, kind + 1)) / CapacityOf(ids[kind]));
         if (carts > 0)
         {
             player.World.Events.Tell(player, GameEvent.Carted, ids[kind], carts);
             yield return Rewards.One(ids[kind], carts);
         }
-        yield return carts > 0 ? drop with { Count = drop.Count - carts * LoadOf(ids[kind]) } : drop;
+        yield return carts > 0 ? drop with { Count = drop.Count - carts * CapacityOf(ids[kind]) } : drop;
     }
 
     static long RoomOf(Player player, int resource) => Math.Max(0, Purse.Stock(player, resource).Long("maximum") - Purse.Resource(player, resource));
-    static int LoadOf(string cart) => Rewards.Choices(GameTables.Get("Hero").Find("ID", cart)!.Int("DropGroupID")).Single().Count;
+    static int CapacityOf(string cart) => Rewards.Choices(GameTables.Get("Hero").Find("ID", cart)!.Int("DropGroupID")).Single().Count;
 }

@@ -21,10 +21,10 @@ public static class Cities
     internal const string Free = "free_city_rec";
     const string Homes = "city_rec";
     /// <summary>How far the walls reach from the middle tile.</summary>
-    internal const int Walls = 1;
+    internal const int WallRadius = 1;
     const int Whole = 100;
     /// <summary>How long it takes until broken walls are repaired, and until beaten guards return.</summary>
-    const long MendSeconds = ServerDays.Seconds, GuardSeconds = 7_200;
+    const long RepairSeconds = ServerDays.Seconds, GuardReturnSeconds = 7_200;
 
     public static IEnumerable<Row> Of(Player player) => player.Thing.Table(Homes).Rows.Concat(player.Thing.Table(Outposts).Rows);
 
@@ -36,7 +36,7 @@ public static class Cities
         : MainOf(player) is { } city ? (city.Int("x"), city.Int("y")) : null;
 
     /// <summary>Returns the player who will return to an empty town, because their city is only away for a battle.</summary>
-    public static Player? AwayFrom(GameWorld world, MapCity? city) => city is { Owner: null, Alliance: null }
+    public static Player? AbsentOwnerOf(GameWorld world, MapCity? city) => city is { Owner: null, Alliance: null }
         ? world.Players.FirstOrDefault(lord => Away.Is(lord) && HomeOf(lord) == city.Place) : null;
 
     /// <summary>Returns the places where nobody else can settle. They include those of players who are away for a battle.</summary>
@@ -57,9 +57,9 @@ public static class Cities
     public static MapCity? At(LocalServer server, int x, int y)
     {
         var tiles = server.World.Tiles;
-        if ((tiles.Row(Homes, x, y, Walls) ?? tiles.Row(Outposts, x, y, Walls)) is { } row) return Of(server, server.World.PlayerOf(row), row);
+        if ((tiles.Row(Homes, x, y, WallRadius) ?? tiles.Row(Outposts, x, y, WallRadius)) is { } row) return Of(server, server.World.PlayerOf(row), row);
         if (FamousCities.At(server.World, x, y) is { } famous) return famous;
-        foreach (var place in server.Places.Standing(x - Walls, y - Walls, x + Walls, y + Walls))
+        foreach (var place in server.Places.Standing(x - WallRadius, y - WallRadius, x + WallRadius, y + WallRadius))
         {
             var small = FamousCities.IsCrossing(place.Kind);
             if (!small || (place.X, place.Y) == (x, y))
@@ -81,7 +81,7 @@ public static class Cities
     public static Player? HolderOf(GameWorld world, MapCity city) =>
         city.Owner ?? (city.Alliance is { } alliance ? world.PlayerBy(alliance.Text("leader")) : null);
 
-    internal static bool Covers(Row city, int x, int y) => Math.Abs(city.Int("x") - x) <= Walls && Math.Abs(city.Int("y") - y) <= Walls;
+    internal static bool Covers(Row city, int x, int y) => Math.Abs(city.Int("x") - x) <= WallRadius && Math.Abs(city.Int("y") - y) <= WallRadius;
 
     /// <summary>Returns whether something that belongs to the player's home was left behind when the home moved.</summary>
     public static bool IsFarFromHome(Player player, Row place, int farthest) => HomeOf(player) is var (x, y)
@@ -90,10 +90,10 @@ public static class Cities
     static Row? StateOf(GameWorld world, int x, int y) => world.Tiles.Row(Free, x, y);
 
     /// <summary>Returns whether an officer lets other members of the alliance take over this outpost or branch city.</summary>
-    public static bool IsLeft(MapCity city) => MayLeave(city) && city.State!.Int("left") == 1;
+    public static bool IsOfferedToMembers(MapCity city) => CanGiveUp(city) && city.State!.Int("left") == 1;
 
     /// <summary>Returns whether a player can give a city up, which is any but the main city.</summary>
-    public static bool MayLeave(MapCity city) => city is { Owner: { } owner, State: { } state } && state.Text("city uid") != owner.Thing.Text("MainCityUID");
+    public static bool CanGiveUp(MapCity city) => city is { Owner: { } owner, State: { } state } && state.Text("city uid") != owner.Thing.Text("MainCityUID");
 
     /// <summary>Returns the level of a city on the map, which is at least 1.</summary>
     public static int LevelOnMap(Row city) => Math.Max(1, city.Int("level on the map"));
@@ -104,7 +104,7 @@ public static class Cities
     // ---------- walls
 
     /// <summary>Returns the full health of the walls. It grows with the level of the wall, and of the city itself.</summary>
-    public static int WallsOf(MapCity city)
+    public static int MaxWallHealth(MapCity city)
     {
         const int levelsOfFreeCity = 2;
         if (FamousCities.IsForAlliances(city.Kind) && FamousCities.WallsAt(city.Kind, city.Level) is { } walls) return walls;
@@ -114,35 +114,35 @@ public static class Cities
             .Where(static building => (BuildType)building.Int("building type") is BuildType.BUILD_TYPE_WALL or BuildType.BUILD_TYPE_SUB_WALL)
             .Select(static wall => wall.Int("level")).DefaultIfEmpty().Max();
         var rows = GameTables.Get("WallDetail").Rows;
-        var stronger = city is { Owner: not null, State: { } own } ? (StepOf(own)?.Int("Walls") ?? 0) + BuildingEffects.TowerOf(city) : 0;
+        var stronger = city is { Owner: not null, State: { } own } ? (StepOf(own)?.Int("Walls") ?? 0) + BuildingEffects.WatchtowerBonus(city) : 0;
         return (rows.LastOrDefault(row => row.Int("Level") <= level) ?? rows[0]).Int("Durability") * (Whole + stronger) / Whole;
     }
 
     /// <summary>Returns how much of the walls is left. They repair themselves over time.</summary>
     public static int Standing(MapCity city, long now)
     {
-        var most = WallsOf(city);
+        var most = MaxWallHealth(city);
         return city.State is { } state ? Standing(state, most, now) : most;
     }
 
     /// <param name="most">Full health of the walls that took this damage.</param>
     public static int Standing(Row state, int most, long now) =>
-        IsDamaged(state, now) ? (int)Math.Clamp(most - state.Int("damage") + most * (now - state.Long("damaged at")) / MendSeconds, 0, most) : most;
+        IsDamaged(state, now) ? (int)Math.Clamp(most - state.Int("damage") + most * (now - state.Long("damaged at")) / RepairSeconds, 0, most) : most;
 
     /// <summary>Returns whether the walls are damaged. Otherwise their health needn't be computed.</summary>
-    public static bool IsDamaged(Row state, long now) => state.Int("damage") > 0 && now < state.Long("damaged at") + MendSeconds;
+    public static bool IsDamaged(Row state, long now) => state.Int("damage") > 0 && now < state.Long("damaged at") + RepairSeconds;
 
     /// <returns>The damage that was done.</returns>
     public static int Hit(GameWorld world, MapCity city, int strength, long now)
     {
-        var (most, standing) = (WallsOf(city), Standing(city, now));
+        var (most, standing) = (MaxWallHealth(city), Standing(city, now));
         var broken = Math.Min(strength, standing);
-        var state = Known(world, city);
+        var state = GetOrAddState(world, city);
         (state["damage"], state["damaged at"]) = (most - standing + broken, now);
         return broken;
     }
 
-    internal static Row Known(GameWorld world, MapCity city) =>
+    internal static Row GetOrAddState(GameWorld world, MapCity city) =>
         city.State ?? StateOf(world, city.X, city.Y) ?? Frontier.Add(world, Free, ("x", city.X), ("y", city.Y));
 
     // ---------- guards of cities that nobody holds
@@ -153,16 +153,16 @@ public static class Cities
         if (city.Owner is not null) return null;
         var guard = GameTables.Get("city_npc_random").Rows.FirstOrDefault(row => row.Int("Type") == city.Kind && row.Int("Level") == city.Level);
         if (guard is null || GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]) is not { } army) return null;
-        var beaten = GuardsBack(city) > now ? city.State!.Int("beaten guards") : 0;
+        var beaten = GuardsReturnAt(city) > now ? city.State!.Int("beaten guards") : 0;
         return (army, Math.Max(0, guard.Int("Count") - beaten));
     }
 
-    public static long GuardsBack(MapCity city) => city.Owner is null && city.State is { } state ? state.Long("guards back") : 0;
+    public static long GuardsReturnAt(MapCity city) => city.Owner is null && city.State is { } state ? state.Long("guards back") : 0;
 
     public static void BeatGuard(GameWorld world, MapCity city, long now)
     {
-        var state = Known(world, city);
-        if (state.Long("guards back") <= now) (state["beaten guards"], state["guards back"]) = (0, now + GuardSeconds);
+        var state = GetOrAddState(world, city);
+        if (state.Long("guards back") <= now) (state["beaten guards"], state["guards back"]) = (0, now + GuardReturnSeconds);
         state["beaten guards"] = state.Int("beaten guards") + 1;
     }
 
@@ -197,17 +197,17 @@ public static class Cities
             return;
         }
         if (city.Owner is { } holder) TellAlliances(server, player, holder, city);
-        if (city is { Owner: { } lord } && !MayLeave(city)) LostCities.Lose(server, lord, LostCities.Taken);
+        if (city is { Owner: { } lord } && !CanGiveUp(city)) LostCities.RemoveCity(server, lord, LostCities.Taken);
         else if (city is { Owner: { } loser, State: { } held })
         {
             held.Table.Remove(held);
             if (loser.City(held.Text("city uid")) is { } home) Clear(server, loser, home);
-            server.Rules.Recount(loser);
+            server.Rules.UpdateProduction(loser);
         }
         else if (city.State is { } free) free.Table.Remove(free);
         player.Thing.Table(Outposts).Add(("x", city.X), ("y", city.Y), ("city uid", server.World.NextUid('C')), ("name", city.Name),
             ("level", city.IsOutpost ? city.Level : TownLevel(server, city.X, city.Y)));
-        server.Rules.Recount(player);
+        server.Rules.UpdateProduction(player);
         if (city.Owner is not null) server.Events.Tell(player, GameEvent.CityConquered);
     }
 
@@ -237,7 +237,7 @@ public static class Cities
     public static Row Raise(LocalServer server, Player player, Row outpost)
     {
         var home = server.World.Give(player, Schema.CityOwner, server.Rules.NewCity);
-        var city = Become(player, outpost, Homes, home.Uid);
+        var city = MoveToTable(player, outpost, Homes, home.Uid);
         city["city kind"] = Branch;
         server.Rules.CityFounded(player);
         return city;
@@ -247,15 +247,15 @@ public static class Cities
     public static void Reduce(LocalServer server, Player player, Row city)
     {
         if (player.City(city.Text("city uid")) is { } home) Clear(server, player, home);
-        var outpost = Become(player, city, Outposts, server.World.NextUid('C'));
+        var outpost = MoveToTable(player, city, Outposts, server.World.NextUid('C'));
         outpost["level"] = TownLevel(server, outpost.Int("x"), outpost.Int("y"));
-        server.Rules.Recount(player);
+        server.Rules.UpdateProduction(player);
     }
 
     static int TownLevel(LocalServer server, int x, int y) =>
         server.Places.Standing(x, y, x, y).Where(place => (place.X, place.Y) == (x, y)).Select(static place => place.Level).FirstOrDefault(1);
 
-    static Row Become(Player player, Row row, string table, string uid)
+    static Row MoveToTable(Player player, Row row, string table, string uid)
     {
         row.Table.Remove(row);
         var other = player.Thing.Table(table).Add(("x", row.Int("x")), ("y", row.Int("y")), ("city uid", uid), ("name", row.Text("name")), ("level", 1));

@@ -27,7 +27,7 @@ public static class Costs
     public static long Held(Player player, string id) =>
         Array.IndexOf(Purse.ResourceIds, id) is >= 0 and var resource ? Purse.Resource(player, resource + 1)
         : Array.IndexOf(Purse.MoneyIds, id) is >= 0 and var money ? Purse.Money(player, money + 1).Long("value")
-        : IsPoints(player, id) ? Convert.ToInt64(player.Thing[id]) : Bag.Count(player, id);
+        : IsPlayerProperty(player, id) ? Convert.ToInt64(player.Thing[id]) : Bag.Count(player, id);
 
     static void Take(Player player, string id, long count)
     {
@@ -35,7 +35,7 @@ public static class Costs
         else if (Array.IndexOf(Purse.MoneyIds, id) is >= 0 and var money) Purse.PayMoney(player, money + 1, count);
         else
         {
-            if (IsPoints(player, id)) player.Thing[id] = Convert.ToInt64(player.Thing[id]) - count;
+            if (IsPlayerProperty(player, id)) player.Thing[id] = Convert.ToInt64(player.Thing[id]) - count;
             else Bag.Take(player, id, (int)count);
             player.World.Events.Tell(player, GameEvent.Spent, id, count);
         }
@@ -44,20 +44,20 @@ public static class Costs
     /// <summary>Gives a part of a price back.</summary>
     public static void Return(Player player, string id, long count)
     {
-        if (Array.IndexOf(Purse.ResourceIds, id) is >= 0 and var resource) Purse.GiveAll(player, resource + 1, count);
+        if (Array.IndexOf(Purse.ResourceIds, id) is >= 0 and var resource) Purse.GiveBeyondLimit(player, resource + 1, count);
         else if (Array.IndexOf(Purse.MoneyIds, id) is >= 0 and var money) Purse.GiveMoney(player, money + 1, count);
-        else if (IsPoints(player, id)) player.Thing[id] = Convert.ToInt64(player.Thing[id]) + count;
+        else if (IsPlayerProperty(player, id)) player.Thing[id] = Convert.ToInt64(player.Thing[id]) + count;
         else Bag.Add(player, id, (int)count);
     }
 
-    static bool IsPoints(Player player, string id) => player.Thing.Layout.IndexOf(id) >= 0;
+    static bool IsPlayerProperty(Player player, string id) => player.Thing.Layout.IndexOf(id) >= 0;
 
     static string Lacking(Player player, string id) => id switch
     {
         "Silver" => "UISpeedUpLessMoney",
         "Copper" => "UIRecruit015",
         "ArenaScorePoint" => "Arena_FewPoints",
-        _ when Purse.ResourceIds.Contains(id) || IsPoints(player, id) => "UILessRes",
+        _ when Purse.ResourceIds.Contains(id) || IsPlayerProperty(player, id) => "UILessRes",
         _ => "personal_building_msg_21",
     };
 }

@@ -22,28 +22,28 @@ public static class Deeds
         foreach (var hero in Armies.HeroesOf(player, army))
             Heroes.Gain(player, hero, times * soldiers * (all - (Lessons.Of(lessons.Value, hero.Int("Level"), level)?.Reduce ?? 0)) / all);
         var exploit = soldiers / SoldiersOfExploit;
-        Earn(player, exploit);
-        if (enemy is not null) Wars.Earn(player, enemy, exploit);
+        AddExploit(player, exploit);
+        if (enemy is not null) Wars.AddExploit(player, enemy, exploit);
     }
 
     /// <summary>Gives exploit to a player. In the ruins it also counts for the reward there.</summary>
-    public static void Earn(Player player, int exploit)
+    public static void AddExploit(Player player, int exploit)
     {
         var role = player.Thing;
         (role["ExploitCur"], role["ExploitTotal"]) = (role.Int("ExploitCur") + exploit, role.Long("ExploitTotal") + exploit);
-        Ruins.Earn(player, exploit);
-        CountWeek(player, "week exploit", exploit);
+        Ruins.AddExploit(player, exploit);
+        AddToWeek(player, "week exploit", exploit);
     }
 
-    public static void Break(Player player, int walls)
+    public static void AddWallDamage(Player player, int walls)
     {
         foreach (var renown in (string[])["CurAtkCityValue", "TotalAtkCityValue", "HistoryAtkCityValue"])
             player.Thing[renown] = player.Thing.Int(renown) + walls;
-        CountWeek(player, "week attack", walls);
+        AddToWeek(player, "week attack", walls);
     }
 
     /// <summary>Adds to the member's values of this week, which the alliance can see.</summary>
-    static void CountWeek(Player player, string what, int amount)
+    static void AddToWeek(Player player, string what, int amount)
     {
         if (Alliances.Of(player) is { } alliance && Alliances.MemberRow(alliance, player) is { } row) row[what] = row.Int(what) + amount;
     }

@@ -11,7 +11,7 @@ public static class Eras
     static IEnumerable<PlainRow> Rows => GameTables.Get("WorldTrend").Rows;
 
     public static int Now(GameWorld world) => world.Only("calendar").Int("era");
-    public static long Began(GameWorld world) => world.Only("calendar").Long("era began");
+    public static long StartOf(GameWorld world) => world.Only("calendar").Long("era began");
     public static PlainRow? Row(int era) => Rows.FirstOrDefault(row => row.Int("EraIndex") == era);
 
     /// <summary>Returns the highest level of players and heroes.</summary>

@@ -32,13 +32,13 @@ public static class Estates
     public static bool IsLent(Row building) => building.Long("occupation end") > 0;
 
     /// <summary>Returns whether a building covers this tile without having its middle there.</summary>
-    public static bool Cover(GameWorld world, int x, int y) => world.Tiles.Rows(Built, x, y, Reach).Any(building => PlaceOf(building) != (x, y));
+    public static bool IsEdgeOfBuilding(GameWorld world, int x, int y) => world.Tiles.Rows(Built, x, y, Reach).Any(building => PlaceOf(building) != (x, y));
 
     /// <summary>Returns the player whose building covers a tile.</summary>
     public static Player? HolderOf(GameWorld world, int x, int y) => world.Tiles.Row(Built, x, y, Reach) is { } building ? world.PlayerOf(building) : null;
 
     /// <summary>Returns whether a building is so near that another one here would overlap with it.</summary>
-    public static bool AreNear(GameWorld world, int x, int y) => world.Tiles.Row(Built, x, y, 2 * Reach) is not null;
+    public static bool IsTooNear(GameWorld world, int x, int y) => world.Tiles.Row(Built, x, y, 2 * Reach) is not null;
 
     // ---------- kinds and levels
 
@@ -56,14 +56,14 @@ public static class Estates
 
     // ---------- walls
 
-    public static int WallsOf(Row building) => StepOf(building)?.Int("MaxDur") ?? 0;
+    public static int MaxWallHealth(Row building) => StepOf(building)?.Int("MaxDur") ?? 0;
 
-    public static int Standing(Row building, long now) => Cities.Standing(building, WallsOf(building), now);
+    public static int Standing(Row building, long now) => Cities.Standing(building, MaxWallHealth(building), now);
 
     /// <returns>The damage that was done.</returns>
     public static int Hit(Row building, int strength, long now)
     {
-        var (most, standing) = (WallsOf(building), Standing(building, now));
+        var (most, standing) = (MaxWallHealth(building), Standing(building, now));
         var broken = Math.Min(strength, standing);
         (building["damage"], building["damaged at"]) = (most - standing + broken, now);
         return broken;
@@ -72,15 +72,15 @@ public static class Estates
     // ---------- removal
 
     /// <summary>Removes a building. The land below it keeps its own yield.</summary>
-    public static void Fall(LocalServer server, Player player, int x, int y)
+    public static void RemoveBuilding(LocalServer server, Player player, int x, int y)
     {
         if (At(player, x, y) is not { } building) return;
         player.Thing.Table(Built).Remove(building);
-        Recount(server, player, x, y);
+        UpdateYield(server, player, x, y);
     }
 
     /// <summary>Updates the yield of the land after a building was finished or removed.</summary>
-    public static void Recount(LocalServer server, Player player, int x, int y)
+    public static void UpdateYield(LocalServer server, Player player, int x, int y)
     {
         if (Fields.RowOf(player, x, y) is { } field) field["added yield"] = At(player, x, y) is { } building ? YieldOf(building) : 0;
         server.Rules.BuffsChanged(player);

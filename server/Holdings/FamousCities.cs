@@ -13,16 +13,16 @@ public static class FamousCities
     /// <summary>The room for each resource in a famous city.</summary>
     public const long Stores = 500_000;
     /// <summary>How long a city can't be attacked after it was taken from another alliance.</summary>
-    const long RestSeconds = 8 * 3600;
+    const long ProtectionSeconds = 8 * 3600;
 
-    public static bool IsOne(int kind) => kind == AreaKind.Capital;
+    public static bool IsFamousCity(int kind) => kind == AreaKind.Capital;
     /// <summary>
     /// Returns whether it is a bridge or a port. Alliances take and guard these in the same way, but they bring nothing and have no levels.
     /// </summary>
     public static bool IsCrossing(int kind) => kind is AreaKind.Bridge or AreaKind.Port;
-    public static bool IsForAlliances(int kind) => IsOne(kind) || IsCrossing(kind) || AreaKind.IsWonder(kind);
+    public static bool IsForAlliances(int kind) => IsFamousCity(kind) || IsCrossing(kind) || AreaKind.IsWonder(kind);
 
-    public static IReadOnlyList<Row> Of(Thing alliance) => [.. PlacesOf(alliance).Where(static place => IsOne(place.Int("kind")))];
+    public static IReadOnlyList<Row> Of(Thing alliance) => [.. PlacesOf(alliance).Where(static place => IsFamousCity(place.Int("kind")))];
     public static IReadOnlyList<Row> Of(Player player) => Alliances.Of(player) is { } alliance ? Of(alliance) : [];
 
     /// <summary>Returns all places of an alliance, including its wonders, bridges and ports.</summary>
@@ -33,7 +33,7 @@ public static class FamousCities
 
     public static MapCity? At(GameWorld world, int x, int y)
     {
-        foreach (var row in world.Tiles.Rows(Held, x, y, Cities.Walls))
+        foreach (var row in world.Tiles.Rows(Held, x, y, Cities.WallRadius))
             if (!IsCrossing(row.Int("kind")) || (row.Int("x"), row.Int("y")) == (x, y)) return On(row.Table.Owner, row);
         return null;
     }
@@ -71,14 +71,14 @@ public static class FamousCities
         const int remembered = 3;
         const long fight = ServerDays.Seconds;
         if (IsCrossing(city.Kind) || !IsForAlliances(city.Kind)) return;
-        var state = Cities.Known(world, city);
+        var state = Cities.GetOrAddState(world, city);
         List<string> first = state.Long(Attacked) + fight > now ? [.. state.Text(First).Split(',', StringSplitOptions.RemoveEmptyEntries)] : [];
         if (first.Count < remembered && !first.Contains(attacker.Uid)) first.Add(attacker.Uid);
         (state[First], state[Attacked]) = (string.Join(',', first), now);
     }
 
     /// <summary>Returns the first attackers of the last fight for a place, even after it was won.</summary>
-    public static IEnumerable<Player> FirstAt(GameWorld world, MapCity? city) => city is { State: { } state } && IsForAlliances(city.Kind)
+    public static IEnumerable<Player> FirstAttackersAt(GameWorld world, MapCity? city) => city is { State: { } state } && IsForAlliances(city.Kind)
         ? state.Text(First).Split(',', StringSplitOptions.RemoveEmptyEntries).Select(world.PlayerBy).OfType<Player>() : [];
 
     // ---------- changes of the holder
@@ -95,7 +95,7 @@ public static class FamousCities
             for (var kind = 1; kind <= Purse.Kinds; kind++) row[Stock(kind)] = before!.Long(Stock(kind));
         if (before is not null) (row[First], row[Attacked]) = (before[First], before[Attacked]);
         before?.Table.Remove(before);
-        if (city.Alliance is not null) Cities.SetTruce(row, Cities.AfterDefeat, now + RestSeconds);
+        if (city.Alliance is not null) Cities.SetTruce(row, Cities.AfterDefeat, now + ProtectionSeconds);
         Alliances.Tell(alliance, now, AllianceNews.CityTaken, NewsKind.War, NameOf(server, city));
         if (city.Alliance is { } robbed) Alliances.Tell(robbed, now, AllianceNews.CityLost, NewsKind.War, alliance.Text("name"), NameOf(server, city));
         if (IsCrossing(city.Kind))
@@ -106,13 +106,13 @@ public static class FamousCities
         // Lift the fog there for the members, because the land around a wonder belongs to others, who would not do it.
         if (AreaKind.IsWonder(city.Kind))
             foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-                Fog.Lift(member, server.Places.AreaAt(city.X, city.Y).Province);
+                Fog.RevealProvince(member, server.Places.AreaAt(city.X, city.Y).Province);
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance)) server.Events.Tell(member, GameEvent.FamousCityTaken, "", city.Level);
         News.Tell(server, alliance, "UIAlliance_CityTaken", victor.Name, city.Name);
         server.Rules.Proclaim("AllianceLogType030", alliance.Text("name"), city.Name);
         if (city.Alliance is not { } loser) return;
-        server.Rules.FamousCityLost(loser, alliance, city, now + RestSeconds);
-        if (IsOne(city.Kind)) Nations.CityLost(server, loser, alliance);
+        server.Rules.FamousCityLost(loser, alliance, city, now + ProtectionSeconds);
+        if (IsFamousCity(city.Kind)) Nations.CityLost(server, loser, alliance);
     }
 
     /// <summary>Tells all clients who holds a bridge or port now, because it changes where armies can march.</summary>
@@ -125,7 +125,7 @@ public static class FamousCities
     }
 
     /// <summary>Returns for how many seconds an alliance has held wonders, now and earlier.</summary>
-    public static int SecondsOfWonders(Thing alliance, long now) =>
+    public static int WonderSeconds(Thing alliance, long now) =>
         (int)(alliance.Long("wonder seconds") + PlacesOf(alliance).Where(static place => AreaKind.IsWonder(place.Int("kind")))
             .Sum(place => now - place.Long("taken at")));
 
@@ -159,12 +159,12 @@ public static class FamousCities
     public static string Stock(long kind) => $"stock {kind}";
 
     /// <summary>Returns how much of a resource each member gets in an hour.</summary>
-    public static int YieldOf(LocalServer server, Player player, int kind) => GainOf(server, player, $"PlayerRes_{kind}");
+    public static int YieldOf(LocalServer server, Player player, int kind) => MemberShareOf(server, player, $"PlayerRes_{kind}");
 
     /// <summary>Returns how much each member gets in addition with their taxes.</summary>
-    public static int TaxesOf(LocalServer server, Player player) => GainOf(server, player, "TaxCount");
+    public static int TaxesOf(LocalServer server, Player player) => MemberShareOf(server, player, "TaxCount");
 
-    static int GainOf(LocalServer server, Player player, string gain) =>
+    static int MemberShareOf(LocalServer server, Player player, string gain) =>
         (int)BuffsOf(server, player).SelectMany(Buffs.BonusesOf).Where(bonus => bonus.Name == gain).Sum(static bonus => bonus.Value);
 
     /// <summary>Returns the buffs of everything that the player's alliance holds.</summary>
@@ -173,5 +173,5 @@ public static class FamousCities
 
     static IEnumerable<string> BuffsOf(LocalServer server, Row city) => IsCrossing(city.Int("kind")) ? []
         : StepsOf(city.Int("kind")).Rows.Where(step => step.Int("UpgradeLvl") <= city.Int("level")).Select(static step => step["AddBuff"])
-            .Prepend(IsOne(city.Int("kind")) ? PlaceOf(server, city)?["OccupyBuffID"] ?? "" : "");
+            .Prepend(IsFamousCity(city.Int("kind")) ? PlaceOf(server, city)?["OccupyBuffID"] ?? "" : "");
 }

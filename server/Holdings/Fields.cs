@@ -9,23 +9,23 @@ public static class Fields
     const string Held = "player_grid_rec";
     const int OpenGround = 0;
     /// <summary>How long a field is protected after it changed hands, which is about as long as an army needs from the next city.</summary>
-    const long RestSeconds = 120;
+    const long ProtectionSeconds = 120;
 
     /// <summary>Returns the row of "ResourcesBlock" for a tile. Open ground has one, too. Returns null for water and rock.</summary>
     public static PlainRow? At(LocalServer server, int x, int y)
     {
         var (kind, level) = server.Places.ResourceAt(x, y);
         if (kind == 0) return server.Places.IsOpen(x, y) ? GameTables.Get("ResourcesBlock").Find("ResType", OpenGround) : null;
-        return Described(kind, level);
+        return FindRow(kind, level);
     }
 
-    internal static PlainRow? Described(int kind, int level) =>
+    internal static PlainRow? FindRow(int kind, int level) =>
         GameTables.Get("ResourcesBlock").Rows.FirstOrDefault(row => row.Int("ResType") == kind && row.Int("ResLevel") == level);
 
     /// <summary>Returns the buffs of the player's special land.</summary>
     public static IEnumerable<string> BuffsOf(Player player) =>
         Of(player).Where(static row => GreatPlaces.Has(row.Int("resource type")))
-            .Select(static row => Described(row.Int("resource type"), row.Int("level"))?["OccupyBuff"]).OfType<string>();
+            .Select(static row => FindRow(row.Int("resource type"), row.Int("level"))?["OccupyBuff"]).OfType<string>();
 
     /// <summary>Returns whether it is open ground without a resource.</summary>
     public static bool IsOpen(PlainRow field) => field.Int("ResType") == OpenGround;
@@ -48,8 +48,8 @@ public static class Fields
     /// Returns whether a field is protected because it was just taken from somebody. Until then nobody can march there, and the new holder
     /// can't give it up.
     /// </summary>
-    public static bool Rests(LocalServer server, int x, int y) => RestsUntil(server, x, y) > server.Clock.Now;
-    public static long RestsUntil(LocalServer server, int x, int y) => server.World.Tiles.Row(Held, x, y)?.Long("delayed time") ?? 0;
+    public static bool IsProtected(LocalServer server, int x, int y) => ProtectedUntil(server, x, y) > server.Clock.Now;
+    public static long ProtectedUntil(LocalServer server, int x, int y) => server.World.Tiles.Row(Held, x, y)?.Long("delayed time") ?? 0;
 
     /// <summary>Returns the army of the game that guards a field, or null.</summary>
     public static PlainRow? GuardOf(PlainRow field)
@@ -63,7 +63,7 @@ public static class Fields
     public static void Take(LocalServer server, Player player, int x, int y)
     {
         if (At(server, x, y) is not { } field) return;
-        if (AllianceLand.IsSuch(field))
+        if (AllianceLand.IsAllianceLand(field))
         {
             AllianceLand.Take(server, player, x, y, field);
             return;
@@ -71,32 +71,32 @@ public static class Fields
         var loser = HolderOf(server.World, x, y);
         // A new holder only gets the rest of the running protection, and after it the field is open for a while. Otherwise friends could
         // pass it on to each other, and it would always be protected.
-        var (now, until) = (server.Clock.Now, RestsUntil(server, x, y));
-        var rest = loser is null ? 0L : now < until + RestSeconds ? until : now + RestSeconds;
-        if (loser is not null) Lose(server, loser, RowOf(loser, x, y)!);
+        var (now, until) = (server.Clock.Now, ProtectedUntil(server, x, y));
+        var rest = loser is null ? 0L : now < until + ProtectionSeconds ? until : now + ProtectionSeconds;
+        if (loser is not null) TakeAway(server, loser, RowOf(loser, x, y)!);
         player.Thing.Table(Held).Add(
             ("x", x), ("y", y), ("can attack", 1), ("owned since", server.Clock.Now), ("level", field.Int("ResLevel")),
             ("resource type", field.Int("OutputType")), ("base yield", field.Int("Output")),
             ("delayed time", rest));
-        Recount(server, player, field.Int("OutputType"));
+        UpdateYieldOrBuffs(server, player, field.Int("OutputType"));
         if (IsOpen(field)) return;
         server.Events.Tell(player, GameEvent.FieldTaken, field["ResType"], field.Int("ResLevel"));
         if (loser is not null && loser != player) server.Events.Tell(player, GameEvent.FieldConquered, field["ResType"], field.Int("ResLevel"));
     }
 
     /// <summary>Takes a field away from a player, with the building on it.</summary>
-    public static void Lose(LocalServer server, Player player, Row field)
+    public static void TakeAway(LocalServer server, Player player, Row field)
     {
         player.Thing.Table(Held).Remove(field);
-        Estates.Fall(server, player, field.Int("x"), field.Int("y"));
-        Recount(server, player, field.Int("resource type"));
+        Estates.RemoveBuilding(server, player, field.Int("x"), field.Int("y"));
+        UpdateYieldOrBuffs(server, player, field.Int("resource type"));
     }
 
     /// <summary>Updates the player's yield, or the buffs if it is special land.</summary>
-    static void Recount(LocalServer server, Player player, int kind)
+    static void UpdateYieldOrBuffs(LocalServer server, Player player, int kind)
     {
         if (GreatPlaces.Has(kind)) server.Rules.BuffsChanged(player);
-        else server.Rules.Recount(player);
+        else server.Rules.UpdateProduction(player);
     }
 
     /// <summary>Returns how much of a resource all fields of a player yield in an hour.</summary>

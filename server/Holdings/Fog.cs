@@ -6,13 +6,13 @@ namespace Server.Holdings;
 static class Fog
 {
     /// <summary>The table with the provinces that the player sees in full light.</summary>
-    public const string Lit = "unlock_view_region_rec";
+    public const string VisibleProvinces = "unlock_view_region_rec";
     const int WholeProvince = 0, OwnLand = 1;
 
     /// <summary>Removes the fog from a province, and shows it in full light.</summary>
-    public static void Lift(Player player, int province)
+    public static void RevealProvince(Player player, int province)
     {
-        var (clear, seen) = (player.Thing.Table("unlock_fog_rec"), player.Thing.Table(Lit));
+        var (clear, seen) = (player.Thing.Table("unlock_fog_rec"), player.Thing.Table(VisibleProvinces));
         var isClear = clear.Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province);
         if (!isClear) clear.Add(("type", WholeProvince), ("area id", province));
         if (seen.RowBy("area id", province) == null) seen.Add(("area id", province), ("source", OwnLand));

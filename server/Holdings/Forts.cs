@@ -20,7 +20,7 @@ public static class Forts
     public const string Kind = "fort";
     /// <summary>Values of an army's property "ArmyPos": whether it lives in a fort or in a city.</summary>
     const int InFort = (int)ARMY_POS.GUILD_FORT, InCity = (int)ARMY_POS.CITY_PRESIDENT;
-    const int MostNews = 100;
+    const int MaxNews = 100;
     const string Stock = "stock", Log = "log";
 
     // ---------- places and holders
@@ -38,7 +38,7 @@ public static class Forts
     public static PlainRow? LevelOf(int kind, int level) =>
         GameTables.Get("GuidBuildLevelConf").Rows.FirstOrDefault(row => row.Int("CityType") == kind && row.Int("Level") == level);
     public static PlainRow? LevelOf(Thing fort) => LevelOf(fort.Int("kind"), fort.Int("level"));
-    public static bool Stands(Thing fort) => fort.Int("level") > 0;
+    public static bool IsBuilt(Thing fort) => fort.Int("level") > 0;
     public static bool HousesArmies(Thing fort) => KindOf(fort.Int("kind"))?.Int("TransSoldier") == 1;
 
     /// <summary>Returns the buffs of the buildings that a member's alliance has.</summary>
@@ -47,13 +47,13 @@ public static class Forts
             .Select(static level => GameTables.Get("Buffer").Find("EffectID", level["BuffID"])?["BuffID"]).OfType<string>();
 
     /// <summary>Returns whether armies can march from a fort to a place.</summary>
-    public static bool Reaches(Thing fort, int x, int y) =>
+    public static bool IsInRange(Thing fort, int x, int y) =>
         Places(fort) > 0 && FortReach.Holds(PlaceOf(fort), (x, y), GameTables.Setting(FortReach.Setting(fort.Int("kind"))));
 
     /// <summary>
     /// Updates the list of forts that a player has founded, which is only filled while the player belongs to the alliance.
     /// </summary>
-    public static void ShowOwn(Player founder)
+    public static void UpdateFounded(Player founder)
     {
         string[] columns = ["x", "y", "type", "level"];
         var own = founder.Thing.Table("link_obj_rec");
@@ -106,20 +106,20 @@ public static class Forts
     {
         var city = player.City(army.Text("home city")) ?? player.City(player.Thing.Text("MainCityUID"))!;
         (army["CityUID"], army["ArmyPos"], army["home city"]) = (city.Uid, InCity, "");
-        Armies.Settle(player, city);
+        Armies.FillPlaces(player, city);
         Armies.Lead(player, army, army.Int("Formation"));
     }
 
     // ---------- walls, which repair themselves within a day
 
-    const long MendSeconds = ServerDays.Seconds;
+    const long RepairSeconds = ServerDays.Seconds;
 
-    public static int WallsOf(Thing fort) => LevelOf(fort)?.Int("MaxDur") ?? 1;
+    public static int MaxWallHealth(Thing fort) => LevelOf(fort)?.Int("MaxDur") ?? 1;
 
     public static int Standing(Thing fort, long now)
     {
-        var (most, since) = (WallsOf(fort), now - fort.Long("damaged at"));
-        return since >= MendSeconds ? most : (int)Math.Clamp(most - fort.Int("damage") + most * since / MendSeconds, 0, most);
+        var (most, since) = (MaxWallHealth(fort), now - fort.Long("damaged at"));
+        return since >= RepairSeconds ? most : (int)Math.Clamp(most - fort.Int("damage") + most * since / RepairSeconds, 0, most);
     }
 
     /// <returns>The damage that was done.</returns>
@@ -127,7 +127,7 @@ public static class Forts
     {
         var standing = Standing(fort, now);
         var broken = Math.Min(strength, standing);
-        (fort["damage"], fort["damaged at"]) = (WallsOf(fort) - standing + broken, now);
+        (fort["damage"], fort["damaged at"]) = (MaxWallHealth(fort) - standing + broken, now);
         return broken;
     }
 
@@ -136,7 +136,7 @@ public static class Forts
     public static void Tell(Thing fort, long now, FortNews what, params IEnumerable<object> about)
     {
         var log = fort.Table(Log);
-        if (log.Rows.Count >= MostNews) log.Remove(log.Rows[0]);
+        if (log.Rows.Count >= MaxNews) log.Remove(log.Rows[0]);
         log.Add(("time", now), ("what", (int)what), ("about", string.Join('|', about)));
     }
 }

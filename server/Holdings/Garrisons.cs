@@ -15,7 +15,7 @@ public static class Garrisons
     /// <param name="end">When it ends, or 0 if the army stays until it is called back.</param>
     public static Row Add(Player player, Thing army, (int X, int Y) place, int state, int purpose, long end = 0)
     {
-        if (purpose == March.Defend) Guests.Come(player, army, place);
+        if (purpose == March.Defend) Guests.Arrive(player, army, place);
         return player.Thing.Table(Places).Add(
             ("army uid", army.Uid), ("x", place.X), ("y", place.Y), ("state on the tile", state), ("end time", end), ("purpose", purpose),
                 ("highlight", state == Fights ? 1 : 0));
@@ -35,7 +35,7 @@ public static class Garrisons
     public static (int X, int Y) PlaceOf(Row row) => (row.Int("x"), row.Int("y"));
 
     /// <summary>Returns the armies of a player whose time is over.</summary>
-    public static List<Row> Due(Player player, long now)
+    public static List<Row> FinishedStays(Player player, long now)
     {
         List<Row>? due = null;
         foreach (var row in player.Thing.Table(Places).Rows)
@@ -44,7 +44,7 @@ public static class Garrisons
     }
 
     /// <summary>Lets an army continue after a fight with what it did before.</summary>
-    public static void Calm(Thing army, Row stay) =>
+    public static void ResumeDuty(Thing army, Row stay) =>
         (army["MoveStatus"], stay["state on the tile"]) = Errand.Of(stay.Int("purpose")) is { } errand ? (errand.Status, errand.OnTile)
             : (stay.Int("purpose") == March.Build ? March.Building : March.Defending, Defends);
 

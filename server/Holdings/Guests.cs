@@ -8,7 +8,7 @@ static class Guests
 {
     const string Shown = "transfer_army_rec";
 
-    public static void Come(Player player, Thing army, (int X, int Y) place)
+    public static void Arrive(Player player, Thing army, (int X, int Y) place)
     {
         foreach (var lord in player.World.Players)
             foreach (var row in Cities.Of(lord))
@@ -29,7 +29,7 @@ static class Guests
     }
 
     /// <summary>Updates the player's name beside these armies.</summary>
-    public static void Renamed(Player player)
+    public static void UpdateName(Player player)
     {
         foreach (var (_, row) in Of(player)) row["name"] = player.Name;
     }

@@ -12,10 +12,10 @@ public static class HeroValues
     static readonly string[] values = [Attack, Defence, Develop, Policy], 
         strengths = ["SubAttackAdd", "SubDefAdd"], chances = ["SubHitAdd", "SubDodgeAdd", "SubCritAdd", "SubCritDefAdd"];
 
-    public static void Reckon(Player player, Thing hero)
+    public static void Recalculate(Player player, Thing hero)
     {
-        var packs = Packs(hero).ToList();
-        var growth = Bonuses(hero.Int("GrowthAddID"));
+        var packs = BonusPacksOf(hero).ToList();
+        var growth = ReadBonuses(hero.Int("GrowthAddID"));
         foreach (var value in values)
         {
             var added = growth.GetValueOrDefault(value + "Add") * (hero.Int("Level") - 1) + packs.Sum(pack => pack.GetValueOrDefault(value + "Add"))
@@ -34,39 +34,39 @@ public static class HeroValues
         hero["SiegeRatio"] = soldiers.Float("SiegeRatio") * Building(hero);
         hero["SubCritDefInit"] = soldiers.Float("SubCritDefInit");
         hero["SubCritDef"] = soldiers.Float("SubCritDefInit") + (float)hero["SubCritDefAdd"];
-        (hero["SoldierCountMax"], hero["MaxExp"]) = (MostSoldiers(player, hero), level?.Long("Exp") ?? 0);
-        if (Armies.Of(player, hero.Text("ArmyUID")) is { } army) Armies.Recount(player, army);
+        (hero["SoldierCountMax"], hero["MaxExp"]) = (MaxSoldiers(player, hero), level?.Long("Exp") ?? 0);
+        if (Armies.Of(player, hero.Text("ArmyUID")) is { } army) Armies.UpdateTotals(player, army);
     }
 
     /// <summary>Returns the factor by which the hero makes soldiers faster at building, and stronger against walls.</summary>
     public static float Building(Thing hero) => 1 + (float)hero[Develop] / 1000;
 
     /// <summary>Returns how many soldiers the hero can lead. Expensive ones count more than once.</summary>
-    public static int MostSoldiers(Player player, Thing hero) =>
-        (int)(((GameTables.Get("HeroLevel").Find("ID", hero.Int("Level"))?.Int("SoliderCountMax") ?? 0) + BuildingEffects.MoreSoldiers(player))
+    public static int MaxSoldiers(Player player, Thing hero) =>
+        (int)(((GameTables.Get("HeroLevel").Find("ID", hero.Int("Level"))?.Int("SoliderCountMax") ?? 0) + BuildingEffects.ExtraSoldiers(player))
             / Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubCost"));
 
     /// <summary>Returns all packs of bonuses for the hero. One that the hero has twice is returned twice.</summary>
-    static IEnumerable<Dictionary<string, float>> Packs(Thing hero)
+    static IEnumerable<Dictionary<string, float>> BonusPacksOf(Thing hero)
     {
         for (var stage = 1; stage <= hero.Int("Stage"); stage++)
-            if (Stage(hero, stage) is { } row) yield return Bonuses(row.Int("AddPropsID"));
+            if (Stage(hero, stage) is { } row) yield return ReadBonuses(row.Int("AddPropsID"));
         foreach (var bond in hero.Table("bond_rec").Rows)
             if (First("HeroBondLevel", row => row.Int("BindID") == bond.Int("bond id") && row.Int("Level") == bond.Int("bond level")) is { } row)
-                yield return Bonuses(row.Int("PackID"));
+                yield return ReadBonuses(row.Int("PackID"));
         foreach (var point in hero.Table("TalentTreeRec").Rows)
             if (First("PointProp", row => row.Int("PointID") == point.Int("node id") && row.Int("CurLevel") == point.Int("node level")) is { } row)
-                yield return Bonuses(row.Int("Effect"));
+                yield return ReadBonuses(row.Int("Effect"));
         foreach (var book in hero.Table("TalentBookRec").Rows)
-            if (GameTables.Get("TalentBookEffect").Find("ID", book.Text("talent book id")) is { } row) yield return Bonuses(row.Int("TalentEffect"));
+            if (GameTables.Get("TalentBookEffect").Find("ID", book.Text("talent book id")) is { } row) yield return ReadBonuses(row.Int("TalentEffect"));
         foreach (var piece in hero.Table("equipment_rec").Rows)
             if (GameTables.Get("EquipmentEffect").Find("ID", piece.Text("equipment id")) is { } row)
-                foreach (var pack in row.List("Packages")) yield return Bonuses(int.Parse(pack));
+                foreach (var pack in row.List("Packages")) yield return ReadBonuses(int.Parse(pack));
     }
 
     /// <summary>Returns whether a talent book has an effect in battles.</summary>
     public static bool Fights(string book) => GameTables.Get("TalentBookEffect").Find("ID", book) is { } row
-        && Bonuses(row.Int("TalentEffect")).Keys.Any(static bonus => bonus is not (Develop + "Add" or Policy + "Add"));
+        && ReadBonuses(row.Int("TalentEffect")).Keys.Any(static bonus => bonus is not (Develop + "Add" or Policy + "Add"));
 
     /// <summary>Returns the row for a number of stars of this hero.</summary>
     public static PlainRow? Stage(Thing hero, int stage) =>
@@ -80,7 +80,7 @@ public static class HeroValues
         return (Purse.MoneyIds[int.Parse(kind) - 1], amount);
     }
 
-    static Dictionary<string, float> Bonuses(int pack) => GameTables.Get("HeroPropPack").Find("ID", pack) is not { } row ? []
+    static Dictionary<string, float> ReadBonuses(int pack) => GameTables.Get("HeroPropPack").Find("ID", pack) is not { } row ? []
         : row.Bonuses("PropList").GroupBy(static bonus => bonus.Name)
             .ToDictionary(static same => same.Key, static same => (float)same.Sum(static bonus => bonus.Value));
 

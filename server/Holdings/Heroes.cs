@@ -10,7 +10,7 @@ public static class Heroes
     const float FullStamina = 100;
 
     /// <summary>The highest level that a new hero can reach, until the player lifts this limit for the first time.</summary>
-    public static int FirstCap => GameTables.Get("HeroLevelBreach").Rows.Min(static row => row.Int("HeroLevelLimit"));
+    public static int InitialLevelLimit => GameTables.Get("HeroLevelBreach").Rows.Min(static row => row.Int("HeroLevelLimit"));
 
     /// <summary>Gives a new hero to the player, with the values of the card.</summary>
     public static Thing? Recruit(Player player, string id)
@@ -22,9 +22,9 @@ public static class Heroes
             (hero["Config"], hero["Level"], hero["UniqueID"]) = (id, FirstLevel, hero.Uid);
             (hero["SoldierLvType"], hero["SoldierType"]) = (card.Int("SoldierLvType"), Soldiers.ClassOf(card.Int("SoldierLvType")));
             (hero["Stamina"], hero["MaxStamina"]) = (FullStamina, (int)FullStamina);
-            hero["BreachLevel"] = FirstCap;
+            hero["BreachLevel"] = InitialLevelLimit;
             Describe(hero, card);
-            HeroValues.Reckon(player, hero);
+            HeroValues.Recalculate(player, hero);
         });
         Soldiers.Begin(player, joined);
         player.World.Events.Tell(player, GameEvent.Recruited, id);
@@ -53,7 +53,7 @@ public static class Heroes
     /// Lets a hero evolve into the one of another card. Level, soldiers, bonds and equipment stay, but stars, skill and talents begin
     /// again.
     /// </summary>
-    public static void Become(Player player, Thing hero, string id)
+    public static void Evolve(Player player, Thing hero, string id)
     {
         Remember(player, id);
         Portrait(player, hero.Text("Config"), id);
@@ -62,7 +62,7 @@ public static class Heroes
         Describe(hero, GameTables.Get("Hero").Find("ID", id)!);
         (hero["Stage"], hero["TalentPoint"], hero["AllTalentPoint"]) = (0, points, points);
         hero.Table("TalentTreeRec").Clear();
-        HeroValues.Reckon(player, hero);
+        HeroValues.Recalculate(player, hero);
         if (Armies.Of(player, hero.Text("ArmyUID")) is { } army) Armies.Lead(player, army, army.Int("Formation"));
     }
 
@@ -98,8 +98,8 @@ public static class Heroes
         var better = soldiers - Soldiers.LevelOf(soldiers).Int("Level") + height.Soldiers;
         if (better > soldiers && Soldiers.Find(better) is not null) Soldiers.Teach(player, hero, better, soldiers);
         if (height.Promotes && Promotion(hero) is { } promotion) Soldiers.Teach(player, hero, promotion.Int("TargetSoldierLvType"), hero.Int("SoldierLvType"));
-        HeroValues.Reckon(player, hero);
-        Rose(player, hero, before);
+        HeroValues.Recalculate(player, hero);
+        ReportLevels(player, hero, before);
         player.World.Events.Tell(player, GameEvent.HeroTaught, hero.Text("Config"));
     }
 
@@ -112,21 +112,21 @@ public static class Heroes
             static level => GameTables.Get("HeroLevel").Find("ID", level)?.Long("Exp") ?? 0);
         var before = hero.Int("Level");
         (hero["Level"], hero["Exp"]) = (level, exp);
-        HeroValues.Reckon(player, hero);
-        Rose(player, hero, before);
+        HeroValues.Recalculate(player, hero);
+        ReportLevels(player, hero, before);
     }
 
     /// <summary>Raises a hero to a level at once.</summary>
-    public static void Rise(Player player, Thing hero, int level)
+    public static void RaiseLevel(Player player, Thing hero, int level)
     {
         var before = hero.Int("Level");
         (hero["Level"], hero["Exp"], hero["BreachLevel"]) = (level, 0L, Math.Max(hero.Int("BreachLevel"), level));
-        HeroValues.Reckon(player, hero);
-        Rose(player, hero, before);
+        HeroValues.Recalculate(player, hero);
+        ReportLevels(player, hero, before);
     }
 
     /// <summary>Tells of each new level separately, even if there were several at once.</summary>
-    static void Rose(Player player, Thing hero, int before)
+    static void ReportLevels(Player player, Thing hero, int before)
     {
         for (var level = before + 1; level <= hero.Int("Level"); level++) player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Text("Config"), level);
     }
@@ -142,7 +142,7 @@ public static class Heroes
         {
             if (hero.Text("Skill").StartsWith(before, StringComparison.Ordinal)) hero["Skill"] = hero.Text("Skill")[before.Length..];
             if (GameTables.Get("Hero").Find("ID", hero.Text("Config")) is { } card) LearnFormations(hero, card);
-            HeroValues.Reckon(player, hero);
+            HeroValues.Recalculate(player, hero);
         }
     }
 
@@ -154,10 +154,10 @@ public static class Heroes
     public static void Remember(Player player, string id)
     {
         const int held = (int)HistoryHeroCardState.HERO_STATUS_ACTIVE_AND_GET;
-        if (!Remembers(player, id)) player.Thing.Table("hero_history_rec").Add(("card id", id), ("state", held));
+        if (!HasEverHad(player, id)) player.Thing.Table("hero_history_rec").Add(("card id", id), ("state", held));
     }
 
-    public static bool Remembers(Player player, string id) => player.Thing.Table("hero_history_rec").RowBy("card id", id) is not null;
+    public static bool HasEverHad(Player player, string id) => player.Thing.Table("hero_history_rec").RowBy("card id", id) is not null;
 
     /// <summary>Removes a hero for good. The player keeps the hero's equipment.</summary>
     public static void Dismiss(Player player, Thing hero)
@@ -171,7 +171,7 @@ public static class Heroes
     // ---------- availability
 
     /// <summary>Returns why a hero isn't free, as a text key, or null if the hero is. See <see cref="HeroHolds"/>.</summary>
-    public static string? HeldBy(Player player, Thing hero) =>
+    public static string? WhyNotFree(Player player, Thing hero) =>
         HeroHolds.Of(Armies.Of(player, hero.Text("ArmyUID")) is { } army ? Armies.StateOf(army) : null, hero.Int("SumState"), hero.Int("AJState"));
 
     /// <summary>
@@ -190,10 +190,10 @@ public static class Heroes
 
     public static Thing? Of(Player player, string uid) => player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Uid == uid);
 
-    public static bool Serves(Player player, string id) => Serving(player, id) is not null;
+    public static bool HasHeroOf(Player player, string id) => FindHeroOf(player, id) is not null;
 
     /// <summary>Returns the hero of this card, even after an evolution: all cards of one person have the same suit.</summary>
-    public static Thing? Serving(Player player, string id) => GameTables.Get("Hero").Find("ID", id)?.Int("CharacterSuitID") is { } suit
+    public static Thing? FindHeroOf(Player player, string id) => GameTables.Get("Hero").Find("ID", id)?.Int("CharacterSuitID") is { } suit
         ? player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Int("CharacterSuitID") == suit) : null;
 
     /// <summary>Returns the card that gives this hero a further star.</summary>
@@ -204,8 +204,8 @@ public static class Heroes
     /// Returns whether the player can still use this card. A hero who has all stars, or the cards for them, isn't needed again, and some
     /// heroes only appear in newer worlds.
     /// </summary>
-    public static bool IsOfUse(Player player, string id) =>
-        Serving(player, id) is not { } held ? IsKnown(player, id)
+    public static bool IsCardUseful(Player player, string id) =>
+        FindHeroOf(player, id) is not { } held ? IsKnown(player, id)
         : held.Int("Stage") + (StarCard(id) is { } star ? Bag.Count(player, star) : 0) < held.Int("Color");
 
     static bool IsKnown(Player player, string id) =>

@@ -6,20 +6,20 @@ namespace Server.Holdings;
 /// </summary>
 sealed class InTurn<T>
 {
-    const int Fewest = 20, Seconds = 20;
+    const int MinPerSecond = 20, Seconds = 20;
 
     readonly Queue<T> waiting = [];
-    int atOnce;
+    int perSecond;
 
     public void Begin(IEnumerable<T> all)
     {
         foreach (var one in all) waiting.Enqueue(one);
-        atOnce = Math.Max(Fewest, waiting.Count / Seconds + 1);
+        perSecond = Math.Max(MinPerSecond, waiting.Count / Seconds + 1);
     }
 
     /// <summary>Returns those whose turn it is in this second.</summary>
     public IEnumerable<T> Next()
     {
-        for (var left = atOnce; left > 0 && waiting.TryDequeue(out var one); left--) yield return one;
+        for (var left = perSecond; left > 0 && waiting.TryDequeue(out var one); left--) yield return one;
     }
 }

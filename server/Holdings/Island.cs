@@ -16,7 +16,7 @@ public static class Island
     public static bool IsInside(Player player) => PartOf(player) == Part.ISP_ENTER;
 
     /// <summary>Returns whether two players can fight each other there. Allies can, too.</summary>
-    public static bool Meet(Player player, Player other) => other != player && IsInside(player) && IsInside(other);
+    public static bool CanFight(Player player, Player other) => other != player && IsInside(player) && IsInside(other);
 
     /// <summary>Returns whether a player can't recognise allies, because they are on the island while it is open.</summary>
     public static bool Hides(Player player, int province) => province == IslandHours.Province && PartOf(player) != Part.ISP_CLOSED;
@@ -26,15 +26,15 @@ public static class Island
     /// <summary>Returns when the battle will be over at the latest.</summary>
     public static long EndOf(LocalServer server)
     {
-        var phase = IslandHours.At(Hours, server.Clock.OnTheWall, out var left);
+        var phase = IslandHours.At(Hours, server.Clock.LocalTime, out var left);
         var battle = 0L;
-        if (phase == Phase.IS_ENTER) IslandHours.At(Hours, server.Clock.OnTheWall.AddSeconds(left), out battle);
+        if (phase == Phase.IS_ENTER) IslandHours.At(Hours, server.Clock.LocalTime.AddSeconds(left), out battle);
         return server.Clock.Now + left + battle;
     }
 
     public static Phase PhaseOf(LocalServer server, out long left)
     {
-        var phase = IslandHours.At(Hours, server.Clock.OnTheWall, out left);
+        var phase = IslandHours.At(Hours, server.Clock.LocalTime, out left);
         // The battle ends early as soon as nobody is there any more.
         return Eras.Now(server.World) < IslandHours.FirstEra || phase == Phase.IS_BEGIN && !server.World.Players.Any(IsInside) ? Phase.IS_NONE : phase;
     }

@@ -13,7 +13,7 @@ public static class LostCities
     public const int Taken = (int)LostCityReasonType.LOST_REASON_BE_OCCUPY, BeginsAnew = (int)LostCityReasonType.LOST_REASON_SELECT_BORN,
         JoinsAnew = (int)LostCityReasonType.LOST_REASON_JOIN_ANCIENT;
     /// <summary>How long a city can't be attacked after its walls have fallen.</summary>
-    public const long RestSeconds = 8 * 3600;
+    public const long ProtectionSeconds = 8 * 3600;
 
     const string Lost = "lost_city_rec";
     const string OldX = "old x", OldY = "old y";
@@ -23,7 +23,7 @@ public static class LostCities
     public static bool Has(Player player) => player.Thing.Table(Lost).Rows.Count > 0;
 
     /// <summary>Returns the places where a player can't settle: those of others, and the place that they have lost.</summary>
-    internal static HashSet<(int X, int Y)> ClosedTo(Player player)
+    internal static HashSet<(int X, int Y)> ClosedPlaces(Player player)
     {
         var closed = Cities.Taken(player.World);
         foreach (var lost in player.Thing.Table(Lost).Rows) closed.Add(PlaceOf(lost));
@@ -34,13 +34,13 @@ public static class LostCities
     static (int X, int Y) PlaceOf(Row lost) => (lost.Int(OldX), lost.Int(OldY));
 
     /// <summary>Removes a player's main city from the map. Clients then ask the player for a new place.</summary>
-    public static void Lose(LocalServer server, Player player, int why)
+    public static void RemoveCity(LocalServer server, Player player, int why)
     {
         var city = Cities.MainOf(player)!;
         player.Thing.Table(Lost).Add([(OldX, city["x"]), (OldY, city["y"]), .. Of(city)]);
         city.Table.Remove(city);
         (player.Thing["LostCityReason"], player.Thing["IsMainCityExist"]) = (why, 0);
-        server.Rules.Recount(player);
+        server.Rules.UpdateProduction(player);
     }
 
     /// <summary>Puts the city back on the map. After a defeat it can't be attacked for a while.</summary>
@@ -51,8 +51,8 @@ public static class LostCities
         lost.Table.Remove(lost);
         if (player.Thing.Int("LostCityReason") == Taken)
         {
-            Cities.SetTruce(city, Cities.AfterDefeat, now + RestSeconds);
-            player.Thing["OccupyProtectTime"] = now + RestSeconds;
+            Cities.SetTruce(city, Cities.AfterDefeat, now + ProtectionSeconds);
+            player.Thing["OccupyProtectTime"] = now + ProtectionSeconds;
         }
         Cities.MakeMain(player, city);
         player.Thing["LostCityReason"] = Taken;

@@ -27,7 +27,7 @@ public static class Mails
         Box(player).Rows[^1]["sender uid"] = from.Uid;
     }
 
-    public static void SignAnew(Player sender)
+    public static void UpdateSender(Player sender)
     {
         foreach (var player in sender.World.Players)
             foreach (var mail in Box(player).Rows)
@@ -46,7 +46,7 @@ public static class Mails
     /// Sends the rewards that a player has earned but not taken before something began again. Sends nothing if there are none.
     /// </summary>
     /// <param name="of">Text key of what the rewards were for.</param>
-    public static void SendLeft(Player player, string of, IEnumerable<int> rewards, long now)
+    public static void SendUnclaimed(Player player, string of, IEnumerable<int> rewards, long now)
     {
         Drop[] left = [.. Rewards.Together(rewards.SelectMany(Rewards.Of))];
         if (left.Length > 0) Send(player, MailKind.System, "Letter_Realm", of, "Letter_NotFetched", now, left);
@@ -59,13 +59,13 @@ public static class Mails
         place.Contains('#') || place.Contains(PlaceNames.Between) || place.StartsWith(PlaceNames.OfWonder, StringComparison.Ordinal)
             ? "@," + place.Replace('#', PlaceNames.Between) : place;
 
-    public static bool HoldsGifts(Row mail) => mail.Text("attachments").Length > 0 && mail.Int("taken") == 0;
-    public static bool IsDone(Row mail) => mail.Int("read") == 1 && !HoldsGifts(mail);
+    public static bool HasGifts(Row mail) => mail.Text("attachments").Length > 0 && mail.Int("taken") == 0;
+    public static bool IsDone(Row mail) => mail.Int("read") == 1 && !HasGifts(mail);
 
     public static List<Drop> Gifts(Row mail)
     {
         var gifts = new List<Drop>();
-        if (!HoldsGifts(mail) || JsonNode.Parse(mail.Text("attachments")) is not JsonObject written) return gifts;
+        if (!HasGifts(mail) || JsonNode.Parse(mail.Text("attachments")) is not JsonObject written) return gifts;
         foreach (var (name, value) in written)
             if (value is JsonArray items) gifts.AddRange(items.Select(static item => Rewards.One((string)item![Thing]!, (int)item[Count]!)));
             else gifts.Add(Rewards.One(name, (int)value!));
@@ -80,8 +80,8 @@ public static class Mails
     static void MakeRoom(Table box, MailKind kind)
     {
         while (box.Rows.Where(IsOfKind).ToList() is { Count: > 0 } letters && letters.Count >= GameTables.Setting("MailCount"))
-            box.Remove(box.Repeated(mail => !IsOfKind(mail) || HoldsGifts(mail) ? mail : (mail["sender"], mail["content"])) ?? letters.Find(IsDone)
-                ?? letters.Where(static mail => !HoldsGifts(mail)).GroupBy(SortOf).MaxBy(static alike => alike.Count())?.First() ?? letters[0]);
+            box.Remove(box.Repeated(mail => !IsOfKind(mail) || HasGifts(mail) ? mail : (mail["sender"], mail["content"])) ?? letters.Find(IsDone)
+                ?? letters.Where(static mail => !HasGifts(mail)).GroupBy(SortOf).MaxBy(static alike => alike.Count())?.First() ?? letters[0]);
 
         bool IsOfKind(Row mail) => mail.Int("mail type") == (int)kind;
     }

@@ -5,13 +5,13 @@ namespace Server.Holdings;
 /// <summary>The medals of a player, of which some are shown to others.</summary>
 static class Medals
 {
-    public const int MostShown = 3;
+    public const int MaxShown = 3;
 
     /// <summary>Returns the buffs of the medals that the player shows.</summary>
     public static IEnumerable<string> BuffsOf(Player player) => All(player).Rows.Where(medal => medal.Int("shown") != 0)
         .Select(medal => GameTables.Get("MedalInfo").Find("ConfigID", medal.Text("config id"))?["buffID"]).OfType<string>();
 
-    public static void Got(Player player, string item)
+    public static void AddMedal(Player player, string item)
     {
         if (GameTables.Get("MedalInfo").Find("ConfigID", item) is null) return;
         All(player).Add(("config id", item));

@@ -13,14 +13,14 @@ public static class Nations
 
     /// <summary>Returns the row with what a rank needs and what it brings.</summary>
     public static PlainRow? Row(int state) => GameTables.Get("GuildStateConf").Find("GuildState", state);
-    public static bool IsOne(Thing alliance) => alliance.Int("state") >= Duchy;
+    public static bool IsNation(Thing alliance) => alliance.Int("state") >= Duchy;
 
     /// <summary>Returns the colour of a nation, or -1 for none.</summary>
     public static int ColourOf(Thing alliance) => alliance.Int("colour") - 1;
 
     // ---------- conditions
 
-    public static int Beaten(Thing alliance, int state) => alliance.Table("beaten").RowBy("state", state)?.Int("count") ?? 0;
+    public static int CountBeaten(Thing alliance, int state) => alliance.Table("beaten").RowBy("state", state)?.Int("count") ?? 0;
 
     static NationRise Needs(PlainRow next)
     {
@@ -33,7 +33,7 @@ public static class Nations
     {
         var (needs, cities) = (Needs(next), FamousCities.Of(alliance));
         return new(cities.Count, alliance.Int("level"), Eras.Now(server.World) >= needs.Era, cities.Count(city => city.Int("level") >= needs.GreatLevel),
-            IsFirst(server.World, alliance), state => Beaten(alliance, state));
+            IsFirst(server.World, alliance), state => CountBeaten(alliance, state));
     }
 
     public static IEnumerable<NationRise.Condition> ConditionsOf(LocalServer server, Thing alliance, PlainRow next) =>
@@ -46,7 +46,7 @@ public static class Nations
 
     static int RegionOf(GameWorld world, Thing alliance) => world.PlayerBy(alliance.Text("leader"))?.Thing.Int("BornSuperRegion") ?? 0;
 
-    public static bool MayBecome(LocalServer server, Thing alliance, int state) =>
+    public static bool CanBecome(LocalServer server, Thing alliance, int state) =>
         state == alliance.Int("state") + 1 && state <= Highest && Row(state) is { } next
             && ConditionsOf(server, alliance, next).All(static condition => condition.IsMet);
 
@@ -63,7 +63,7 @@ public static class Nations
         News.Tell(server, alliance, $"AllianceLogType{(int)news:000}", about);
         server.Rules.Proclaim($"AllianceLogType{(int)news:000}", about);
         if (state < Duchy) alliance["colour"] = 0;
-        Alliances.RenewAll(server.World, alliance);
+        Alliances.UpdateMembers(server.World, alliance);
     }
 
     public static void CityLost(LocalServer server, Thing loser, Thing victor)

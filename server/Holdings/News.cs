@@ -15,12 +15,12 @@ public static class News
     public static void Tell(LocalServer server, Player player, string text, params IEnumerable<object> about)
     {
         var parts = about.ToList();
-        if (!Say(server, player, text, parts)) Send(server, player, Write(text, parts), []);
+        if (!TellIfOnline(server, player, text, parts)) Send(server, player, Write(text, parts), []);
     }
 
     /// <summary>Tells a player only if they are online, for news that a letter brings in any case.</summary>
     /// <returns>Whether the player is online.</returns>
-    public static bool Say(LocalServer server, Player player, string text, params IEnumerable<object> about)
+    public static bool TellIfOnline(LocalServer server, Player player, string text, params IEnumerable<object> about)
     {
         if (server.Sessions.GetValueOrDefault(player) is not { } session) return false;
         session.Reply(SysInfo.CodedTip, "", new WideText(Write(text, about)));

@@ -25,14 +25,14 @@ public static class OldNations
     /// <summary>
     /// Returns whether a player can't attack the famous cities of a province, because it is for newcomers of other nations.
     /// </summary>
-    public static bool AreShutTo(LocalServer server, Player player, int province)
+    public static bool IsClosedTo(LocalServer server, Player player, int province)
     {
         var nations = Of(province);
         return LandTypes.AreShutTo(player.Thing.Int("AncientID"), LandOf(server, province, nations), nations);
     }
 
     /// <summary>Returns whether a player's main city can move to a province.</summary>
-    public static bool TakeIn(LocalServer server, Player player, int province)
+    public static bool CanSettle(LocalServer server, Player player, int province)
     {
         var nations = Of(province);
         return LandTypes.TakesIn(player.Thing.Int("AncientID"), LandOf(server, province, nations), nations);

@@ -16,10 +16,10 @@ public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int>
         HashSet<int> taken = [.. server.World.All(Alliances.Kind).SelectMany(holder => HeldBy(server, holder))];
         if (alliance is null) return new([], [], taken);
         return new([.. HeldBy(server, alliance), .. RowsOf(server, alliance).Select(static row => row.Int("province"))],
-            [.. Forts.Of(server.World, alliance).Where(Forts.Stands).Select(fort => server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Province)], taken);
+            [.. Forts.Of(server.World, alliance).Where(Forts.IsBuilt).Select(fort => server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Province)], taken);
     }
 
-    public bool AreSame(Passages other) => Won.SetEquals(other.Won) && Bases.SetEquals(other.Bases) && Taken.SetEquals(other.Taken);
+    public bool IsSame(Passages other) => Won.SetEquals(other.Won) && Bases.SetEquals(other.Bases) && Taken.SetEquals(other.Taken);
 
     static IEnumerable<int> HeldBy(LocalServer server, Thing alliance) =>
         FamousCities.Of(alliance).Select(city => server.Places.AreaAt(city.Int("x"), city.Int("y")).Province);

@@ -23,16 +23,16 @@ public static class Purse
         foreach (var (kind, amount) in cost)
         {
             Stock(player, kind)["amount"] = Resource(player, kind) - amount;
-            Spent(player, ResourceIds[kind - 1], amount);
+            ReportSpent(player, ResourceIds[kind - 1], amount);
         }
         return true;
     }
 
     /// <summary>Adds resources that were bought, won or given back. Nothing is lost, even if the stores are full.</summary>
-    public static void GiveAll(Player player, int kind, long amount) => Stock(player, kind)["amount"] = Resource(player, kind) + amount;
+    public static void GiveBeyondLimit(Player player, int kind, long amount) => Stock(player, kind)["amount"] = Resource(player, kind) + amount;
 
     /// <summary>Removes resources that somebody else has taken. They don't count as spent.</summary>
-    public static long Lose(Player player, int kind, long amount)
+    public static long TakeAway(Player player, int kind, long amount)
     {
         Stock(player, kind)["amount"] = Resource(player, kind) - amount;
         return amount;
@@ -58,7 +58,7 @@ public static class Purse
         var money = Money(player, currency);
         if (amount < 0 || money.Long("value") < amount) return false;
         money["value"] = money.Long("value") - amount;
-        Spent(player, MoneyIds[currency - 1], amount);
+        ReportSpent(player, MoneyIds[currency - 1], amount);
         return true;
     }
 
@@ -74,7 +74,7 @@ public static class Purse
     public static Row Money(Player player, int currency) =>
         player.Thing.Table("player_capital_rec").RowBy("currency type", currency) ?? player.Thing.Table("player_capital_rec").Add(("currency type", currency));
 
-    static void Spent(Player player, string id, long amount)
+    static void ReportSpent(Player player, string id, long amount)
     {
         if (amount > 0) player.World.Events.Tell(player, GameEvent.Spent, id, amount);
     }

@@ -46,7 +46,7 @@ public static class Reserves
     }
 
     /// <summary>Updates the room in the camps. Call it after a camp has changed.</summary>
-    public static void Recount(Thing city)
+    public static void UpdateRoom(Thing city)
     {
         for (var soldiers = 0; soldiers < Classes; soldiers++)
             Stock(city, soldiers)["maximum"] = city.Table("BuildingIndexRec").Rows.Where(camp => Recruits.ClassOf(camp.Int("building type")) == soldiers)

@@ -38,7 +38,7 @@ public static class Rewards
         {
             drawn.AddRange(Read(group["PrimaryItems"]).Select(static entry => entry.Drop));
             var possible = Read(group["RandomItem"])
-                .Where(entry => player is null || entry.Drop.Kind != DropKind.Hero || Heroes.IsOfUse(player, entry.Drop.Id));
+                .Where(entry => player is null || entry.Drop.Kind != DropKind.Hero || Heroes.IsCardUseful(player, entry.Drop.Id));
             if (Chance.Draw(possible, static entry => entry.Weight).Drop is { } byChance) drawn.Add(byChance);
         }
         return drawn;
@@ -81,14 +81,14 @@ public static class Rewards
         return given;
 
         // If there are several equal heroes, only the first one joins.
-        Drop OfHeroes(string hero, int count) => Heroes.Serves(player, hero) && Heroes.StarCard(hero) is { } star
+        Drop OfHeroes(string hero, int count) => Heroes.HasHeroOf(player, hero) && Heroes.StarCard(hero) is { } star
             ? new(DropKind.Item, star, count)
             : new(DropKind.Hero, hero, 1);
     }
 
     static void GiveOne(Player player, Drop drop)
     {
-        if (resources.TryGetValue(drop.Id, out var resource)) Purse.GiveAll(player, resource, drop.Count);
+        if (resources.TryGetValue(drop.Id, out var resource)) Purse.GiveBeyondLimit(player, resource, drop.Count);
         else if (moneys.TryGetValue(drop.Id, out var money)) Purse.GiveMoney(player, money, drop.Count);
         else if (reserves.TryGetValue(drop.Id, out var soldiers)) GiveReserves(player, soldiers, drop.Count);
         else if (drop.Kind == DropKind.Hero) Heroes.Recruit(player, drop.Id);

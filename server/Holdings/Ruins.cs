@@ -20,7 +20,7 @@ public static class Ruins
             && row.List("Region").Contains(server.Places.AreaAt(x, y).Province.ToString());
 
     /// <summary>Returns whether a player's city can move to this place, because there is an empty town.</summary>
-    public static bool TakesIn(LocalServer server, (int X, int Y) place) => Holds(server, place.X, place.Y)
+    public static bool CanSettle(LocalServer server, (int X, int Y) place) => Holds(server, place.X, place.Y)
         && Cities.At(server, place.X, place.Y) is { Owner: null } town && RuinsHours.TakesIn(town.Kind) && town.Place == place;
 
     // ---------- exploit
@@ -28,7 +28,7 @@ public static class Ruins
     /// <summary>The reward for the exploit of a day.</summary>
     public static PlainRow Prize => GameTables.Get("ExploitRewardConfig").Find("Type", OfRuins)!;
 
-    public static void Earn(Player player, int amount)
+    public static void AddExploit(Player player, int amount)
     {
         if (!IsInside(player) || amount <= 0) return;
         var row = Row(player) ?? player.Thing.Table(Exploit).Add(("type", OfRuins));

@@ -48,21 +48,21 @@ public static class Soldiers
 
     /// <summary>Returns whether the hero can lead this line of soldiers, at any level or promoted.</summary>
     public static bool KnowsLine(Thing hero, int levelType) =>
-        hero.Table(Known).Rows.Any(row => FirstLine(row.Int("level type")) == levelType / SoldierRules.Levels);
+        hero.Table(Known).Rows.Any(row => LineOf(row.Int("level type")) == levelType / SoldierRules.Levels);
 
     /// <summary>Returns the line of a level type. Promoted soldiers count as the line that they came from.</summary>
-    static int FirstLine(int levelType) =>
+    static int LineOf(int levelType) =>
         GameTables.Get("SoldierEvolution").Rows.FirstOrDefault(row =>
             row.Int("TargetSoldierLvType") / SoldierRules.Levels == levelType / SoldierRules.Levels) is { } promoted
             ? promoted.Int("SoldierLvType") / SoldierRules.Levels : levelType / SoldierRules.Levels;
 
     /// <summary>Returns whether two types of soldiers come from the same line.</summary>
-    public static bool HaveOneOrigin(int one, int other) => FirstLine(one) == FirstLine(other);
+    public static bool HaveOneOrigin(int one, int other) => LineOf(one) == LineOf(other);
 
     /// <summary>Returns whether something that is only for certain soldiers is for this type.</summary>
-    public static bool AreMeant(int levelType, IEnumerable<int> wanted)
+    public static bool IsAmong(int levelType, IEnumerable<int> wanted)
     {
-        var line = FirstLine(levelType);
+        var line = LineOf(levelType);
         var kind = GameTables.Get("SoldierSubType").Find("SoldierSubType", line);
         return TalentRules.IsFor(wanted, line, kind?.Int("SoldierType") ?? 0, kind?.Int("SoldierSubClass") ?? 0);
     }
@@ -108,15 +108,15 @@ public static class Soldiers
     /// </summary>
     public static void Lead(Player player, Thing hero, int levelType)
     {
-        if (ClassOf(levelType) != hero.Int("SoldierType")) Armies.Discharge(player, hero);
+        if (ClassOf(levelType) != hero.Int("SoldierType")) Armies.ReturnSoldiers(player, hero);
         (hero["SoldierLvType"], hero["SoldierType"]) = (levelType, ClassOf(levelType));
         var books = hero.Table("TalentBookRec");
         foreach (var book in books.Rows.Where(book => GameTables.Get("TalentBookEffect").Find("ID", book.Text("talent book id")) is { } talent
-            && !AreMeant(levelType, talent.List("SpecSoldierType").Select(int.Parse))).ToList())
+            && !IsAmong(levelType, talent.List("SpecSoldierType").Select(int.Parse))).ToList())
         {
             books.Remove(book);
             Bag.Add(player, book.Text("talent book id"), 1);
         }
-        HeroValues.Reckon(player, hero);
+        HeroValues.Recalculate(player, hero);
     }
 }

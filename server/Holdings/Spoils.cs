@@ -5,7 +5,7 @@ namespace Server.Holdings;
 /// <summary>What the winner takes when the walls of a player's city fall: a tenth of everything in the stores.</summary>
 static class Spoils
 {
-    const int OneOf = 10;
+    const int OneIn = 10;
 
     /// <returns>The amounts by kind of resource, or an empty array if there was nothing.</returns>
     public static long[] Take(Player victor, Player loser)
@@ -13,8 +13,8 @@ static class Spoils
         var carried = new long[Purse.Kinds];
         for (var kind = 1; kind <= Purse.Kinds; kind++)
         {
-            carried[kind - 1] = Purse.Lose(loser, kind, Purse.Resource(loser, kind) / OneOf);
-            Purse.GiveAll(victor, kind, carried[kind - 1]);
+            carried[kind - 1] = Purse.TakeAway(loser, kind, Purse.Resource(loser, kind) / OneIn);
+            Purse.GiveBeyondLimit(victor, kind, carried[kind - 1]);
         }
         return carried.Any(static amount => amount > 0) ? carried : [];
     }

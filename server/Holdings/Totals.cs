@@ -42,7 +42,7 @@ public static class Totals
 
     internal static void Keep(Player player, GameEvent what, string id, long amount)
     {
-        if (Kept(player).Rows.Count == 0) GoOn(player);
+        if (Kept(player).Rows.Count == 0) KeepOldProgress(player);
         if (what is GameEvent.Entered or GameEvent.Left) return;
         var (name, day, level) = (what.ToString(), player.World.Day, byLevel.Contains(what) ? amount : 0);
         if (!byId.Contains(what)) id = "";
@@ -55,7 +55,7 @@ public static class Totals
     public static long Of(Player player, Wanted wanted) => Sum(player, wanted, static (row, column) => row.Long(column));
 
     /// <summary>Returns the total at the beginning of this day.</summary>
-    public static long AtDawn(Player player, Wanted wanted)
+    public static long AtStartOfDay(Player player, Wanted wanted)
     {
         var day = player.World.Day;
         return Sum(player, wanted, (row, column) => row.Long(row.Long("day") == day ? $"{column} at dawn" : column));
@@ -77,7 +77,7 @@ public static class Totals
     /// <summary>
     /// Sets the start of all rows in worlds saved by older versions, which have no totals, so that the rows keep their progress.
     /// </summary>
-    static void GoOn(Player player)
+    static void KeepOldProgress(Player player)
     {
         foreach (var (table, progress) in counting)
             foreach (var row in player.Thing.Table(table).Rows) row["start"] = -Convert.ToInt64(row[progress]);

@@ -29,7 +29,7 @@ public static class Troops
             hero["SoldierCount"] = hero.Int("SoldierCount") + count;
             joined += count;
         }
-        if (joined > 0) Armies.Recount(player, army);
+        if (joined > 0) Armies.UpdateTotals(player, army);
         return joined;
     }
 

@@ -15,7 +15,7 @@ public static class WarEffects
 
     public static PlainTable Choices(int kind) => GameTables.Get(kind == OfFort ? "WarFortEffect" : "WarWarnEffect");
 
-    public static bool Gives(Thing building, int kind) => Forts.Stands(building) && building.Int("kind") == (kind == OfFort ? FortReach.WarFort : Beacon);
+    public static bool Gives(Thing building, int kind) => Forts.IsBuilt(building) && building.Int("kind") == (kind == OfFort ? FortReach.WarFort : Beacon);
 
     /// <summary>Returns the last effect that was started. It may be over while the building still can't start the next one.</summary>
     public static Row? Last(Thing building, int kind) => building.Table(Effects).RowBy("kind", kind);

@@ -12,7 +12,7 @@ public static class Wars
     public const string Kind = "war";
     const string Stratagems = "stratagems";
     /// <summary>The usual strength of walls, in percent.</summary>
-    const int Usual = 100;
+    const int NormalStrength = 100;
 
     /// <summary>A stratagem with which armies march straight to the enemy's cities. The client knows it by this number.</summary>
     public const int Storm = 1;
@@ -38,10 +38,10 @@ public static class Wars
     const string Fighters = "fighters";
 
     /// <summary>Adds exploit against the enemy to the war.</summary>
-    public static void Earn(Player player, Player enemy, int exploit) => Count(player, enemy, "exploit", exploit);
+    public static void AddExploit(Player player, Player enemy, int exploit) => Count(player, enemy, "exploit", exploit);
 
     /// <summary>Adds broken walls of the enemy to the war.</summary>
-    public static void Break(Player player, Player enemy, int walls) => Count(player, enemy, "walls", walls);
+    public static void AddWallDamage(Player player, Player enemy, int walls) => Count(player, enemy, "walls", walls);
 
     static void Count(Player player, Player enemy, string what, int amount)
     {
@@ -51,8 +51,8 @@ public static class Wars
         row[what] = row.Int(what) + amount;
     }
 
-    public static int EarnedBy(Thing war, Player player) => war.Table(Fighters).RowBy("player", player.Uid)?.Int("exploit") ?? 0;
-    public static int BrokenBy(Thing war, Player player) => war.Table(Fighters).RowBy("player", player.Uid)?.Int("walls") ?? 0;
+    public static int ExploitOf(Thing war, Player player) => war.Table(Fighters).RowBy("player", player.Uid)?.Int("exploit") ?? 0;
+    public static int WallDamageOf(Thing war, Player player) => war.Table(Fighters).RowBy("player", player.Uid)?.Int("walls") ?? 0;
     public static int ScoreOf(Thing war, string alliance) =>
         war.Table(Fighters).Rows.Where(row => row.Text("alliance") == alliance).Sum(static row => row.Int("exploit"));
     public static IEnumerable<Player> FightersOf(GameWorld world, Thing war) =>
@@ -74,12 +74,12 @@ public static class Wars
         && AllBetween(world, alliance, other).SelectMany(war => StratagemsIn(war, now)).Any(used => used.Text("alliance") == alliance.Uid && used.Int("stratagem") == stratagem);
 
     /// <summary>Returns the damage to the enemy's walls. The attacker's stratagem can increase it, and the defender's reduce it.</summary>
-    public static int SiegeOf(GameWorld world, Thing? attacker, Thing? defender, int strength, long now)
+    public static int ApplyStratagems(GameWorld world, Thing? attacker, Thing? defender, int strength, long now)
     {
         if (attacker is null || defender is null) return strength;
         foreach (var used in AllBetween(world, attacker, defender).SelectMany(war => StratagemsIn(war, now)))
             if (GameTables.Get("WarStratagem").Find("ID", used.Int("stratagem")) is { } stratagem && stratagem.Int("Walls") is > 0 and var percent
-                && used.Text("alliance") == (stratagem.Int("IsAttack") == 1 ? attacker : defender).Uid) strength = (int)((long)strength * percent / Usual);
+                && used.Text("alliance") == (stratagem.Int("IsAttack") == 1 ? attacker : defender).Uid) strength = (int)((long)strength * percent / NormalStrength);
         return strength;
     }
 }

@@ -11,14 +11,14 @@ public sealed class Connection
     /// The most bytes that can wait for a client: if there are more, it has stopped reading, and the connection is closed. The limit is
     /// lower before the login, because thousands of strangers may connect and keep asking.
     /// </summary>
-    const int MostUnread = 1 << 20, MostOfStranger = 1 << 16;
+    const int MaxUnread = 1 << 20, MaxUnreadBeforeLogin = 1 << 16;
     /// <summary>The memory that each message needs in addition to its bytes.</summary>
     const int Wrapping = 64;
     static readonly TimeSpan silence = TimeSpan.FromSeconds(30);
 
     readonly Socket socket;
     readonly Channel<ReadOnlyMemory<byte>> queue = Channel.CreateUnbounded<ReadOnlyMemory<byte>>(new() { SingleReader = true });
-    readonly CancellationTokenSource patience = new(silence);
+    readonly CancellationTokenSource timeout = new(silence);
     long received, sent, queued, unread;
     int inWork;
 
@@ -28,9 +28,9 @@ public sealed class Connection
         var there = (IPEndPoint)socket.RemoteEndPoint!;
         var here = ((IPEndPoint)socket.LocalEndPoint!).Address;
         // If a client on this machine uses the machine's network address, it connects from that same address.
-        IsNear = IPAddress.IsLoopback(there.Address) || there.Address.Equals(here);
+        IsLocal = IPAddress.IsLoopback(there.Address) || there.Address.Equals(here);
         (Port, There, Here) = (there.Port, there.Address, here.ToString());
-        NoticeBrokenLine();
+        EnableKeepAlive();
         _ = Write();
     }
 
@@ -43,7 +43,7 @@ public sealed class Connection
     internal bool IsKnown { private get; set; }
 
     /// <summary>Whether the client runs on this machine.</summary>
-    public bool IsNear { get; }
+    public bool IsLocal { get; }
 
     /// <summary>The address of this machine that the client used. The client can reach the other listeners there, too.</summary>
     public string Here { get; }
@@ -54,7 +54,7 @@ public sealed class Connection
     public bool Flushed => Interlocked.Read(ref queued) == 0;
 
     /// <summary>Whether the connection's host has begun to read, so everything that it sends at first has been sent.</summary>
-    internal bool Begun { get; private set; }
+    internal bool HasBegun { get; private set; }
 
     internal bool HungUp
     {
@@ -69,9 +69,9 @@ public sealed class Connection
     public async ValueTask<int> Read(Memory<byte> into)
     {
         Interlocked.Add(ref received, inWork);
-        Begun = true;
-        inWork = await socket.ReceiveAsync(into, patience.Token);
-        patience.CancelAfter(Timeout.InfiniteTimeSpan);
+        HasBegun = true;
+        inWork = await socket.ReceiveAsync(into, timeout.Token);
+        timeout.CancelAfter(Timeout.InfiniteTimeSpan);
         return inWork;
     }
 
@@ -79,7 +79,7 @@ public sealed class Connection
     /// Detects broken connections. A client whose cable was unplugged sends nothing, and would stay in the game for ever. So the system
     /// checks silent clients, and gives up after a minute without an answer.
     /// </summary>
-    void NoticeBrokenLine()
+    void EnableKeepAlive()
     {
         const int quiet = 30, between = 10, tries = 3, linuxTcp = 6, linuxUserTimeout = 18;
         socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
@@ -93,7 +93,7 @@ public sealed class Connection
     /// <summary>Queues bytes to be sent without any change.</summary>
     public void Send(ReadOnlyMemory<byte> bytes)
     {
-        if (Interlocked.Read(ref unread) > (IsKnown ? MostUnread : MostOfStranger))
+        if (Interlocked.Read(ref unread) > (IsKnown ? MaxUnread : MaxUnreadBeforeLogin))
         {
             Close();
             return;

@@ -25,7 +25,7 @@ public sealed class FaultPlan
     }
 
     /// <summary>Returns whether the connection is cut instead of sending the next message.</summary>
-    internal bool Cuts()
+    internal bool ShouldCut()
     {
         if (Silence) return false;
         if (sent != cutAfter)

@@ -9,13 +9,13 @@ public sealed class GameHost(LocalServer server) : Host(server)
     /// <summary>
     /// The longest messages. The limit is lower before the login, because clients need little then, and thousands may connect.
     /// </summary>
-    const int LongestMessage = 1 << 16, LongestLogin = 1 << 14;
+    const int MaxMessageLength = 1 << 16, MaxLoginLength = 1 << 14;
 
     protected override async Task Serve(Connection connection)
     {
         var session = new Session(Server, connection, Faults);
         Server.Loop.Post(session.Greet);
-        var frames = new Frames.Collector(LongestLogin);
+        var frames = new Frames.Collector(MaxLoginLength);
         var messages = new Queue<byte[]>();
         var buffer = new byte[16384];
         try
@@ -27,7 +27,7 @@ public sealed class GameHost(LocalServer server) : Host(server)
                 while (messages.TryDequeue(out var message))
                     if (message[0] == GlobalClineMsgId.CLIENT_LOGIN) await session.Login(message);
                     else await Server.Loop.Run(() => session.Receive(message));
-                if (session.IsKnown) frames.Longest = LongestMessage;
+                if (session.IsKnown) frames.MaxLength = MaxMessageLength;
             }
         }
         finally { Server.Loop.Post(session.Leave); }

@@ -6,11 +6,11 @@ namespace Server.Hosts;
 /// <summary>The listener that tells clients in one line of text where the game server is.</summary>
 public sealed class GatewayHost(LocalServer server) : Host(server)
 {
-    const int LongestLine = 4096;
+    const int MaxLineLength = 4096;
 
     protected override async Task Serve(Connection connection)
     {
-        var buffer = new byte[LongestLine];
+        var buffer = new byte[MaxLineLength];
         var have = 0;
         while (have < buffer.Length)
         {

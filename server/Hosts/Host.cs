@@ -10,13 +10,13 @@ public abstract class Host : IAsyncDisposable
     /// <summary>Files that stay free for the runtime, which ends the program if it can't open any more.</summary>
     const int SpareFiles = 64;
 
-    static readonly int mostFiles = FilesAllowed() - SpareFiles;
+    static readonly int maxFiles = FilesAllowed() - SpareFiles;
 
     /// <summary>
     /// The most connections from one address, at all listeners together, so that nobody can take up all the room. The number is high,
     /// because many players can share an address behind a router.
     /// </summary>
-    public static readonly int MostFromOne = Math.Min(2000, mostFiles / 4);
+    public static readonly int MaxPerAddress = Math.Min(2000, maxFiles / 4);
 
     readonly TcpListener listener;
     readonly CancellationTokenSource closing = new();
@@ -100,7 +100,7 @@ public abstract class Host : IAsyncDisposable
                 await Task.Delay(Pause);
                 continue;
             }
-            if (!OperatingSystem.IsWindows() && socket.Handle > mostFiles)
+            if (!OperatingSystem.IsWindows() && socket.Handle > maxFiles)
             {
                 if (!crowded) Server.Log($"{GetType().Name} is full: hardly any more files can be open");
                 crowded = true;
@@ -117,7 +117,7 @@ public abstract class Host : IAsyncDisposable
     void Take(Socket socket)
     {
         var from = ((IPEndPoint)socket.RemoteEndPoint!).Address;
-        if (Faults.Refuse || Server.Hosts.Sum(host => host.CountFrom(from)) >= MostFromOne)
+        if (Faults.Refuse || Server.Hosts.Sum(host => host.CountFrom(from)) >= MaxPerAddress)
         {
             socket.Close(0);
             return;

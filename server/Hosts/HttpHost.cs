@@ -14,7 +14,7 @@ public sealed record HttpAnswer(int Status, byte[] Body, string Type = "applicat
 public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> answer) : Host(server)
 {
     /// <summary>Limits. Only crash reports are long, and the server doesn't read them, so it keeps only the beginning.</summary>
-    const int LongestHead = 16384, LongestBody = 16 << 20, MostKept = 1 << 16;
+    const int MaxHeadLength = 16384, MaxBodyLength = 16 << 20, MaxKeptLength = 1 << 16;
 
     /// <summary>
     /// A lock that lets one request through at a time. Some need the world's thread, so players in the game wait for at most one of them.
@@ -23,7 +23,7 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
 
     protected override async Task Serve(Connection connection)
     {
-        var buffer = new byte[LongestHead];
+        var buffer = new byte[MaxHeadLength];
         var have = 0;
         while (true)
         {
@@ -37,18 +37,18 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
             }
             var head = Encoding.ASCII.GetString(buffer, 0, end).Split("\r\n");
             if (head[0].Split(' ') is not [var method, var target, _]) throw new BadMessage("not a request");
-            if (!int.TryParse("0" + Header(head, "Content-Length"), NumberStyles.None, CultureInfo.InvariantCulture, out var length) || length > LongestBody)
+            if (!int.TryParse("0" + Header(head, "Content-Length"), NumberStyles.None, CultureInfo.InvariantCulture, out var length) || length > MaxBodyLength)
                 throw new BadMessage("no length, or too long a body");
             if (length > 0 && Header(head, "Expect").Length > 0) connection.Send("HTTP/1.1 100 Continue\r\n\r\n"u8.ToArray());
 
-            var (early, kept) = (Math.Min(length, have - end - 4), Math.Min(length, MostKept));
+            var (early, kept) = (Math.Min(length, have - end - 4), Math.Min(length, MaxKeptLength));
             var body = buffer[(end + 4)..(end + 4 + early)];
             byte[] unread = [];
             for (var at = early; at < length;)
             {
                 // Grow the buffer as data arrives, so that a client can't take up memory just by announcing a long content.
-                if (at == body.Length && at < kept) Array.Resize(ref body, Math.Min(kept, Math.Max(LongestHead, at * 2)));
-                else if (at == kept) unread = new byte[Math.Min(length - kept, LongestHead)];
+                if (at == body.Length && at < kept) Array.Resize(ref body, Math.Min(kept, Math.Max(MaxHeadLength, at * 2)));
+                else if (at == kept) unread = new byte[Math.Min(length - kept, MaxHeadLength)];
                 var room = at < kept ? body.AsMemory(at) : unread.AsMemory(0, Math.Min(unread.Length, length - at));
                 var count = await connection.Read(room);
                 if (count == 0) return;

@@ -11,7 +11,7 @@ public sealed class StateHost(LocalServer server) : Host(server)
     /// Describes this server: id, names by language, address and port of the gateway, recommended (1) or new (2), open, load, and an unused
     /// field.
     /// </summary>
-    string ThisServer(string here) => $"{LocalServer.Id}/{LocalServer.Name}/{here}/{Server.Gateway.Port}/1/1/0/0";
+    string DescribeServer(string here) => $"{LocalServer.Id}/{LocalServer.Name}/{here}/{Server.Gateway.Port}/1/1/0/0";
 
     protected override async Task Serve(Connection connection)
     {
@@ -24,7 +24,7 @@ public sealed class StateHost(LocalServer server) : Host(server)
         }
         if (BitConverter.ToInt32(request) != RequestLength - 4) throw new BadMessage("unknown request");
         var records = new MessageWriter();
-        records.Int(1).ZeroEnded(ThisServer(connection.Here));
+        records.Int(1).ZeroTerminated(DescribeServer(connection.Here));
         var reply = new MessageWriter().Int(24 + records.Length).Int(0).Bytes(stackalloc byte[16]).Bytes(records.Written);
         connection.Send(reply.ToArray());
         await connection.Read(request);  // wait until the client has read it and disconnects

@@ -59,13 +59,13 @@ static partial class ThingText
     static JsonDocument Parse(string text, Action<string> lost)
     {
         try { return JsonDocument.Parse(text); }
-        catch (JsonException) { return JsonDocument.Parse(WithoutSpoilt(text, lost), new() { AllowTrailingCommas = true }); }
+        catch (JsonException) { return JsonDocument.Parse(RemoveDamaged(text, lost), new() { AllowTrailingCommas = true }); }
     }
 
     /// <summary>
     /// Removes damaged values from a text, by checking each one separately. Brackets behind them are kept, so that the rows stay complete.
     /// </summary>
-    static string WithoutSpoilt(string text, Action<string> lost)
+    static string RemoveDamaged(string text, Action<string> lost)
     {
         var whole = new StringBuilder();
         foreach (var part in BeforeName().Split(text))

@@ -142,7 +142,7 @@ public sealed class WorldStore : IDisposable
             try
             {
                 File.Delete(unfinished);
-                MakeOwn(unfinished);
+                MakePrivate(unfinished);
                 using var source = new SqliteConnection(database.ConnectionString);
                 source.Open();
                 using var copy = source.CreateCommand();
@@ -174,12 +174,12 @@ public sealed class WorldStore : IDisposable
         if (fresh) foreach (var part in (string[])[file, $"{file}-wal", $"{file}-shm", .. CopiesBeside(file)]) File.Delete(part);
         // A crash of the computer can leave an empty file. Beginning a new world would replace all good copies within days.
         else if (new FileInfo(file) is { Exists: true, Length: 0 } && CopiesBeside(file).Length > 0) throw new IOException("It is empty.");
-        MakeOwn(file);
+        MakePrivate(file);
     }
 
     static string[] CopiesBeside(string file) => Directory.GetFiles(Path.GetDirectoryName(file)!, "world-copy*.db");
 
-    static void MakeOwn(string file)
+    static void MakePrivate(string file)
     {
         using (File.Open(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite)) { }
         // Only the user may read the file, because it contains hashes of passwords. SQLite gives the files beside it the same rights.
@@ -202,9 +202,9 @@ public sealed class WorldStore : IDisposable
     /// </summary>
     bool IsDiskFull(Exception e)
     {
-        const int full = 13, inputOrOutput = 10, least = 1 << 17;
+        const int full = 13, ioError = 10, least = 1 << 17;
         if (e is SqliteException { SqliteErrorCode: full }) return true;
-        return e is IOException or SqliteException { SqliteErrorCode: inputOrOutput } && folder != null
+        return e is IOException or SqliteException { SqliteErrorCode: ioError } && folder != null
             && new DriveInfo(folder.Path).AvailableFreeSpace < least;
     }
 

@@ -30,7 +30,7 @@ public static class Frames
         readonly List<byte> message = [];
         bool markBefore;
 
-        public int Longest { get; set; } = longestMessage;
+        public int MaxLength { get; set; } = longestMessage;
 
         public void Add(ReadOnlySpan<byte> piece, Action<byte[]> whole)
         {
@@ -50,7 +50,7 @@ public static class Frames
                 }
                 else if (b == Mark) markBefore = true;
                 else message.Add(b);
-                if (message.Count > Longest) throw new BadMessage("message without an end");
+                if (message.Count > MaxLength) throw new BadMessage("message without an end");
             }
         }
     }

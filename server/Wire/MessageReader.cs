@@ -29,7 +29,7 @@ public ref struct MessageReader(ReadOnlySpan<byte> message)
     public string Wide() => Encoding.Unicode.GetString(Counted(2));
 
     /// <summary>Reads a name from a field of fixed width, which is filled up with zeros.</summary>
-    public string FixedWide(int byteCount)
+    public string FixedWidth(int byteCount)
     {
         var text = Encoding.Unicode.GetString(Take(byteCount));
         var end = text.IndexOf('\0');
@@ -37,7 +37,7 @@ public ref struct MessageReader(ReadOnlySpan<byte> message)
     }
 
     /// <summary>Reads a text that has no length and ends with a zero.</summary>
-    public string ZeroEnded()
+    public string ZeroTerminated()
     {
         var length = bytes[at..].IndexOf((byte)0);
         return length < 0 ? throw new BadMessage("a text without an end") : Encoding.UTF8.GetString(Take(length + 1)[..^1]);

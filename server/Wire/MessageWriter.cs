@@ -30,11 +30,11 @@ public sealed class MessageWriter
     public MessageWriter Text(string v)
     {
         Int(Encoding.UTF8.GetByteCount(v) + 1);
-        return ZeroEnded(v);
+        return ZeroTerminated(v);
     }
 
     /// <summary>Writes a text without a length, which ends with a zero.</summary>
-    public MessageWriter ZeroEnded(string v)
+    public MessageWriter ZeroTerminated(string v)
     {
         Encoding.UTF8.GetBytes(v, Room(Encoding.UTF8.GetByteCount(v)));
         return Byte(0);

@@ -107,14 +107,14 @@ public sealed class GameWorld(IChanges changes, Events events)
         foreach (var thing in owned)
         {
             player.Take(thing);
-            Know(thing);
+            AddToIndex(thing);
         }
     }
 
     internal void Restore(Thing thing)
     {
         Share(thing);
-        Know(thing);
+        AddToIndex(thing);
     }
 
     // ---------- helpers
@@ -148,12 +148,12 @@ public sealed class GameWorld(IChanges changes, Events events)
     {
         players.Add(player.Uid, player);
         player.Thing.Id = new ObjectId(1, NumberOf(player.Uid));
-        Know(player.Thing);
+        AddToIndex(player.Thing);
     }
 
-    void Know(Thing thing)
+    void AddToIndex(Thing thing)
     {
-        Tiles.Know(thing);
+        Tiles.AddToIndex(thing);
         thing.Changes = Tiles;
         lastNumber = Math.Max(lastNumber, NumberOf(thing.Uid));
     }

@@ -36,7 +36,7 @@ public sealed class Mirror : IChanges
         Flush();
         if (!cities.TryGetValue(city, out var watching)) cities[city] = watching = [];
         watching.Add(session);
-        session.Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, CityInFull(city, parts, again ? CitySyncAnswers.Renewed : CitySyncAnswers.Shown));
+        session.Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, DescribeCity(city, parts, again ? CitySyncAnswers.Renewed : CitySyncAnswers.Shown));
     }
 
     public void Leave(Session session, Player player)
@@ -189,7 +189,7 @@ public sealed class Mirror : IChanges
     /// Returns the arguments that describe a city. Empty tables are included, because the client creates the city's tables from this
     /// message.
     /// </summary>
-    static object[] CityInFull(Thing city, IReadOnlySet<string>? parts, CitySyncAnswers what)
+    static object[] DescribeCity(Thing city, IReadOnlySet<string>? parts, CitySyncAnswers what)
     {
         var fields = Enumerable.Range(0, city.Layout.Sent).Where(field => parts?.Contains(city.Layout.Fields[field].Name) != false).ToArray();
         var arguments = new List<object> { (int)what, city.Uid, "CityNpc", fields.Length };

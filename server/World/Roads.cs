@@ -14,8 +14,8 @@ public sealed class Roads(LocalServer server)
     const string SpeedBonus = "ArmySpeedMul";
 
     readonly MarchTimes times = new(
-        static climate => ChangeOf("ClimateBuff", "Climate", (int)climate),
-        static ground => ChangeOf("TerrainBuff", "Terrain", (int)ground),
+        static climate => SpeedChangeOf("ClimateBuff", "Climate", (int)climate),
+        static ground => SpeedChangeOf("TerrainBuff", "Terrain", (int)ground),
         IsMild);
 
     static bool IsMild(int province)
@@ -28,7 +28,7 @@ public sealed class Roads(LocalServer server)
     /// The era in which each province closes to strangers. Ruins never close. It is a dictionary because a long route looks up tens of
     /// thousands of areas.
     /// </summary>
-    static readonly Lazy<Dictionary<int, int>> youngUntil = new(static () =>
+    static readonly Lazy<Dictionary<int, int>> closingEras = new(static () =>
     {
         var ruins = GameTables.Get("EraRegion").Rows.SelectMany(static row => row.List("Region")).ToHashSet();
         return GameTables.Get("RegionThrough").Rows.ToDictionary(static row => row.Int("RegionID"),
@@ -69,14 +69,14 @@ public sealed class Roads(LocalServer server)
     }
 
     /// <summary>Returns whether everybody can still pass a province in the current era.</summary>
-    public bool IsYoung(int province) => youngUntil.Value.GetValueOrDefault(province) > Eras.Now(server.World);
+    public bool IsYoung(int province) => closingEras.Value.GetValueOrDefault(province) > Eras.Now(server.World);
 
     Passage PassageOf(Realm realm, int area, LandHolder holder, Passages passages, NationsOf nations)
     {
         var (kind, province) = (realm.KindOf(area), realm.ProvinceOf(area));
         var rights = new LandRights(holder, AreaKind.IsGreat(kind))
         {
-            BesideGreatCity = AreaKind.IsGreat(realm.KindOf(Judged(realm, area))),
+            BesideGreatCity = AreaKind.IsGreat(realm.KindOf(DecidingArea(realm, area))),
             Young = IsYoung(province), OwnBeginning = nations.At(province).Begins, Sheltered = nations.At(province).Shelters,
             Unheld = realm.Capitals.ContainsKey(province) && !passages.Taken.Contains(province), WonByAlliance = passages.Won.Contains(province),
             BaseOfAlliance = passages.Bases.Contains(province),
@@ -87,12 +87,12 @@ public sealed class Roads(LocalServer server)
     /// <summary>
     /// Returns the area that decides about a right of way: for a bridge or a pier the land beside it, for others the area itself.
     /// </summary>
-    static int Judged(Realm realm, int area) => realm.CrossingOf(area) is { } crossing
+    static int DecidingArea(Realm realm, int area) => realm.CrossingOf(area) is { } crossing
         ? crossing.Joins.FirstOrDefault(beside => realm.ProvinceOf(beside) == realm.ProvinceOf(area)
             && realm.KindOf(beside) is >= AreaKind.SmallestCity and <= AreaKind.LargestCity, area) : area;
 
     /// <summary>Returns by how much a climate or a ground changes the speed of marches, in ten thousandths.</summary>
-    static float ChangeOf(string table, string column, int land)
+    static float SpeedChangeOf(string table, string column, int land)
     {
         // Compare numbers, because an empty cell stands for 0, which is a valid climate or ground.
         var buff = GameTables.Get(table).Rows.FirstOrDefault(row => row.Int(column) == land)?["BuffID"] ?? "";

@@ -36,7 +36,7 @@ public sealed class Tiles(IChanges next) : IChanges
     // ---------- following the changes of the world
 
     /// <summary>Adds a thing and the rows of its tables, without reporting it as a change.</summary>
-    internal void Know(Thing thing)
+    internal void AddToIndex(Thing thing)
     {
         if (ColumnsOf(thing.Layout) is { TellPlace: true } own) Put(thing, thing.Kind, own.Read(thing.At));
         foreach (var table in thing.Tables)
@@ -76,7 +76,7 @@ public sealed class Tiles(IChanges next) : IChanges
 
     public void Appeared(Thing thing)
     {
-        Know(thing);
+        AddToIndex(thing);
         next.Appeared(thing);
     }
 

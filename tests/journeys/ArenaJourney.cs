@@ -16,7 +16,7 @@ public sealed class ArenaJourney : ServerJourney
     void Arm(string name, float strength) => Server.Loop.Ask(() =>
     {
         foreach (var hero in Of(name).Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (strength, strength, hero["SoldierCountMax"]);
-        foreach (var army in Armies.Led(Of(name))) Armies.Recount(Of(name), army);
+        foreach (var army in Armies.Led(Of(name))) Armies.UpdateTotals(Of(name), army);
         return 0;
     });
 

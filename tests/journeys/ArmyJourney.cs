@@ -124,7 +124,7 @@ public sealed class ArmyJourney : ServerJourney
         {
             var player = Server.World.Players.Single();
             player.Thing["Level"] = 3;
-            Server.Rules.Recount(player);
+            Server.Rules.UpdateProduction(player);
             return global::Server.Holdings.Heroes.Recruit(player, "Hero5001");
         });
         Player.Until("PlayerLvlUpPanel");
@@ -190,13 +190,13 @@ public sealed class ArmyJourney : ServerJourney
         Player.Wait(1);
         Picture("army-train");
         // A player who can't pay is told why.
-        var crop = Server.Loop.Ask(() => Purse.Lose(Server.World.Players.Single(), 1, Purse.Resource(Server.World.Players.Single(), 1)));
+        var crop = Server.Loop.Ask(() => Purse.TakeAway(Server.World.Players.Single(), 1, Purse.Resource(Server.World.Players.Single(), 1)));
         Player.Wait(1);
         Player.Tap("RecruitRedifPanel/FF/SureButton");
         Player.Until(static () => SceneView.Find("SystemTipsPanel/Lines") is { } lines && SceneView.Tree(lines).Contains("Not enough crop"), "No message says that crop is missing");
         Server.Loop.Ask(() =>
         {
-            Purse.GiveAll(Server.World.Players.Single(), 1, crop);
+            Purse.GiveBeyondLimit(Server.World.Players.Single(), 1, crop);
             return 0;
         });
         Player.Wait(1);

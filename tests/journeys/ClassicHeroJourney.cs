@@ -17,7 +17,7 @@ public sealed class ClassicHeroJourney : ServerJourney
             var player = Server.World.Players.Single();
             var hero = Heroes.Of(player, Best.strUID)!;
             change(hero);
-            HeroValues.Reckon(player, hero);
+            HeroValues.Recalculate(player, hero);
             return true;
         });
         Player.Wait(0.6);

@@ -78,7 +78,7 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.Login(Player);
         Newcomer.Name(Player, "Anna");
         Newcomer.ChooseProvince(Player);
-        Player.Cut(() => Server.Loop.Ask(() => Server.Rules.Settle(Server.World.PlayerNamed("Anna")!, 7010)));
+        Player.Cut(() => Server.Loop.Ask(() => Server.Rules.FoundMainCity(Server.World.PlayerNamed("Anna")!, 7010)));
         Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist, "The player did not reach the world");
     }
 

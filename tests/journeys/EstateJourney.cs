@@ -32,7 +32,7 @@ public sealed class EstateJourney : ServerJourney
             if (Server.Places.ResourceAt(x, y).Level != level || Fields.At(Server, x, y) is null || Cities.At(Server, x, y) is not null) continue;
             Fields.Take(Server, Lord, x, y);
             if (Sites.EstateRefusal(Server, Lord, x, y) is null) return (x, y);
-            Fields.Lose(Server, Lord, Fields.RowOf(Lord, x, y)!);
+            Fields.TakeAway(Server, Lord, Fields.RowOf(Lord, x, y)!);
         }
         throw new InvalidOperationException("no land has room for a building");
     });
@@ -47,7 +47,7 @@ public sealed class EstateJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             Lord.Thing["MainCityLevel"] = 10;
-            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveAll(Lord, kind, 100_000);
+            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveBeyondLimit(Lord, kind, 100_000);
             return true;
         });
         Player.Wait(2);
@@ -65,7 +65,7 @@ public sealed class EstateJourney : ServerJourney
         needs.RefillCellsFromEnd();
         Server.Loop.Ask(() =>
         {
-            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveAll(Lord, kind, 100);
+            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveBeyondLimit(Lord, kind, 100);
             return true;
         });
         Player.Wait(1);

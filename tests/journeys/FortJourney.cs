@@ -43,7 +43,7 @@ public sealed class FortJourney : ServerJourney
             var owls = Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now);
             Alliances.Join(owls, Server.World.PlayerNamed("Bert")!, Server.Clock.Now);
             (owls["orders"], owls["level"]) = (40, 3);
-            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveAll(anna, kind, 50_000);
+            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveBeyondLimit(anna, kind, 50_000);
             return owls;
         });
         Player.Until(static () => API.Role.GuildName == "Owls", "The client was not told about the player's new alliance");
@@ -149,7 +149,7 @@ public sealed class FortJourney : ServerJourney
             var (anna, fort) = (Server.World.PlayerNamed("Anna")!, Forts.At(Server.World, place.x, place.y)!);
             var mine = Armies.Led(anna).Single();
             foreach (var hero in Armies.HeroesOf(anna, mine)) (hero["SoldierCount"], hero["SoldierCountMax"]) = (1, 400);
-            Armies.Recount(anna, mine);
+            Armies.UpdateTotals(anna, mine);
             anna.Thing["Contribution"] = 2;
             for (var soldiers = 0; soldiers < 3; soldiers++) Forts.Add(fort, Recruits.ReserveOf(soldiers), 900);
             return mine.Uid;

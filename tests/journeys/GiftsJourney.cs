@@ -279,7 +279,7 @@ public sealed class GiftsJourney : ServerJourney
         {
             var army = Armies.Led(player).Single();
             foreach (var hero in Armies.HeroesOf(player, army)) hero["SoldierCount"] = 450;
-            Armies.Recount(player, army);
+            Armies.UpdateTotals(player, army);
             return 0;
         });
         Server.Clock.Advance(1);

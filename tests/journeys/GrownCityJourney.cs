@@ -182,7 +182,7 @@ public sealed class GrownCityJourney : ServerJourney
             city.Table("BuildingIndexRec").Add(("chunk id", mill), ("area id", 2), ("building type", cropMill), ("level", 3));
             player.Thing.Table("resource_rec").RowBy("resource type", 1)!["amount"] = 0;
             foreach (var money in player.Thing.Table("player_capital_rec").Rows) money["value"] = 20_000;
-            Server.Rules.Recount(player);
+            Server.Rules.UpdateProduction(player);
             return true;
         });
         Newcomer.EnterCity(Player);

@@ -140,7 +140,7 @@ public sealed class HeroJourney : HeroPageJourney
             (hero["Level"], hero["Stage"], hero["AtkResAdd"], hero["DefResAdd"], hero["AtkMul"]) = (14, 2, 12f, 7f, 500f);
             hero.Table("TalentTreeRec").Add(("tree id", 1), ("node id", 101), ("node level", 3));
             hero.Table("equipment_rec").Add(("equipment id", "EquipBlade1"));
-            HeroValues.Reckon(player, hero);
+            HeroValues.Recalculate(player, hero);
             return true;
         });
         Player.Wait(1);
@@ -195,7 +195,7 @@ public sealed class HeroJourney : HeroPageJourney
             // Talents from books, and buffs for all heroes of the player, must outlast the evolution.
             Server.Rules.GiveBuff(player, player.Uid, "17", 3600);
             hero.Table("TalentBookRec").Add(("talent book id", "TalentBook501"));
-            HeroValues.Reckon(player, hero);
+            HeroValues.Recalculate(player, hero);
             Rewards.Give(player, [new(DropKind.Money, "Copper", 50_000)]);
             return true;
         });

@@ -93,7 +93,7 @@ public sealed class LooksJourney : ServerJourney
             for (var kind = 0; kind <= 4; kind++)
                 lord.Thing.Table("player_grid_rec")
                     .Add(("x", home.x + 2 + kind), ("y", home.y + 2), ("resource type", kind), ("level", kind + 1), ("base yield", 100 * kind));
-            Server.Rules.Recount(lord);
+            Server.Rules.UpdateProduction(lord);
             return true;
         });
         Player.Until(() => API.DataService.Get<PlayerGridInfoService>()?.GridAmount == 5, "The land did not arrive");

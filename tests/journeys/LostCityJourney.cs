@@ -12,7 +12,7 @@ public sealed class LostCityJourney : ServerJourney
     void Fall() => Server.Loop.Ask(() =>
     {
         (Anna.Thing["OccupyMainCity"], Anna.Thing["LostResInfo"]) = ("Bert", "1200,0,0,35");
-        LostCities.Lose(Server, Anna, LostCities.Taken);
+        LostCities.RemoveCity(Server, Anna, LostCities.Taken);
         return 0;
     });
 
@@ -48,7 +48,7 @@ public sealed class LostCityJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             Anna.Thing["WanderCD"] = Server.Clock.Now + rest;
-            LostCities.Lose(Server, Anna, LostCities.BeginsAnew);
+            LostCities.RemoveCity(Server, Anna, LostCities.BeginsAnew);
             return 0;
         });
         Newcomer.ChooseProvince(Player);

@@ -102,7 +102,7 @@ public sealed class MarchCardJourney : ServerJourney
             var leader = Heroes.Recruit(player, "Hero5001")!;
             Armies.Join(player, second, leader, Armies.Chief, 0);
             leader["SoldierCount"] = 100;
-            Armies.Recount(player, second);
+            Armies.UpdateTotals(player, second);
             var fort = Server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) =
                 (Alliances.Found(player, "Owls", "OWL", Server.Clock.Now).Uid, 121, "Northwatch", 1, home.x - 8, home.y));
             return (Armies.Led(player).Select(static army => army.Uid).ToList(), (X: fort.Int("x"), Y: fort.Int("y")));
@@ -147,7 +147,7 @@ public sealed class MarchCardJourney : ServerJourney
                 var leader = Heroes.Recruit(anna, "Hero5001")!;
                 Armies.Join(anna, army, leader, Armies.Chief, 0);
                 leader["SoldierCount"] = 100;
-                Armies.Recount(anna, army);
+                Armies.UpdateTotals(anna, army);
             }
             return (Armies.Led(anna).Select(static army => army.Uid).ToList(), new IntVector2(city.Int("x"), city.Int("y")));
         });

@@ -241,7 +241,7 @@ public sealed class MarchJourney : ServerJourney
             Fields.Take(Server, player, near.dataX, near.dataY);
             var army = Armies.Led(player).Single();
             foreach (var hero in Armies.HeroesOf(player, army)) hero["SoldierCount"] = 3000;
-            Armies.Recount(player, army);
+            Armies.UpdateTotals(player, army);
             return army.Uid;
         });
         Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, (int)MarchType.PURPOSE_TYPE_FIGHT, 0, 4, 0, 0, home.x, home.y));
@@ -258,7 +258,7 @@ public sealed class MarchJourney : ServerJourney
             var anna = Server.World.Players.Single(static player => player.Name != "Bert");
             var army = Armies.Led(anna).Single();
             foreach (var hero in Armies.HeroesOf(anna, army)) hero["SoldierCount"] = 50;
-            Armies.Recount(anna, army);
+            Armies.UpdateTotals(anna, army);
             return 0;
         });
         Player.Until(static () => API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().nSoldiers is > 0 and < 300, "The change of the player's own army does not show");

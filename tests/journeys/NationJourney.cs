@@ -138,7 +138,7 @@ public sealed class NationJourney : ServerJourney
             Fields.Take(Server, player, x + 4, y);
             for (var guards = 5; guards > 0; guards--) Cities.BeatGuard(Server.World, Cities.At(Server, x, y)!, Server.Clock.Now);
             var walls = Cities.At(Server, x, y)!;
-            Cities.Hit(Server.World, walls, Cities.WallsOf(walls) - 1, Server.Clock.Now);
+            Cities.Hit(Server.World, walls, Cities.MaxWallHealth(walls) - 1, Server.Clock.Now);
             return true;
         });
         Player.Wait(2);
@@ -188,7 +188,7 @@ public sealed class NationJourney : ServerJourney
         Begin();
         Server.Loop.Ask(() =>
         {
-            Deeds.Break(Server.World.PlayerNamed("Anna")!, 1000);
+            Deeds.AddWallDamage(Server.World.PlayerNamed("Anna")!, 1000);
             Server.Events.Tell(Server.World.PlayerNamed("Anna")!, GameEvent.Taxed);
             return true;
         });

@@ -93,8 +93,8 @@ public sealed class RuinsJourney : ServerJourney
 
     void WaitForShips()
     {
-        var saturday = Server.Clock.OnTheWall.Date.AddDays((6 - (int)Server.Clock.OnTheWall.DayOfWeek + 7) % 7).AddHours(18).AddMinutes(5);
-        Server.Clock.Advance((long)(saturday - Server.Clock.OnTheWall).TotalSeconds);
+        var saturday = Server.Clock.LocalTime.Date.AddDays((6 - (int)Server.Clock.LocalTime.DayOfWeek + 7) % 7).AddHours(18).AddMinutes(5);
+        Server.Clock.Advance((long)(saturday - Server.Clock.LocalTime).TotalSeconds);
         Player.Cut();
         Player.Until("MainPanel/RightMidPart/RuinsBattleTips/Type1/bg");
     }
@@ -200,7 +200,7 @@ public sealed class RuinsJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var (mine, his) = Server.Loop.Ask(() =>
         {
-            List<Landmark> towns = [.. Server.Places.Standing(0, 0, AreaGrid.MapSize, AreaGrid.MapSize).Where(town => Ruins.TakesIn(Server, (town.X, town.Y)))];
+            List<Landmark> towns = [.. Server.Places.Standing(0, 0, AreaGrid.MapSize, AreaGrid.MapSize).Where(town => Ruins.CanSettle(Server, (town.X, town.Y)))];
             return (towns[0], towns.Skip(1).MinBy(town => Math.Abs(town.X - towns[0].X) + Math.Abs(town.Y - towns[0].Y))!);
         });
         Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, mine.X, mine.Y);

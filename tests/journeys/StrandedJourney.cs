@@ -21,7 +21,7 @@ public sealed class StrandedJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             (Anna.Thing["OccupyMainCity"], Anna.Thing["LostResInfo"]) = ("Bert", "1200,0,0,35");
-            LostCities.Lose(Server, Anna, LostCities.Taken);
+            LostCities.RemoveCity(Server, Anna, LostCities.Taken);
             return 0;
         });
         Player.Until("CityPanle");

@@ -10,7 +10,7 @@ public sealed class TalentJourney : HeroPageJourney
             var player = Server.World.Players.Single();
             var hero = Heroes.Of(player, Best.strUID)!;
             (hero["Level"], hero["TalentPoint"], hero["AllTalentPoint"]) = (15, 4, 4);
-            HeroValues.Reckon(player, hero);
+            HeroValues.Recalculate(player, hero);
             Rewards.Give(player, [new(DropKind.Money, "Copper", 50_000)]);
             return true;
         });
@@ -48,7 +48,7 @@ public sealed class TalentJourney : HeroPageJourney
             var player = Server.World.Players.Single();
             var hero = Heroes.Of(player, Best.strUID)!;
             hero["Level"] = 50;
-            HeroValues.Reckon(player, hero);
+            HeroValues.Recalculate(player, hero);
             Rewards.Give(player, [new(DropKind.Item, "TalentBook301", 1), new(DropKind.Item, "TalentBook501", 1)]);
             return true;
         });

@@ -379,7 +379,7 @@ public sealed class TileJourney : ServerJourney
         {
             var anna = Server.World.Players.Single();
             foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single())) hero["SoldierCount"] = 2000;
-            Armies.Recount(anna, Armies.Led(anna).Single());
+            Armies.UpdateTotals(anna, Armies.Led(anna).Single());
             // A lord of a high level, who also leads an alliance.
             anna.Thing["Level"] = 25;
             Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now);
@@ -398,7 +398,7 @@ public sealed class TileJourney : ServerJourney
         {
             var anna = Server.World.Players.Single();
             foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single())) hero["HurtTime"] = Server.Clock.Now + 4;
-            Armies.Recount(anna, Armies.Led(anna).Single());
+            Armies.UpdateTotals(anna, Armies.Led(anna).Single());
             return 0;
         });
         Player.Tap("WorldTreasurePanel/Area/Attack");
@@ -467,7 +467,7 @@ public sealed class TileJourney : ServerJourney
         {
             var anna = Server.World.Players.Single();
             foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single())) hero["SoldierCount"] = 2000;
-            Armies.Recount(anna, Armies.Led(anna).Single());
+            Armies.UpdateTotals(anna, Armies.Led(anna).Single());
             var keep = Server.World.Only("frontier").Table("wild_rec").Rows[0];
             return (keep.Int("x"), keep.Int("y"));
         });

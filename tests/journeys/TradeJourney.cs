@@ -38,7 +38,7 @@ public sealed class TradeJourney : LongJourney
             (hero["SoldierCount"], hero["AssistJob"], hero["Policy"]) = (hero.Int("SoldierCountMax"), Merchant, 120f);
             hero.Table("AssistSkillRec").Add(("skill id", Common.MerchantSkills.Salesmanship), ("level", 1));
         }
-        Armies.Recount(player, army);
+        Armies.UpdateTotals(player, army);
         return true;
     });
 

@@ -23,7 +23,7 @@ public sealed class WarJourney : ServerJourney
             var alliance = Alliances.Found(Named(leader), name, brief, Server.Clock.Now);
             alliance["state"] = 3;
             Alliances.Join(alliance, Named(member), Server.Clock.Now);
-            Alliances.RenewAll(Server.World, alliance);
+            Alliances.UpdateMembers(Server.World, alliance);
         }
         var (home, enemy) = (HomeOf(Named("Anna")), HomeOf(Named("Carl")));
         var (x, y) = (home.Int("x"), home.Int("y"));
@@ -50,7 +50,7 @@ public sealed class WarJourney : ServerJourney
     public void War_is_declared_with_a_stratagem_and_its_marches_are_followed()
     {
         const int early = 7, hour = 3600;
-        while (Server.Clock.OnTheWall.Hour != early) Server.Clock.Advance(hour);
+        while (Server.Clock.LocalTime.Hour != early) Server.Clock.Advance(hour);
         Server.Loop.Ask(() => { Eras.Begin(Server.World, 1, Server.Clock.Now); return true; });
         BeginNewRole();
         Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
@@ -143,7 +143,7 @@ public sealed class WarJourney : ServerJourney
         Player.Wait(0.6);
         Picture("war-prizes");
         // Broken walls have prizes of their own.
-        Server.Loop.Ask(() => { Wars.Break(Named("Anna"), Named("Carl"), 640); return true; });
+        Server.Loop.Ask(() => { Wars.AddWallDamage(Named("Anna"), Named("Carl"), 640); return true; });
         Player.Wait(1.5);
         AllianceActivityPanelService.OpenWar(ofCities: true);
         Player.Until(static () => SceneView.Find("AllianceActivityPanel/Page/TitleTxt")?.Get<CText>()?.text
@@ -185,7 +185,7 @@ public sealed class WarJourney : ServerJourney
         Server.Loop.Ask(() => Wars.Running(Server.World).Single()["ends"] = Server.Clock.Now);
         Player.Until(() => Server.Loop.Ask(() => !Wars.Running(Server.World).Any()), "The war did not end");
         Assert.Contains(Server.Loop.Ask(() => Mails.Box(Named("Anna")).Rows.ToList()),
-            static mail => mail.Text("content").StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HoldsGifts(mail));
+            static mail => mail.Text("content").StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HasGifts(mail));
         API.UIService.Open<AllianceLogPanelService>();
         Player.Until("AlliaLogCell");
         Player.Tap("AllianceLogPanel/UIFrame/TabGroup/War");

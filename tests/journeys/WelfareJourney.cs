@@ -46,7 +46,7 @@ public sealed class WelfareJourney : ServerJourney
         BeginNewRole();
         Anna(static anna =>
         {
-            Heroes.Rise(anna, anna.Own(Schema.HeroOwner)[0], 20);
+            Heroes.RaiseLevel(anna, anna.Own(Schema.HeroOwner)[0], 20);
             anna.Thing["MainCityLevel"] = 10;
             return anna.Thing["Level"] = 6;
         });
@@ -74,7 +74,7 @@ public sealed class WelfareJourney : ServerJourney
         Player.Tap("WelfarePanel/FirstCharge/BtnGet");
         Player.Wait(1);
         Settle();
-        Assert.True(Anna(static anna => Heroes.Serves(anna, "Hero5007")));
+        Assert.True(Anna(static anna => Heroes.HasHeroOf(anna, "Hero5007")));
 
         Open(Page.GrouthFoundation);
         Picture("welfare-fund");

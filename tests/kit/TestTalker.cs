@@ -27,7 +27,7 @@ public sealed class TestTalker : IDisposable
             Send(ChatMessages.EnterRoom, login);
             var entered = new MessageReader(Until(ChatMessages.RoomEntered));
             entered.Int();
-            entered.ZeroEnded();
+            entered.ZeroTerminated();
             entered.Int();
             rooms[channel] = entered.Long();
         }
@@ -64,15 +64,15 @@ public sealed class TestTalker : IDisposable
 
     static string Words(ref MessageReader message)
     {
-        var (channel, name, _, text) = (message.Int(), message.ZeroEnded(), message.ZeroEnded(), message.ZeroEnded());
-        message.ZeroEnded();
+        var (channel, name, _, text) = (message.Int(), message.ZeroTerminated(), message.ZeroTerminated(), message.ZeroTerminated());
+        message.ZeroTerminated();
         return $"{channel} {name}: {text}";
     }
 
     public void Send(int id, params object[] values)
     {
         var body = new MessageWriter().Int(id);
-        foreach (var value in values) _ = value switch { int v => body.Int(v), long v => body.Long(v), _ => body.ZeroEnded((string)value) };
+        foreach (var value in values) _ = value switch { int v => body.Int(v), long v => body.Long(v), _ => body.ZeroTerminated((string)value) };
         socket.GetStream().Write(new MessageWriter().Int(body.Length).Bytes(body.Written).ToArray());
     }
 

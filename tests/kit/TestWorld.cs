@@ -24,7 +24,7 @@ public static class TestWorld
         var player = server.World.PlayerNamed(name)!;
         var army = Armies.Led(player).First();
         foreach (var hero in Armies.HeroesOf(player, army)) (hero["SoldierCount"], hero["Stamina"], hero["HurtTime"]) = (soldiers, stamina, 0L);
-        Armies.Recount(player, army);
+        Armies.UpdateTotals(player, army);
         return army.Uid;
     });
 }

@@ -41,14 +41,14 @@ public sealed class Told
         {
             case GlobalServerMsg.SERVER_PROPERTY_TABLE:
                 properties = new (string, int)[message.Short()];
-                for (var i = 0; i < properties.Length; i++) properties[i] = (message.ZeroEnded(), message.Byte());
+                for (var i = 0; i < properties.Length; i++) properties[i] = (message.ZeroTerminated(), message.Byte());
                 break;
             case GlobalServerMsg.SERVER_RECORD_TABLE:
                 records = new RecordLayout[message.Short()];
                 for (var i = 0; i < records.Length; i++)
                 {
                     // The message only gives the order of the tables. Both client and server know their columns.
-                    records[i] = Layout(message.ZeroEnded());
+                    records[i] = Layout(message.ZeroTerminated());
                     message.Skip(message.Short());
                 }
                 break;

@@ -58,7 +58,7 @@ public sealed class AllianceStoryTests
             {
                 // Others have already beaten the guards and most of the walls.
                 for (var guards = 5; guards > 0; guards--) Cities.BeatGuard(server.World, CityAt(near), server.Clock.Now);
-                Cities.Hit(server.World, CityAt(near), Cities.WallsOf(CityAt(near)) - 1, server.Clock.Now);
+                Cities.Hit(server.World, CityAt(near), Cities.MaxWallHealth(CityAt(near)) - 1, server.Clock.Now);
             });
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, Server.Holdings.March.Fight, x, y, 4, x, y,
                 near.X + 1, near.Y));
@@ -78,7 +78,7 @@ public sealed class AllianceStoryTests
                 foreach (var name in (string[])["Owls", "Foxes"])
                 {
                     Alliance(server, name)["state"] = 3;
-                    Alliances.RenewAll(server.World, Alliance(server, name));
+                    Alliances.UpdateMembers(server.World, Alliance(server, name));
                 }
                 Cities.Take(server, Named(server, "Carl"), CityAt(far));
                 Named(server, "Anna").Thing.Table("city_rec_extra").Add(("x", far.X + 10), ("y", far.Y), ("city uid", "C0"), ("level", 1));
@@ -121,9 +121,9 @@ public sealed class AllianceStoryTests
                 server.Loop.Ask(() => Alliance(server, "Owls").Table("log").Rows.Where(static row => row.Int("category") == (int)NewsKind.War)
                     .Select(static row => (AllianceNews)row.Int("type")).ToList()));
             Assert.Contains(server.Loop.Ask(() => Mails.Box(Named(server, "Bert")).Rows.ToList()),
-                static mail => mail.Text("content").StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HoldsGifts(mail));
+                static mail => mail.Text("content").StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HasGifts(mail));
             Assert.Contains(server.Loop.Ask(() => server.World.Players.SelectMany(static player => Mails.Box(player).Rows).ToList()),
-                static mail => mail.Text("content").StartsWith("Letter_WallsText#", StringComparison.Ordinal) && Mails.HoldsGifts(mail));
+                static mail => mail.Text("content").StartsWith("Letter_WallsText#", StringComparison.Ordinal) && Mails.HasGifts(mail));
         }
         Directory.Delete(folder, recursive: true);
     }

@@ -59,7 +59,7 @@ public sealed class AllianceTests
             Alliances.Join(owls, server.World.PlayerNamed("Bert")!, server.Clock.Now, captain);
             Alliances.Join(owls, server.World.PlayerNamed("Carl")!, server.Clock.Now);
             Alliances.MemberRow(owls, server.World.PlayerNamed("Carl")!)!["group"] = captain;
-            Alliances.RenewAll(server.World, owls);
+            Alliances.UpdateMembers(server.World, owls);
             return true;
         });
         server.Clock.Advance(1);

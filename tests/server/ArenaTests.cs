@@ -22,7 +22,7 @@ public sealed class ArenaTests
         var army = Armies.Led(Of(server, name)).Single();
         foreach (var hero in Armies.HeroesOf(Of(server, name), army))
             (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (strength, strength, hero["SoldierCountMax"]);
-        Armies.Recount(Of(server, name), army);
+        Armies.UpdateTotals(Of(server, name), army);
         return army.Uid;
     });
 

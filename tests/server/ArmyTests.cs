@@ -170,7 +170,7 @@ public sealed class ArmyTests
             army = led.Uid;
             chief = Armies.HeroesOf(anna, led).First().Uid;
             Server.Holdings.Heroes.Of(anna, chief)!["SoldierCount"] = 10;
-            Armies.Recount(anna, led);
+            Armies.UpdateTotals(anna, led);
             return 0;
         });
         long Crop() => server.Loop.Ask(() => Purse.Resource(Anna(server), 1));

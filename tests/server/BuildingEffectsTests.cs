@@ -37,7 +37,7 @@ public sealed class BuildingEffectsTests
         {
             var other = server.World.Give(Anna(server), Schema.CityOwner, server.Rules.NewCity);
             Cities.MakeMain(Anna(server), Anna(server).Thing.Table("city_rec").Add(("city uid", other.Uid), ("level", 1)));
-            server.Rules.Recount(Anna(server));
+            server.Rules.UpdateProduction(Anna(server));
             return 0;
         });
         Assert.Equal(before.Soldiers, Now().Soldiers);
@@ -98,7 +98,7 @@ public sealed class BuildingEffectsTests
         Assert.Equal((saws, (int)Research.Seconds(2, Shown("TechnologyCenterDetial", 4, "TechSpeedUp") + aheadInFarming)), (Now().Studied, Now().Left));
         // Other technologies wait for an era, and start with it.
         while (Now().Studied > 0) server.Clock.Advance(Now().Left);
-        server.Clock.Advance(server.Loop.Ask(() => Eras.Began(server.World) + Eras.Row(Eras.Now(server.World))!.Long("MaxTime") - server.Clock.Now));
+        server.Clock.Advance(server.Loop.Ask(() => Eras.StartOf(server.World) + Eras.Row(Eras.Now(server.World))!.Long("MaxTime") - server.Clock.Now));
         Assert.Equal(ofThirdEra, Now().Studied);
     }
 
@@ -110,7 +110,7 @@ public sealed class BuildingEffectsTests
         using var bert = TestClient.Settled(server, "Bert");
         (int Armies, int Work, long Recovery, int Walls) Now() => server.Loop.Ask(() => (Anna(server).Thing.Int("CreateArmyMaxCounts"),
             BuildingEffects.WorkTime(Anna(server).Own(Schema.CityOwner).Single(), 1000),
-            BuildingEffects.Recovery(Anna(server)), Cities.WallsOf(Home())));
+            BuildingEffects.WoundedSeconds(Anna(server)), Cities.MaxWallHealth(Home())));
         MapCity Home() => Cities.At(server, Anna(server).Thing.Table("city_rec").Rows[0].Int("x"), Anna(server).Thing.Table("city_rec").Rows[0].Int("y"))!;
         var before = Now();
         foreach (var building in (int[])[16, 17, 18, 20, 21]) Raise(server, building, 2);
@@ -122,9 +122,9 @@ public sealed class BuildingEffectsTests
             var attacker = server.World.PlayerNamed("Bert")!;
             var army = Armies.Led(attacker).Single();
             foreach (var hero in Armies.HeroesOf(attacker, army)) hero["SoldierCount"] = 1000;
-            Armies.Recount(attacker, army);
+            Armies.UpdateTotals(attacker, army);
             var (soldiers, prize) = (army.Int("TotalCount"), BattlePrize.City(Home()));
-            new Encounter(server, attacker, army, prize, traps: BuildingEffects.TrapsOf(Home())).Fight([], () => prize);
+            new Encounter(server, attacker, army, prize, traps: BuildingEffects.TrappedPercent(Home())).Fight([], () => prize);
             return (soldiers - army.Int("TotalCount"), attacker.Own("battle").Last().Text("actions"));
         });
         Assert.True(lost >= 20);
@@ -144,7 +144,7 @@ public sealed class BuildingEffectsTests
         server.Loop.Ask(() =>
         {
             Alliances.Join(Alliances.Found(Anna(server), "Oaks", "OAK", server.Clock.Now), server.World.PlayerNamed("Bert")!, server.Clock.Now);
-            for (var kind = 1; kind <= 4; kind++) Purse.GiveAll(Anna(server), kind, 100_000);
+            for (var kind = 1; kind <= 4; kind++) Purse.GiveBeyondLimit(Anna(server), kind, 100_000);
             return 0;
         });
         Assert.Null(client.Refusal(BuildOperteType.Build, Castle, 1, client.City));

@@ -20,7 +20,7 @@ public sealed class ChallengeTests
             // Make the army strong enough to beat even the last camp, no matter which soldiers defend it that day.
             Anna(server).Thing["MainCityLevel"] = 2;
             foreach (var hero in Anna(server).Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (3000f, 3000f, 90);
-            Armies.Recount(Anna(server), Armies.Led(Anna(server)).Single());
+            Armies.UpdateTotals(Anna(server), Armies.Led(Anna(server)).Single());
             return Armies.Led(Anna(server)).Single().Uid;
         });
         var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value"));

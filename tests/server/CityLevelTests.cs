@@ -29,7 +29,7 @@ public sealed class CityLevelTests
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC);
         int Walls() => server.Loop.Ask(() =>
-            Cities.WallsOf(Cities.Of(server, server.World.PlayerNamed("Anna")!, Cities.MainOf(server.World.PlayerNamed("Anna")!)!)));
+            Cities.MaxWallHealth(Cities.Of(server, server.World.PlayerNamed("Anna")!, Cities.MainOf(server.World.PlayerNamed("Anna")!)!)));
         var walls = Walls();
         server.Clock.Advance(60);
         Assert.Equal(walls * 110 / 100, Walls());

@@ -189,8 +189,8 @@ public class EntryTests
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
-        bool Comes(string account, string from) => server.Loop.Ask(() => server.Accounts.Admits(account, System.Net.IPAddress.Parse(from)));
-        for (var i = 0; i < Accounts.MostBegun; i++) Assert.True(Comes($"bert{i}", "192.0.2.7") && Comes($"bert{i}", "192.0.2.7"));
+        bool Comes(string account, string from) => server.Loop.Ask(() => server.Accounts.CanLogIn(account, System.Net.IPAddress.Parse(from)));
+        for (var i = 0; i < Accounts.MaxNewPerHour; i++) Assert.True(Comes($"bert{i}", "192.0.2.7") && Comes($"bert{i}", "192.0.2.7"));
         Assert.False(Comes("carl", "192.0.2.7"));
         Assert.True(Comes("ANNA", "192.0.2.7") && Comes("carl", "192.0.2.8"));
         server.Clock.Advance(3600);
@@ -201,7 +201,7 @@ public class EntryTests
     public async Task Connections_from_one_address_are_limited()
     {
         await using var server = NewServer();
-        var many = Enumerable.Range(0, Server.Hosts.Host.MostFromOne).Select(_ => new TestClient(server)).ToList();
+        var many = Enumerable.Range(0, Server.Hosts.Host.MaxPerAddress).Select(_ => new TestClient(server)).ToList();
         foreach (var one in many) one.Until(GlobalServerMsg.SERVER_MSG_VERSION);
         using (var more = new TestClient(server)) Assert.True(IsTurnedAway(more));
         many.ForEach(static one => one.Dispose());

@@ -94,7 +94,7 @@ public sealed class ErrandTests : IAsyncDisposable
         Ask(() =>
         {
             foreach (var hero in Armies.HeroesOf(Anna, Army)) hero["SoldierCount"] = 2000;
-            Armies.Recount(Anna, Army);
+            Armies.UpdateTotals(Anna, Army);
             return 0;
         });
         Assert.Null(Send(March.AutoSweep, field));
@@ -211,7 +211,7 @@ public sealed class ErrandTests : IAsyncDisposable
         var city = server.World.Give(Anna, Schema.CityOwner, server.Rules.NewCity);
         Anna.Thing.Table("city_rec").Add(("x", home.X + 20), ("y", home.Y), ("city kind", 2), ("city uid", city.Uid), ("name", "Farbrook"), ("level", 1));
         city.Table("city_resource_rec").Add(("resource type", 101), ("maximum", 300));
-        Armies.Settle(Anna, city);
+        Armies.FillPlaces(Anna, city);
         return city;
     });
 

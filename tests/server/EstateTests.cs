@@ -21,7 +21,7 @@ public sealed class EstateTests
         var anna = Anna(server);
         Eras.Begin(server.World, 1, server.Clock.Now);
         anna.Thing["MainCityLevel"] = 20;
-        for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveAll(anna, kind, 100_000);
+        for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveBeyondLimit(anna, kind, 100_000);
         Purse.GiveMoney(anna, Purse.Copper, 10_000);
         var city = anna.Thing.Table("city_rec").Rows[0];
         var land = (city.Int("x") + 5, city.Int("y") + 5);
@@ -131,7 +131,7 @@ public sealed class EstateTests
                 var attacker = server.World.PlayerNamed("Bert")!;
                 var led = Armies.Led(attacker).Single();
                 foreach (var hero in Armies.HeroesOf(attacker, led)) (hero["SoldierCount"], hero["Stamina"]) = (soldiers, 100f);
-                Armies.Recount(attacker, led);
+                Armies.UpdateTotals(attacker, led);
                 return led.Uid;
             });
             Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, land.X, land.Y));

@@ -159,7 +159,7 @@ public sealed class FortTests
                 var wounded = Armies.HeroesOf(Of(server, "Bert"), Army(server, "Bert")).First();
                 wounded["SoldierCount"] = wounded.Int("SoldierCount") - 7;
                 Of(server, "Bert").Thing["Contribution"] = 1;
-                Armies.Recount(Of(server, "Bert"), Army(server, "Bert"));
+                Armies.UpdateTotals(Of(server, "Bert"), Army(server, "Bert"));
                 foreach (var player in server.World.Players) player.Thing["ExtraCityMaxCounts"] = 1;
                 return 0;
             });
@@ -209,7 +209,7 @@ public sealed class FortTests
                 (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, Kind, "Rest", 1, x, y));
             Forts.MoveIn(Of(server, "Carl"), Army(server, "Carl"), fort);
             // Wear the walls down, so that the next attack breaks them.
-            Forts.Hit(fort, Forts.WallsOf(fort) - 1, Start);
+            Forts.Hit(fort, Forts.MaxWallHealth(fort) - 1, Start);
             return (x, y);
         });
         var attack = Send(server, "Bert", Server.Holdings.March.Fight, place);
@@ -233,7 +233,7 @@ public sealed class FortTests
 
     static void Give(LocalServer server, string name) => In(server, () =>
     {
-        for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveAll(Of(server, name), kind, 50_000);
+        for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveBeyondLimit(Of(server, name), kind, 50_000);
         for (var soldiers = 0; soldiers < Reserves.Classes; soldiers++)
             Reserves.Add(Of(server, name).City(Of(server, name).Thing.Text("MainCityUID"))!, soldiers, 100);
         return 0;
@@ -282,7 +282,7 @@ public sealed class FortTests
             Alliances.Found(Of(server, "Bert"), "Foxes", "FOX", Start);
             var fort = server.World.Add(Forts.Kind, fort =>
                 (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, Kind, "Rest", 1, x + 6, y + 6));
-            Forts.Hit(fort, Forts.WallsOf(fort) - 1, Start);
+            Forts.Hit(fort, Forts.MaxWallHealth(fort) - 1, Start);
             return Forts.PlaceOf(fort);
         });
         server.Arm("Bert", 500);

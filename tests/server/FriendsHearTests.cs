@@ -140,7 +140,7 @@ public sealed class FriendsHearTests
         Assert.Contains($"March_Goods#Bert,{home.X},{home.Y},@,goods:200|0|100|0", anna.News());
 
         // Anna's stores are full now, so the goods can't be unloaded.
-        server.Loop.Ask(() => { Purse.GiveAll(Named(server, "Anna"), 1, 1_000_000); return true; });
+        server.Loop.Ask(() => { Purse.GiveBeyondLimit(Named(server, "Anna"), 1, 1_000_000); return true; });
         Assert.Null(bert.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, army, 2, 1L, 200L, 4, 0, 0, home.X, home.Y));
         server.Pass(3600);
         Assert.Contains($"March_GoodsLeft#{home.X},{home.Y}", bert.News());
@@ -199,7 +199,7 @@ public sealed class FriendsHearTests
             var home = Cities.HomeOf(Named(server, "Anna"))!.Value;
             var city = Cities.At(server, home.X, home.Y)!;
             // Wear the walls down, so that the next attack breaks them.
-            Cities.Hit(server.World, city, Cities.WallsOf(city) - 1, Start);
+            Cities.Hit(server.World, city, Cities.MaxWallHealth(city) - 1, Start);
             return home;
         });
         Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Server.Holdings.March.Fight, 0, 4, 0, 0, x, y));

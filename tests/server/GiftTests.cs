@@ -44,7 +44,7 @@ public sealed class GiftTests : IDisposable
         ["exchange"] = (static server => server.Loop.Ask(() =>
         {
             Purse.GiveMoney(Anna(server), Purse.Copper, 50_000);
-            Purse.GiveAll(Anna(server), 3, 50_000);
+            Purse.GiveBeyondLimit(Anna(server), 3, 50_000);
             return 0;
         }), (new Order(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE), [5]), true),
         ["stall of the week"] = (static server => server.Loop.Ask(() =>

@@ -74,7 +74,7 @@ public sealed class HeroGrowthTests
         const int firstBanner = 1, ford = 3;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        T Now<T>(string id, Func<Thing, T> read) => server.Loop.Ask(() => read(Heroes.Serving(server.World.PlayerNamed("Anna")!, id)!));
+        T Now<T>(string id, Func<Thing, T> read) => server.Loop.Ask(() => read(Heroes.FindHeroOf(server.World.PlayerNamed("Anna")!, id)!));
         string? Ask(string id, int bond, int level) => client.Refusal(HeroBondC2S.CS_SUB_BOND_ACTIVATION, Now(id, hero => hero.Uid), bond, level);
         const string tovin = "Hero4003", bram = "Hero3001", lisbet = "Hero3002";
 
@@ -102,7 +102,7 @@ public sealed class HeroGrowthTests
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
-        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Heroes.Serving(Me(), "Hero4003")!));
+        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Heroes.FindHeroOf(Me(), "Hero4003")!));
         string? Ask(Order which, string id) => client.Refusal(which, id);
         void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One(id, count)]));
 
@@ -137,7 +137,7 @@ public sealed class HeroGrowthTests
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
-        Thing Hero() => Heroes.Serving(Me(), "Hero3001")!;
+        Thing Hero() => Heroes.FindHeroOf(Me(), "Hero3001")!;
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
         string? Train(int mode) => client.Refusal(HeroOrders.CS_SUB_MSG_HERO_TRAIN, Now(hero => hero.Uid), mode);
         int Count() => server.Loop.Ask(() => Me().Thing.Int("HeroTrainCount"));
@@ -148,7 +148,7 @@ public sealed class HeroGrowthTests
             .Add(("chunk id", 4), ("area id", 1), ("building type", footCamp), ("level", 1)));
         Assert.Null(Train(once));
         Assert.Equal((2, 0), (Now(hero => hero.Int("Level")), Count()));                       // free for a hero far below the era's level
-        Now(hero => { hero["Level"] = 6; HeroValues.Reckon(Me(), hero); return true; });
+        Now(hero => { hero["Level"] = 6; HeroValues.Recalculate(Me(), hero); return true; });
         var silver = Silver();
         Assert.Null(Train(onward));
         Assert.Equal((8, silver), (Count(), Silver()));
@@ -307,7 +307,7 @@ public sealed class HeroGrowthTests
 
         Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 0, "TalentBook301");                                                      // level too low
         Assert.Equal(0, Known());
-        server.Loop.Ask(() => { Hero()["Level"] = 70; HeroValues.Reckon(Me(), Hero()); return true; });
+        server.Loop.Ask(() => { Hero()["Level"] = 70; HeroValues.Recalculate(Me(), Hero()); return true; });
         var defence = Now(static hero => (float)hero["Def"]);
         Assert.NotNull(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 0, "TalentBook402"));                                      // for riders
         Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 0, "TalentBook502"));
@@ -346,7 +346,7 @@ public sealed class HeroGrowthTests
 
         Give("EquipBlade1", 1);
         Assert.Equal("UI_Equip10", Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade1"));
-        server.Loop.Ask(() => { Hero()["Level"] = 15; HeroValues.Reckon(Me(), Hero()); attack = (float)Hero()["Atk"]; return true; });
+        server.Loop.Ask(() => { Hero()["Level"] = 15; HeroValues.Recalculate(Me(), Hero()); attack = (float)Hero()["Atk"]; return true; });
         Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade1"));
         Assert.Equal((attack + 8, 0L), (Now(hero => (float)hero["Atk"]), Held("EquipBlade1")));
 
@@ -382,7 +382,7 @@ public sealed class HeroGrowthTests
         void Grow(int level, int points) => server.Loop.Ask(() =>
         {
             (Hero()["Level"], Hero()["TalentPoint"], Hero()["AllTalentPoint"]) = (level, points, points);
-            HeroValues.Reckon(Me(), Hero());
+            HeroValues.Recalculate(Me(), Hero());
             return true;
         });
         server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 100_000)]));
@@ -443,7 +443,7 @@ public sealed class HeroGrowthTests
         {
             Me().Thing.Table("city_rec").Rows[0]["level"] = 10;
             server.Events.Tell(Me(), GameEvent.Built, 1);
-            LostCities.Lose(server, Me(), LostCities.Taken);
+            LostCities.RemoveCity(server, Me(), LostCities.Taken);
             server.Events.Tell(Me(), GameEvent.Built, 1);
             return Me().Thing.Table("OfficerRec").RowBy("officer type", chancellor)!.Int("open flag");
         }));
@@ -480,7 +480,7 @@ public sealed class HeroGrowthTests
             ? question(me, me.Own(Schema.HeroOwner).First(static hero => hero.Int("SoldierType") == 0))
             : default!);
         var uid = Ask(static (_, hero) => hero.Uid);
-        Ask(static (me, _) => { Purse.GiveAll(me, 1, 10_000_000); return Rewards.Give(me, [Rewards.One("Exp1005", 50)]); });
+        Ask(static (me, _) => { Purse.GiveBeyondLimit(me, 1, 10_000_000); return Rewards.Give(me, [Rewards.One("Exp1005", 50)]); });
         // A single one of these books already teaches more than the hero can learn, so only one may be used.
         client.Refusal(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, uid, 1, "Exp1005", 50);
         Assert.Equal((10, 49), Ask(static (me, hero) => (hero.Int("Level"), Bag.Count(me, "Exp1005"))));
@@ -491,8 +491,8 @@ public sealed class HeroGrowthTests
             Eras.Begin(server.World, 4, server.Clock.Now);
             me.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", 4), ("area id", 1), ("building type", camp), ("level", 10));
             (hero["Level"], hero["BreachLevel"]) = (20, 40);
-            HeroValues.Reckon(me, hero);
-            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveAll(me, kind, 50_000);
+            HeroValues.Recalculate(me, hero);
+            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveBeyondLimit(me, kind, 50_000);
             return true;
         });
         var before = Ask(static (me, _) => Purse.Resource(me, 1));

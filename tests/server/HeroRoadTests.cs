@@ -19,7 +19,7 @@ public sealed class HeroRoadTests
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
-        Thing Hero() => Heroes.Serving(Me(), FirstForm)!;
+        Thing Hero() => Heroes.FindHeroOf(Me(), FirstForm)!;
         T Now<T>(Func<T> read) => server.Loop.Ask(read);
         long Held(string id) => Costs.Held(Me(), id);
         var uid = Now(() => Hero().Uid);

@@ -57,7 +57,7 @@ public sealed class ItemTests
         {
             foreach (var hero in Rewards.Choices(GameTables.Get("Hero").Find("ID", "GiftHero1")!.Int("DropGroupID")).Select(static choice => choice.Id))
             {
-                if (!Heroes.Serves(anna, hero)) Heroes.Recruit(anna, hero);
+                if (!Heroes.HasHeroOf(anna, hero)) Heroes.Recruit(anna, hero);
                 Bag.Add(anna, Heroes.StarCard(hero)!, 4);
             }
             return 0;
@@ -81,7 +81,7 @@ public sealed class ItemTests
         Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment02", 1)]));
         Use("HeroCardFragment02");
         var hero = (string)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT)[1];
-        Assert.Equal(5, Ask(player => Heroes.Serving(player, hero)!.Int("Color")));
+        Assert.Equal(5, Ask(player => Heroes.FindHeroOf(player, hero)!.Int("Color")));
         Use("HeroUpgradeFragment1");
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT);
         Assert.Equal((0, 1), Ask(player => (Bag.Count(player, "HeroUpgradeFragment1"), Bag.Count(player, Heroes.StarCard(hero)!))));

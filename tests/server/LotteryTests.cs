@@ -41,7 +41,7 @@ public sealed class LotteryTests
         {
             const int most = 6;
             var player = server.World.PlayerNamed("Anna")!;
-            if (!Heroes.Serves(player, hero)) Heroes.Recruit(player, hero);
+            if (!Heroes.HasHeroOf(player, hero)) Heroes.Recruit(player, hero);
             Bag.Add(player, Heroes.StarCard(hero)!, most);
             return 0;
         });

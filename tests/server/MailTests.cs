@@ -72,7 +72,7 @@ public sealed class MailTests
         void Give(string name, string what, int office) => server.Loop.Ask(() =>
         {
             Alliances.MemberRow(owls, Named(name))![what] = office;
-            Alliances.RenewAll(server.World, owls);
+            Alliances.UpdateMembers(server.World, owls);
             return true;
         });
     }
@@ -120,7 +120,7 @@ public sealed class MailTests
             for (var i = 0; i < 150; i++) Mails.Send(player, MailKind.System, "", $"{i}", "", 0);
             Assert.Equal(100, Mails.Box(player).Rows.Count(static mail => mail.Int("mail type") == (int)MailKind.System));
             Assert.Single(Mails.Box(player).Rows, static mail => mail.Text("content") == "Orders");
-            return Assert.Single(Mails.Box(player).Rows, Mails.HoldsGifts);
+            return Assert.Single(Mails.Box(player).Rows, Mails.HasGifts);
         });
     }
 }

@@ -113,7 +113,7 @@ public sealed class MarchTests
         {
             var army = Armies.Led(Anna(server)).Single();
             foreach (var hero in Armies.HeroesOf(Anna(server), army)) hero["SoldierCount"] = 100;
-            Armies.Recount(Anna(server), army);
+            Armies.UpdateTotals(Anna(server), army);
             return 0;
         });
     }

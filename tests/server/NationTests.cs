@@ -90,7 +90,7 @@ public sealed class NationTests : IDisposable
         var goods = new object[] { Ask(() => Armies.Led(Named("Bert")).Single().Uid), 4, 1L, 20_000L, 2L, 20_000L, 4, 0, 0, famous.X, famous.Y };
         Ask(() =>
         {
-            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveAll(Named("Bert"), kind, 50_000);
+            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveBeyondLimit(Named("Bert"), kind, 50_000);
             (City.State![FamousCities.Stock(3)], City.State[FamousCities.Stock(4)]) = (10_000L, 10_000L);
             return 0;
         });
@@ -102,7 +102,7 @@ public sealed class NationTests : IDisposable
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y));
         Assert.Equal("UI_FortUpgrade_Tip", anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y));
         server.Pass(2 * 3600);
-        Assert.Equal((7, 14000, before + 1150), (Ask(() => City.Level), Ask(() => Cities.WallsOf(City)), WoodOf("Bert")));
+        Assert.Equal((7, 14000, before + 1150), (Ask(() => City.Level), Ask(() => Cities.MaxWallHealth(City)), WoodOf("Bert")));
 
         // A player who leaves the alliance loses the city's benefits.
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_QUIT));
@@ -154,10 +154,10 @@ public sealed class NationTests : IDisposable
             Cities.Take(server, Named("Anna"), Second);
             Owls["state"] = Kingdom;
             Cities.Take(server, Named("Carl"), Second);
-            Assert.Equal((Nations.Duchy, 1, 0), (Owls.Int("state"), Nations.Beaten(foxes, Kingdom), Nations.Beaten(foxes, Nations.Duchy)));
+            Assert.Equal((Nations.Duchy, 1, 0), (Owls.Int("state"), Nations.CountBeaten(foxes, Kingdom), Nations.CountBeaten(foxes, Nations.Duchy)));
             // A nation without cities ends, and another one can use its colour.
             Cities.Take(server, Named("Carl"), City);
-            Assert.Equal((Nations.Alliance, 1), (Owls.Int("state"), Nations.Beaten(foxes, Nations.Duchy)));
+            Assert.Equal((Nations.Alliance, 1), (Owls.Int("state"), Nations.CountBeaten(foxes, Nations.Duchy)));
             return 0;
         });
         server.Clock.Advance(1);
@@ -173,7 +173,7 @@ public sealed class NationTests : IDisposable
         Gather();
         Ask(() =>
         {
-            foreach (var name in (string[])["Anna", "Bert"]) Deeds.Break(Named(name), 10_000);
+            foreach (var name in (string[])["Anna", "Bert"]) Deeds.AddWallDamage(Named(name), 10_000);
             return 0;
         });
         const int buy = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, levelCards = 1;
@@ -318,7 +318,7 @@ public sealed class NationTests : IDisposable
         bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);
         Assert.True(bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO) is [int own and >= 5 * 3600, 0, _, int first] && own == first);
         Assert.Equal((2, 20_000, wood + 600),
-            (Ask(() => Cities.At(server, wonder.X, wonder.Y)!.Level), Ask(() => Cities.WallsOf(Cities.At(server, wonder.X, wonder.Y)!)), WoodOf("Bert")));
+            (Ask(() => Cities.At(server, wonder.X, wonder.Y)!.Level), Ask(() => Cities.MaxWallHealth(Cities.At(server, wonder.X, wonder.Y)!)), WoodOf("Bert")));
         // In the eras of the empires, holding wonders is a contest of its own.
         Ask(() => { Eras.Begin(server.World, 5, server.Clock.Now); return 0; });
         server.Clock.Advance(1);

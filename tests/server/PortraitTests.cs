@@ -23,7 +23,7 @@ public sealed class PortraitTests
         Assert.Equal([Set, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO));
         Assert.Equal(7, Looks().Photo);
         // The portrait can still be used when its hero has left.
-        server.Loop.Ask(() => { Heroes.Dismiss(anna, Heroes.Serving(anna, "Hero4001")!); return 0; });
+        server.Loop.Ask(() => { Heroes.Dismiss(anna, Heroes.FindHeroOf(anna, "Hero4001")!); return 0; });
         Takes(client, 1, 7);
 
         // Frame 5 costs more silver than a new player has, frame 3 does not.

@@ -33,10 +33,10 @@ public sealed class PubTests
         Assert.Equal(5, guests.Distinct().Count());
 
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, Oath);
-        Assert.True(Ask(server, player => Heroes.Serves(player, guests[2])));
+        Assert.True(Ask(server, player => Heroes.HasHeroOf(player, guests[2])));
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, Greet);                     // this guest has left
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 1, Oath);                      // and the others have seen it, so they don't join
-        Assert.False(Ask(server, player => Heroes.Serves(player, guests[1])));
+        Assert.False(Ask(server, player => Heroes.HasHeroOf(player, guests[1])));
     }
 
     [Fact]
@@ -89,7 +89,7 @@ public sealed class PubTests
         {
             foreach (var id in before.Keys.Except(lacked).Where(static id => Heroes.StarCard(id) is not null))
             {
-                if (!Heroes.Serves(player, id)) Heroes.Recruit(player, id);
+                if (!Heroes.HasHeroOf(player, id)) Heroes.Recruit(player, id);
                 Bag.Add(player, Heroes.StarCard(id)!, 6);
             }
             return true;
@@ -113,11 +113,11 @@ public sealed class PubTests
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         var later = GameTables.Get("ShowHeroConfig").Rows.First(static row => row.Int("ShowWorldType") > 0);
-        Assert.False(Ask(server, player => Heroes.IsOfUse(player, later["ID"])));
+        Assert.False(Ask(server, player => Heroes.IsCardUseful(player, later["ID"])));
         Assert.True(Ask(server, player =>
         {
             Eras.Begin(server.World, WorldTypes.EraOf(later.Int("ShowWorldType")), server.Clock.Now);
-            return Heroes.IsOfUse(player, later["ID"]);
+            return Heroes.IsCardUseful(player, later["ID"]);
         }));
     }
 
@@ -200,7 +200,7 @@ public sealed class PubTests
         bool Comes(string id)
         {
             client.Refusal(PubOrders.C2S_SUB_MSG_RECURITE_SP_HERO, id);
-            return Ask(server, player => Heroes.Serves(player, id));
+            return Ask(server, player => Heroes.HasHeroOf(player, id));
         }
         Assert.False(Comes("Hero5003"));                                                          // a stranger
         Assert.False(Comes("Hero6002"));

@@ -129,7 +129,7 @@ public sealed class ReportTests
         // A report that is no longer kept can be kept again until the player has left the list.
         foreach (var answer in (int[])[4, 3, 4]) Assert.Equal([answer, uid], Ask(carl, Keep, uid, Kept));
         Assert.Equal(0, Ask(carl, List, Kept, 0, 0, most)[3]);
-        server.Loop.Ask(() => { BattleReports.ListKept(Named(server, "Carl")); return true; });
+        server.Loop.Ask(() => { BattleReports.PrepareKept(Named(server, "Carl")); return true; });
         Assert.Equal(0, server.Loop.Ask(() => Named(server, "Carl").Own(BattleReports.Battle).Count()));
     }
 }

@@ -32,7 +32,7 @@ public sealed class RuinsTests : IAsyncDisposable
     /// <summary>Moves the clock forward to the next time that it shows this hour and minute.</summary>
     void AtTime(int hour, int minute)
     {
-        var wait = (long)(new TimeSpan(hour, minute, 0) - server.Clock.OnTheWall.TimeOfDay).TotalSeconds;
+        var wait = (long)(new TimeSpan(hour, minute, 0) - server.Clock.LocalTime.TimeOfDay).TotalSeconds;
         server.Clock.Advance(wait < 0 ? wait + Day : wait);
     }
 
@@ -109,7 +109,7 @@ public sealed class RuinsTests : IAsyncDisposable
         // The prize of the day is paid once, even if the player asks for it twice.
         Ask(() =>
         {
-            Ruins.Earn(Named("Anna"), 1000);
+            Ruins.AddExploit(Named("Anna"), 1000);
             return 0;
         });
         var silver = Silver();
@@ -137,7 +137,7 @@ public sealed class RuinsTests : IAsyncDisposable
     {
         var homes = (PlaceOf("Anna"), PlaceOf("Bert"));
         Assert.Equal("Island_Closed", anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
-        while (server.Clock.OnTheWall.DayOfWeek != DayOfWeek.Saturday) server.Clock.Advance(Day);
+        while (server.Clock.LocalTime.DayOfWeek != DayOfWeek.Saturday) server.Clock.Advance(Day);
         AtTime(18, 5);
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
@@ -176,13 +176,13 @@ public sealed class RuinsTests : IAsyncDisposable
     public void A_battle_for_the_cape_ends_before_the_next_also_when_the_server_slept()
     {
         var home = PlaceOf("Anna");
-        while (server.Clock.OnTheWall.DayOfWeek != DayOfWeek.Saturday) server.Clock.Advance(Day);
+        while (server.Clock.LocalTime.DayOfWeek != DayOfWeek.Saturday) server.Clock.Advance(Day);
         AtTime(18, 5);
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         anna.Refusal(IslandOrders.CS_IS_SUB_MSG_GIVE_UP);
         // The map shows Anna how much time the others have left.
-        Assert.Equal(new TimeSpan(18, 45, 0), Ask(() => server.Clock.OnTheWall.AddSeconds(Named("Anna").Thing.Long("IslandSurviveGiveUpTime") - server.Clock.Now).TimeOfDay));
+        Assert.Equal(new TimeSpan(18, 45, 0), Ask(() => server.Clock.LocalTime.AddSeconds(Named("Anna").Thing.Long("IslandSurviveGiveUpTime") - server.Clock.Now).TimeOfDay));
         server.Clock.Advance(7 * Day);
         Assert.Equal((home, 1), (PlaceOf("Anna"), Letters("Bert", "Island_LetterHeld")));
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));

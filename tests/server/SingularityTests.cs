@@ -160,7 +160,7 @@ public sealed class SingularityTests : IAsyncDisposable
             (hero["AssistJob"], hero["Policy"], hero["SoldierCount"]) = (3, 150f, 50);
             hero.Table("AssistSkillRec").Clear();
             hero.Table("AssistSkillRec").Add(("skill id", Surveyor), ("level", 1));
-            Armies.Recount(Named("Anna"), army);
+            Armies.UpdateTotals(Named("Anna"), army);
             return army.Uid;
         });
         string? Follow() => anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, second, March.Survey, 1, 4, 0, 0, place.X + 12, place.Y);

@@ -65,7 +65,7 @@ public sealed class StyleTests
         server.Loop.Ask(() =>
         {
             foreach (var x in (int[])[10, 11]) anna.Thing.Table("player_grid_rec").Add(("x", x), ("y", 20), ("resource type", 1), ("level", 1));
-            server.Rules.Recount(anna);
+            server.Rules.UpdateProduction(anna);
             return true;
         });
 

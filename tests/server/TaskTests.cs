@@ -110,7 +110,7 @@ public sealed class TaskTests : IAsyncDisposable
             var army = Armies.Led(Anna).First();
             army["TotalCount"] = 100;
             foreach (var kind in (int[])[1, 2, 3, 4]) Purse.Stock(Anna, kind)["increment"] = kind * 10;
-            Anna.Thing["QuarterCardEndDate"] = server.Clock.OnTheWall.Date.AddDays(1).ToOADate();
+            Anna.Thing["QuarterCardEndDate"] = server.Clock.LocalTime.Date.AddDays(1).ToOADate();
             server.Events.Tell(Anna, GameEvent.SmallTreasureTaken, "21", 3);
             server.Events.Tell(Anna, GameEvent.LessonTaken, "Atk", 5);
             server.Events.Tell(Anna, GameEvent.PutTogether, 4);

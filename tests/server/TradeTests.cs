@@ -43,7 +43,7 @@ public sealed class TradeTests
         {
             foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single()))
                 (hero["SoldierCount"], hero["AssistJob"], hero["Policy"]) = (hero.Int("SoldierCountMax"), Merchant, 120f);
-            Armies.Recount(anna, Armies.Led(anna).Single());
+            Armies.UpdateTotals(anna, Armies.Led(anna).Single());
             return true;
         });
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
@@ -257,7 +257,7 @@ public sealed class TradeTests
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, once));
         Assert.Equal("UIMarketPanel001", client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, once));
         var again = Ask(server, static anna => anna.Thing.Table("trade_house_player_exchange_rec").Rows.Single().Long("refresh time"));
-        Assert.True(again >= Clock.Began(server.Clock.Day + 1));
+        Assert.True(again >= Clock.StartOf(server.Clock.Day + 1));
         Assert.Equal(1, Ask(server, static anna => anna.Thing.Int("TradeHouseExchangeCount")));
         client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army);
         server.Clock.Advance(Day);

@@ -26,7 +26,7 @@ public sealed class TreasureTests
             Frontier.Add(server.World, "treasure_rec", ("x", x), ("y", y), ("kind", kind), ("level", level), ("near", anna.Uid));
             var own = Armies.Led(anna).Single();
             foreach (var hero in Armies.HeroesOf(anna, own)) hero["SoldierCount"] = 3000;
-            Armies.Recount(anna, own);
+            Armies.UpdateTotals(anna, own);
             return own.Uid;
         });
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, 0, 0, x, y));
@@ -162,7 +162,7 @@ public sealed class TreasureTests
             {
                 foreach (var hero in Army()) (hero["SoldierCount"], hero["Stamina"]) = (3000, 70f);
                 var own = Armies.Led(Anna()).Single();
-                Armies.Recount(Anna(), own);
+                Armies.UpdateTotals(Anna(), own);
                 var city = Anna().Thing.Table("city_rec").Rows[0];
                 var (x, y) = (city.Int("x") + 4, city.Int("y") + place++);
                 Frontier.Add(server.World, "treasure_rec", ("x", x), ("y", y), ("kind", kind), ("level", level), ("near", Anna().Uid));
@@ -201,7 +201,7 @@ public sealed class TreasureTests
         server.Clock.Advance(day / 2 + 3600);
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
         server.Clock.Advance(2 * 3600);
-        server.Loop.Ask(() => { LostCities.Lose(server, server.World.PlayerNamed("Anna")!, LostCities.Taken); return 0; });
+        server.Loop.Ask(() => { LostCities.RemoveCity(server, server.World.PlayerNamed("Anna")!, LostCities.Taken); return 0; });
         Assert.Equal("March_NoHome", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
     }
 

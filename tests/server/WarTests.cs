@@ -25,7 +25,7 @@ public sealed class WarTests
             var alliance = Alliances.Found(Named(server, leader), name, brief, server.Clock.Now);
             alliance["state"] = 3;
             Alliances.Join(alliance, Named(server, member), server.Clock.Now);
-            Alliances.RenewAll(server.World, alliance);
+            Alliances.UpdateMembers(server.World, alliance);
         }
         Cities.Take(server, Named(server, "Carl"), Cities.At(server, great.X, great.Y)!);
         Fields.Take(server, Named(server, "Bert"), great.X + 8, great.Y);
@@ -80,7 +80,7 @@ public sealed class WarTests
             // Players who follow the war are told at once that the attackers' leader has lost the main city.
             bert.Ask(S2CSW_QUERY.S2CSW_QUERY_DECL);
             Assert.NotEqual(0, HomeOfAttackers());
-            server.Loop.Ask(() => { LostCities.Lose(server, Named(server, "Anna"), LostCities.Taken); return 0; });
+            server.Loop.Ask(() => { LostCities.RemoveCity(server, Named(server, "Anna"), LostCities.Taken); return 0; });
             server.Clock.Advance(1);
             Assert.Equal(0, HomeOfAttackers());
 
@@ -144,7 +144,7 @@ public sealed class WarTests
         {
             var (owls, foxes) = (Alliances.Named(server.World, "Owls")!, Alliances.Named(server.World, "Foxes")!);
             Cities.Take(server, Named(server, "Anna"), Cities.At(server, second.X, second.Y)!);
-            return (Wars.SiegeOf(server.World, owls, foxes, 100, noon), Wars.SiegeOf(server.World, foxes, owls, 100, noon));
+            return (Wars.ApplyStratagems(server.World, owls, foxes, 100, noon), Wars.ApplyStratagems(server.World, foxes, owls, 100, noon));
         }));
 
         // The Foxes declare a war of their own, which continues when the first one is over.
@@ -155,7 +155,7 @@ public sealed class WarTests
         Assert.Equal((2, 100, 130), server.Loop.Ask(() =>
         {
             var (owls, foxes, now) = (Alliances.Named(server.World, "Owls")!, Alliances.Named(server.World, "Foxes")!, server.Clock.Now);
-            return (Alliances.Between(owls, foxes), Wars.SiegeOf(server.World, owls, foxes, 100, now), Wars.SiegeOf(server.World, foxes, owls, 100, now));
+            return (Alliances.Between(owls, foxes), Wars.ApplyStratagems(server.World, owls, foxes, 100, now), Wars.ApplyStratagems(server.World, foxes, owls, 100, now));
         }));
     }
 
@@ -175,7 +175,7 @@ public sealed class WarTests
             Assert.Equal("UIWar_Declared", player.Refusal(MapOrders.CS_SUB_MSG_MARCH, server.Arm(name, soldiers), March.Fight, 0, 4, 0, 0, great.X,
                 great.Y));
         server.Pass(day - 60, step: 600);
-        Assert.True(server.Loop.Ask(() => Wars.EarnedBy(Wars.Running(server.World).Single(), Named(server, "Bert"))) > 0);
+        Assert.True(server.Loop.Ask(() => Wars.ExploitOf(Wars.Running(server.World).Single(), Named(server, "Bert"))) > 0);
         // Bert's reports mention the merits for the war.
         Assert.All(server.Loop.Ask(() => Named(server, "Bert").Own(BattleReports.Battle).Select(static story => story.Text("actions")).ToList()),
             static story => Assert.Contains(BattleStory.ForTheWar, story));
@@ -399,7 +399,7 @@ public sealed class WarTests
             server.Loop.Ask(() => Alliances.Named(server.World, name)!.Table("log").Rows.Select(static row => row.Text("content")).ToList())));
         Assert.Equal("UIWar_NoThrow", anna.Refusal(shoot, home.X, home.Y));
         Assert.Equal((150, 5), server.Loop.Ask(() => Cities.At(server, home.X, home.Y) is { } city
-            ? (Cities.WallsOf(city) - Cities.Standing(city, server.Clock.Now), Alliances.Named(server.World, "Owls")!.Int("orders")) : default));
+            ? (Cities.MaxWallHealth(city) - Cities.Standing(city, server.Clock.Now), Alliances.Named(server.World, "Owls")!.Int("orders")) : default));
         // The catapult can't destroy the last part of a wall, so no order may be spent on that.
         server.Loop.Ask(() => Cities.At(server, home.X, home.Y) is { } city
             ? Cities.Hit(server.World, city, Cities.Standing(city, server.Clock.Now) - 1, server.Clock.Now) : 0);
@@ -453,7 +453,7 @@ public sealed class WarTests
             var (lord, owls) = (Named(server, "Anna"), Alliances.Named(server.World, "Owls")!);
             Cities.At(server, x, y)!.State!["left"] = 1;
             Alliances.Leave(owls, lord, server.Clock.Now);
-            return Cities.IsLeft(Cities.At(server, x, y)!);
+            return Cities.IsOfferedToMembers(Cities.At(server, x, y)!);
         }));
 
         string? Attack() => bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, x, y);

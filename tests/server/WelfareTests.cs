@@ -116,7 +116,7 @@ public sealed class WelfareTests
         // These offers don't show any more once the player has bought them.
         Assert.Equal([1, 1, 0], server.Loop.Ask(() => new[] { "FirstPayGift", "GrowingCardState",
             "InvestCardState" }.Select(Anna(server).Thing.Int).ToList()));
-        Assert.True(server.Loop.Ask(() => Heroes.Serves(Anna(server), "Hero5007")));
+        Assert.True(server.Loop.Ask(() => Heroes.HasHeroOf(Anna(server), "Hero5007")));
     }
 
     [Fact]
@@ -134,7 +134,7 @@ public sealed class WelfareTests
         Assert.True(server.Loop.Ask(() => Marks.Has(Anna(server), Marks.WeekPacks)));
 
         Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "20up98"));
-        server.Loop.Ask(() => { Heroes.Rise(Anna(server), Anna(server).Own(Schema.HeroOwner)[0], 20); return true; });
+        server.Loop.Ask(() => { Heroes.RaiseLevel(Anna(server), Anna(server).Own(Schema.HeroOwner)[0], 20); return true; });
         Assert.Equal("20up98:1:1 30up98:0:1", Packs(client, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST));
         Assert.True(server.Loop.Ask(() => Marks.Has(Anna(server), Marks.GrowthPacks)));
         Assert.True(Buy(server, client, "20up98", "growth.20"));

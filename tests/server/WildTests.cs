@@ -20,7 +20,7 @@ public sealed class WildTests
             server.World.Only("frontier").Table("wild_rec").Add(("x", place.X), ("y", place.Y), ("kind", Keep), ("level", 1), ("near", anna.Uid));
             var own = Armies.Led(anna).Single();
             foreach (var hero in Armies.HeroesOf(anna, own)) hero["SoldierCount"] = 3000;
-            Armies.Recount(anna, own);
+            Armies.UpdateTotals(anna, own);
             return (own.Uid, place.X, place.Y);
         });
         Assert.Equal([28, 1, 0L, 0L], State(client));
@@ -103,7 +103,7 @@ public sealed class WildTests
             server.World.Only("frontier").Table("wild_rec").Add(("x", place.X), ("y", place.Y), ("kind", Keep), ("level", 1), ("near", anna.Uid));
             var own = Armies.Led(anna).Single();
             foreach (var hero in Armies.HeroesOf(anna, own)) hero["SoldierCount"] = heroes;
-            Armies.Recount(anna, own);
+            Armies.UpdateTotals(anna, own);
             return (own.Uid, place.X, place.Y, own.Int("TotalCount"));
         });
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, 0, 0, x, y));

@@ -110,10 +110,10 @@ sealed class Crowd : IDisposable
     static double SecondsOfPassword()
     {
         const int some = 10;
-        Accounts.Reckon("", new byte[1]);
+        Accounts.HashPassword("", new byte[1]);
         var begun = ThreadClock.Now;
-        for (var i = 0; i < some; i++) Accounts.Reckon($"{i}", new byte[1]);
-        return (ThreadClock.Now - begun) / ThreadClock.Second / some / Accounts.MostReckoners;
+        for (var i = 0; i < some; i++) Accounts.HashPassword($"{i}", new byte[1]);
+        return (ThreadClock.Now - begun) / ThreadClock.Second / some / Accounts.MaxPasswordChecks;
     }
 
     void Put(double moment, Request request) => waiting.Enqueue(request, (moment, requests++));

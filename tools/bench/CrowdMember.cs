@@ -25,7 +25,7 @@ sealed class CrowdMember(Crowd crowd, int number)
     /// Creates the player's role and city, and looks at the map. The time for the password check is already part of the crowd's queue.
     /// </summary>
     public void Begin(int province) => crowd.Enter(
-        () => session.LoggedIn(name.ToLowerInvariant(), again: false),
+        () => session.FinishLogin(name.ToLowerInvariant(), again: false),
         () => session.Receive(Named(new MessageWriter(GlobalClineMsgId.CLIENT_CREATE_ROLE).Int(0)).Short(1).Tagged(Hero).ToArray()),
         () => session.Receive(Named(new MessageWriter(GlobalClineMsgId.CLIENT_CHOOSE_ROLE)).Bytes(new byte[16]).Byte(0).ToArray()),
         () => Order(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, province),
@@ -65,7 +65,7 @@ sealed class CrowdMember(Crowd crowd, int number)
             chat.Login(line, chat.TicketFor(session.Me));
             chat.Enter(line, session.Me, room);
         }
-        line.Receive(new MessageWriter().Int(ChatMessages.Say).Long(crowd.RoomOf(room)).ZeroEnded($"Who goes there, {serial}?").ZeroEnded("").ToArray());
+        line.Receive(new MessageWriter().Int(ChatMessages.Say).Long(crowd.RoomOf(room)).ZeroTerminated($"Who goes there, {serial}?").ZeroTerminated("").ToArray());
     }
 
     static int Packed(int x, int y) => Math.Max(0, x) << 16 | Math.Max(0, y);

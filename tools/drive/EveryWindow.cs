@@ -363,7 +363,7 @@ public static class EveryWindow
         ]);
         var army = Armies.Led(player).Single();
         foreach (var hero in Armies.HeroesOf(player, army)) hero["SoldierCount"] = 40;
-        Armies.Recount(player, army);
+        Armies.UpdateTotals(player, army);
         foreach (var guard in GameTables.Get("npc_army_conf").Rows.Take(2))
         {
             var (uid, mine, theirs) = (server.World.NextUid('B'), BattleSide.Of(player, army), BattleSide.Of(guard));
@@ -386,14 +386,14 @@ public static class EveryWindow
         Forts.Tell(fort, server.Clock.Now - Work, FortNews.Begun, player.Name);
         Forts.Tell(fort, server.Clock.Now, FortNews.Delivered, player.Name, 500, 1200, 0, 800, 40, 0, 20);
         for (var kind = 1; kind <= Purse.Kinds; kind++) Forts.Add(fort, kind, 12_000 * kind);
-        Forts.ShowOwn(player);
+        Forts.UpdateFounded(player);
         player.Thing.Table("PlayerDysPhotoRec").Add(("portrait id", 3), ("icon", "Hero5103"));
         Newcomer.Settled(server, Member.ToLowerInvariant(), Member);
         var member = server.World.PlayerNamed(Member)!;
         Alliances.Join(owls, member, server.Clock.Now);
         Forts.MoveIn(member, Armies.Led(member).Single(), fort);
         SendShips(server, player, city);
-        server.Rules.Recount(player);
+        server.Rules.UpdateProduction(player);
         return true;
     });
 

@@ -61,7 +61,7 @@ public static class Newcomer
         server.Rules.NewRole(server.World, account, name, Portrait);
         if (!guided) server.World.PlayerOf(account)!.Thing["GuideOver"] = 1;
         var provinces = server.Places.Provinces(new HashSet<(int, int)>()).Select(province => province.Id);
-        return server.Rules.Settle(server.World.PlayerOf(account)!, provinces.Contains(MiddleProvince) ? MiddleProvince : provinces.First());
+        return server.Rules.FoundMainCity(server.World.PlayerOf(account)!, provinces.Contains(MiddleProvince) ? MiddleProvince : provinces.First());
     }
 
     public static void Login(Driver player, string account = "anna", string password = UsualPassword)

@@ -81,5 +81,5 @@ sealed class StepByStep : Pace
             if (Stopwatch.GetElapsedTime(start).TotalSeconds > Patience) throw new DriveException($"An answer did not come within {Patience} seconds.");
     }
 
-    bool Settled => !Underway.Any && (Server == null || Server.AllSaid(Helper.Net?.Line, API.Chat?.Connection));
+    bool Settled => !Underway.Any && (Server == null || Server.IsQuiet(Helper.Net?.Line, API.Chat?.Connection));
 }

@@ -94,9 +94,9 @@ sealed class ActivityFeature(LocalServer server) : IFeature
                 .Select(static step => step.Int("Reward")));
             foreach (var award in awards) taken.Remove(award);
             (row["round"], row["count"], row["seen"], row["start"]) =
-                (RoundOf(activity), 0, 0, WantedBy(activity) is { } wanted ? Totals.AtDawn(player, wanted) : 0);
+                (RoundOf(activity), 0, 0, WantedBy(activity) is { } wanted ? Totals.AtStartOfDay(player, wanted) : 0);
         }
-        Mails.SendLeft(player, "UI_Activity_Events", left, server.Clock.Now);
+        Mails.SendUnclaimed(player, "UI_Activity_Events", left, server.Clock.Now);
     }
 
     void Count(Player player, GameEvent what)
@@ -139,7 +139,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         const int runs = 1, mayJoin = 1;
         var (days, round) = (activity.Int("Days"), RoundOf(activity));
         session.Reply(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_INFO, activity.Int("ID"), activity.Int("Type"), 0, 0, runs, mayJoin,
-            new WideText(activity["Name"]), new WideText(activity["Desc"]), Clock.Began(round * days), Clock.Began((round + 1) * days), 0);
+            new WideText(activity["Name"]), new WideText(activity["Desc"]), Clock.StartOf(round * days), Clock.StartOf((round + 1) * days), 0);
     }
 
     void TellSteps(Session session, PlainRow activity)

@@ -33,7 +33,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             (alliance["apply level"], alliance["closed"]) = (Math.Clamp(args.Int(), 0, GameTables.Get("PrestigeLevel").Rows.Count), args.Int() == Yes ? Yes : No));
         router.EverySecond(_ => BeginWeek((int)server.Clock.Week));
         // Offices and levels may have changed while the player was away, so bring the copy in the player's properties up to date.
-        server.Events.Listen(GameEvent.Entered, static (player, _, _) => { if (Alliances.Of(player) is { } alliance) Alliances.Renew(alliance, player); });
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) => { if (Alliances.Of(player) is { } alliance) Alliances.UpdateMember(alliance, player); });
 
         void On(Order sub, Handler handler) => router.On(sub, handler);
         void OnForMembers(Order sub, Action<Session, Args, Thing> act) =>

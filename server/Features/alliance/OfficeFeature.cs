@@ -55,7 +55,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         if (may)
         {
             change();
-            Alliances.RenewAll(server.World, alliance);
+            Alliances.UpdateMembers(server.World, alliance);
         }
         // The member may have left while the officer was looking at the list.
         else session.Refuse(isMember ? "UIAlliance_NoRight" : "UIAlliance_NoMember");
@@ -141,7 +141,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         row["rights"] = after;
         Alliances.Tell(alliance, session.Clock.Now, AllianceNews.RightsChanged, NewsKind.Members, session.Me.Name, Alliances.Written(alliance, office),
             $"{after & ~before}", $"{before & ~after}");
-        Alliances.RenewAll(server.World, alliance);
+        Alliances.UpdateMembers(server.World, alliance);
         Reply(session, AllianceAnswers.SC_GUILD_MODIFY_PRIV, Yes);
     }
 
@@ -177,7 +177,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                 if (row.Int("group") == office) row["group"] = 0;
             }
             alliance.Table("offices").Remove(Alliances.OwnOffice(alliance, office)!);
-            Alliances.RenewAll(server.World, alliance);
+            Alliances.UpdateMembers(server.World, alliance);
         }
         else session.Refuse("UIAlliance_NoRight");
         Reply(session, AllianceAnswers.SC_GUILD_DELETE_POS, may ? Yes : No, office);
@@ -269,7 +269,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         heir["office"] = Alliances.Leader;
         alliance["leader"] = after.Uid;
         Alliances.Tell(alliance, now, AllianceNews.HandedOver, NewsKind.Members, before?.Name ?? "", after.Name);
-        Alliances.RenewAll(server.World, alliance);
+        Alliances.UpdateMembers(server.World, alliance);
         News.Tell(server, after, "UIAlliance_Leads", alliance.Text("name"));
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
             server.Sessions.GetValueOrDefault(member)?.Reply(AllianceAnswers.SC_GUILD_DEMISE_HEADER, Yes);

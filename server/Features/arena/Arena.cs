@@ -20,7 +20,7 @@ public static class Arena
     public const string Entries = "arena_army_rec";
 
     static ArenaHours Hours => ArenaHours.Read(GameTables.Get("GameConfig").Find("ID", ArenaHours.Setting)!["Value"])!;
-    static int SecondsOfDay(Clock clock) => (int)clock.OnTheWall.TimeOfDay.TotalSeconds;
+    static int SecondsOfDay(Clock clock) => (int)clock.LocalTime.TimeOfDay.TotalSeconds;
 
     public static BattleTimeState TimeAt(Clock clock) => Hours.At(SecondsOfDay(clock), out _);
     /// <summary>

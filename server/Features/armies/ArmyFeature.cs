@@ -24,7 +24,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         On(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED, (session, _) => OnDismissAll(session));
         server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
         {
-            foreach (var city in player.Own(Schema.CityOwner)) Armies.Settle(player, city);
+            foreach (var city in player.Own(Schema.CityOwner)) Armies.FillPlaces(player, city);
         });
 
         void On(Order what, Handler handler) => router.On(what, handler);
@@ -40,7 +40,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
             session.Refuse("logic_error", Join);
         else if (!Armies.IsIdle(army)) session.Refuse("UIArmyInBusy");
         else if (Forts.LivesInFort(army)) session.Refuse("army_msg_error_13");
-        else if (hero.Text("ArmyUID") != army.Uid && Holdings.Heroes.HeldBy(session.Me, hero) is not null) session.Refuse(Holdings.Heroes.Busy);
+        else if (hero.Text("ArmyUID") != army.Uid && Holdings.Heroes.WhyNotFree(session.Me, hero) is not null) session.Refuse(Holdings.Heroes.Busy);
         else if (!Armies.IsLed(army) && Armies.Led(session.Me).Count() >= session.Role.Int("CreateArmyMaxCounts")) session.Refuse("CreateArmyMaxCount");
         else
         {
@@ -119,7 +119,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     bool Recall(Player player, Thing army)
     {
         if (MarchFeature.Holds(player, army) is not null || !server.Rules.Feature<MarchFeature>().Recall(player, army)) return false;
-        Armies.Lose(player, army, GameTables.Setting("MarchArmyRetreat"));
+        Armies.LosePercent(player, army, GameTables.Setting("MarchArmyRetreat"));
         return true;
     }
 

@@ -99,15 +99,15 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         {
             if (building is not null)
             {
-                var broken = Estates.Hit(building, Armies.SiegeOf(player, army), server.Clock.Now);
-                Deeds.Break(player, broken);
+                var broken = Estates.Hit(building, Armies.WallDamageOf(player, army), server.Clock.Now);
+                Deeds.AddWallDamage(player, broken);
                 // The land can only be taken once its building is destroyed.
                 prize = prize with { Walls = broken };
                 if (Estates.Standing(building, server.Clock.Now) > 0) return prize;
                 prize = prize with { Fate = "UIBattleReport_EstateFell" };
             }
             Fields.Take(server, player, place.X, place.Y);
-            if (AllianceLand.IsSuch(field)) server.Events.Tell(player, GameEvent.AllianceLandTaken, field["ResType"], Armies.SiegeOf(player, army));
+            if (AllianceLand.IsAllianceLand(field)) server.Events.Tell(player, GameEvent.AllianceLandTaken, field["ResType"], Armies.WallDamageOf(player, army));
             return prize with { Taken = 1 };
         });
     }
@@ -116,16 +116,16 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     {
         var prize = BattlePrize.City(city);
         FamousCities.Attack(server.World, city, player, server.Clock.Now);
-        var encounter = new Encounter(server, player, army, prize, Cities.HolderOf(server.World, city), traps: BuildingEffects.TrapsOf(city));
+        var encounter = new Encounter(server, player, army, prize, Cities.HolderOf(server.World, city), traps: BuildingEffects.TrappedPercent(city));
         var outcome = encounter.Fight([.. Defenders(city)], () =>
         {
             LogAttack(beaten: false);
             var now = server.Clock.Now;
             var lord = Cities.HolderOf(server.World, city);
-            var strength = Wars.SiegeOf(server.World, Alliances.Of(player), lord is null ? null : Alliances.Of(lord), Armies.SiegeOf(player, army), now);
+            var strength = Wars.ApplyStratagems(server.World, Alliances.Of(player), lord is null ? null : Alliances.Of(lord), Armies.WallDamageOf(player, army), now);
             var broken = Cities.Hit(server.World, city, strength, now);
-            Deeds.Break(player, broken);
-            if (lord is not null) Wars.Break(player, lord, broken);
+            Deeds.AddWallDamage(player, broken);
+            if (lord is not null) Wars.AddWallDamage(player, lord, broken);
             // Read the city again: if this was its first damage, its state has only just been stored.
             city = Cities.At(server, city.X, city.Y)!;
             prize = prize with { Walls = broken };
@@ -168,8 +168,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         var outcome = new Encounter(server, player, army, prize, leader).Fight([.. armies.Select(other => Defender(other.Owner, other.Army))], () =>
         {
             LogAttack(beaten: false);
-            var broken = Forts.Hit(fort, Wars.SiegeOf(server.World, Alliances.Of(player), builders, Armies.SiegeOf(player, army), now), now);
-            Deeds.Break(player, broken);
+            var broken = Forts.Hit(fort, Wars.ApplyStratagems(server.World, Alliances.Of(player), builders, Armies.WallDamageOf(player, army), now), now);
+            Deeds.AddWallDamage(player, broken);
             TellFort(broken);
             var fallen = Forts.Standing(fort, now) == 0;
             if (fallen) server.Rules.Feature<FortFeature>().Fall(fort, player);
@@ -195,7 +195,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     /// </summary>
     BattlePrize Fall(MapCity city, long now, BattlePrize prize)
     {
-        if (Away.Meet(player, city))
+        if (Away.AreInSameBattle(player, city))
         {
             if (Island.IsInside(player)) server.Rules.Feature<IslandFeature>().DriveOut(city.Owner!);
             else server.Rules.Feature<RuinsFeature>().DriveOut(player, city.Owner!);
@@ -210,20 +210,20 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         }
         var (home, loser) = (city.State!, city.Owner!);
         prize = prize with { Taken = BattlePrize.WallsFell, Spoils = Spoils.Take(player, loser) };
-        if (Cities.MayLeave(city))
+        if (Cities.CanGiveUp(city))
         {
             home["damage"] = 0;
-            Cities.SetTruce(home, Cities.AfterDefeat, now + LostCities.RestSeconds);
+            Cities.SetTruce(home, Cities.AfterDefeat, now + LostCities.ProtectionSeconds);
             // Clients ask for confirmation before an attack that would end this protection. Keep the conqueror's name if the main city was
             // lost, too.
-            loser.Thing["OccupyProtectTime"] = now + LostCities.RestSeconds;
+            loser.Thing["OccupyProtectTime"] = now + LostCities.ProtectionSeconds;
             if (!LostCities.Has(loser)) loser.Thing["OccupyMainCity"] = "";
             News.Tell(server, loser, "City_Sacked", player.Name, city.X, city.Y);
             return prize with { Fate = "UIBattleReport_CitySacked" };
         }
         (loser.Thing["OccupyMainCity"], loser.Thing["LostResInfo"]) = (player.Name, string.Join(',', prize.Spoils));
         Cities.TellAlliances(server, player, loser, city);
-        LostCities.Lose(server, loser, LostCities.Taken);
+        LostCities.RemoveCity(server, loser, LostCities.Taken);
         // Players who are online read of it in the window where they choose a new place.
         if (!server.Sessions.ContainsKey(loser)) News.Tell(server, loser, "City_Lost", player.Name, city.X, city.Y);
         return prize with { Fate = Moves };
@@ -233,7 +233,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     IEnumerable<Opponent> Defenders(MapCity city)
     {
         const int housed = 10;
-        var beds = BuildingEffects.GuestsOf(city);
+        var beds = BuildingEffects.MaxAlliedGuards(city);
         foreach (var (owner, other) in Garrison(server, player, city.Place))
             yield return Defender(owner, other, owner != city.Owner && beds-- > 0 ? housed : 0, city);
         if (city.Owner is { } lord && lord.Thing.Int("DisableAutoDefend") == 0)
@@ -258,7 +258,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         var stronger = WarEffects.Defence(owner, defender, server.Clock.Now) + better;
         return new(BattleSide.Of(owner, defender), Battles.ArmyOf(owner, defender, defends: true, more: stronger), owner, battle =>
         {
-            Armies.Suffer(owner, defender, battle, server.Clock.Now + BuildingEffects.Recovery(owner), defended: true);
+            Armies.ApplyLosses(owner, defender, battle, server.Clock.Now + BuildingEffects.WoundedSeconds(owner), defended: true);
             Deeds.Beat(owner, defender, army.Int("TotalCount") - battle.LivingAttackers, BattleSide.Of(player, army).Level, player);
             if (battle.Won || defender.Int("TotalCount") == 0) sendHome(owner, defender);
             if (battle.Lost && guarded?.Owner is { } host && host != owner)

@@ -42,7 +42,7 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
         if (others.Count == 0)
         {
             var (battle, attacker) = (BattleOutcome.NoFight(Battles.ArmyOf(player, army)), BattleSide.Of(player, army));
-            attacker.Story.Trapped = trapped;
+            attacker.Story.LostToTraps = trapped;
             var won = win();
             // Taking a place brings prestige even without a fight, if its guards fell in an earlier attack or if it is a fort.
             if (won is { Taken: 1, IsCity: true } && (holder is null || Forts.KindOf(won.Type) is not null))
@@ -73,7 +73,7 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
     {
         if (percent == 0 || Garrisons.Of(player, army) is not null) return 0;
         var before = army.Int("TotalCount");
-        Armies.Lose(player, army, percent);
+        Armies.LosePercent(player, army, percent);
         return before - army.Int("TotalCount");
     }
 
@@ -84,13 +84,13 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
         var uid = server.World.NextUid('B');
         var seed = uint.Parse(uid.AsSpan(1), CultureInfo.InvariantCulture);
         var attacker = BattleSide.Of(player, army);
-        (attacker.Story.LostBefore, attacker.Story.Trapped) = (lost, trapped);
+        (attacker.Story.LostToTerrain, attacker.Story.LostToTraps) = (lost, trapped);
         other.Side.Story.Begin();
         var battle = Battles.Fight(Battles.ArmyOf(player, army, more: WarEffects.Attack(player, army, server.Clock.Now)), other.Teams, seed,
             Battles.TerrainAt(server, prize.X, prize.Y));
         server.Rules.Feature<BattleCheckFeature>().Ask(player, battle, seed);
         other.After(battle);
-        Armies.Suffer(player, army, battle, server.Clock.Now + BuildingEffects.Recovery(player));
+        Armies.ApplyLosses(player, army, battle, server.Clock.Now + BuildingEffects.WoundedSeconds(player));
         Deeds.Beat(player, army, other.Side.Soldiers - battle.LivingDefenders, other.Side.Level, other.Reader,
             battle.Won ? lessons?.Invoke() ?? 1 : 1);
         // After a draw there will be another round, so the report must not say yet that the place was held.

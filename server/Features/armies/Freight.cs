@@ -85,7 +85,7 @@ public static class Freight
         Kinds.Select(kind => (object)brought.Where(part => part.Kind == kind).Sum(static part => part.Amount));
 
     public static IStore? At(LocalServer server, int x, int y) =>
-        Forts.At(server.World, x, y) is { } fort ? Forts.Stands(fort) ? new OfFort(fort) : null
+        Forts.At(server.World, x, y) is { } fort ? Forts.IsBuilt(fort) ? new OfFort(fort) : null
         : Cities.At(server, x, y) switch
         {
             { Alliance: not null } famous => new OfFamousCity(famous),
@@ -136,7 +136,7 @@ public static class Freight
 
     static void Put(Player player, Thing? city, long kind, long amount)
     {
-        if (IsResource(kind)) Purse.GiveAll(player, (int)kind, amount);
+        if (IsResource(kind)) Purse.GiveBeyondLimit(player, (int)kind, amount);
         else if (city is not null) Reserves.Add(city, ClassOf(kind), amount);
     }
 

@@ -99,7 +99,7 @@ partial class MarchFeature
     void Help(Player player, Thing army, Row march, (int X, int Y) place, int purpose)
     {
         march.Table.Remove(march);
-        Garrisons.Calm(army, Garrisons.Add(player, army, place, Garrisons.Defends, purpose));
+        Garrisons.ResumeDuty(army, Garrisons.Add(player, army, place, Garrisons.Defends, purpose));
         army["PredictTime"] = 0L;
         if (purpose == March.Defend && Cities.At(server, place.X, place.Y)?.Owner is { } host && host != player)
             News.Tell(server, host, "March_Helper", player.Name, place.X, place.Y);

@@ -38,7 +38,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             foreach (var player in server.World.Players)
             {
                 foreach (var march in Due(player, now)) Arrive(player, march);
-                foreach (var stay in Garrisons.Due(player, now)) FinishStay(player, stay);
+                foreach (var stay in Garrisons.FinishedStays(player, now)) FinishStay(player, stay);
                 UpdateCanWithdraw(player);
             }
         });
@@ -131,7 +131,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     }
 
     int PriceOf(Player player, MarchOrder order) =>
-        MarchPrice.Of(order.Purpose, GameTables.Setting, order.Rounds, Away.Meet(player, Cities.At(server, order.Target.X, order.Target.Y)));
+        MarchPrice.Of(order.Purpose, GameTables.Setting, order.Rounds, Away.AreInSameBattle(player, Cities.At(server, order.Target.X, order.Target.Y)));
 
     string? Refusal(Player player, Thing army, MarchOrder order)
     {
@@ -250,7 +250,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             if (!Armies.IsIdle(army)) session.Refuse("UIArmyInBusy");
             return false;
         }
-        Armies.Lose(session.Me, army, GameTables.Setting("MarchArmyRetreat"));
+        Armies.LosePercent(session.Me, army, GameTables.Setting("MarchArmyRetreat"));
         return true;
     }
 

@@ -69,7 +69,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         var city = args.Left > 0 && args.Text() is { Length: > 0 } uid ? session.Me.City(uid) : session.City;
         if (city?.Table("BuildingRecruitRec").RowBy("building type", type) is not { } order || order.Long("end time") == 0) return;
         foreach (var (id, amount) in CostOf(city, Recruits.ClassOf(type), order.Int("count")))
-            Purse.GiveAll(session.Me, Array.IndexOf(Purse.ResourceIds, id) + 1, amount / 2);
+            Purse.GiveBeyondLimit(session.Me, Array.IndexOf(Purse.ResourceIds, id) + 1, amount / 2);
         End(order);
     }
 

@@ -51,7 +51,7 @@ sealed class SavedArmyFeature : IFeature
         var (saved, city, army) = (Saved(session).RowBy("formation uid", args.Text()), args.Text(), Armies.Of(session.Me, args.Text()));
         if (saved is null) return;
         var heroes = HeroesOf(session, saved);
-        var free = heroes.Where(place => Heroes.HeldBy(session.Me, place.Hero) is null).ToList();
+        var free = heroes.Where(place => Heroes.WhyNotFree(session.Me, place.Hero) is null).ToList();
         if (army is null || Armies.IsLed(army) || army.Text("CityUID") != city || Armies.Led(session.Me).Count() >= session.Role.Int("CreateArmyMaxCounts"))
             session.Refuse("CreateArmyMaxCount");
         else if (free.Count == 0) session.Refuse(Heroes.Busy);

@@ -28,7 +28,7 @@ sealed class StaminaFeature(LocalServer server) : IFeature
     public static void UseStamina(Player player, Thing army, int price, long now)
     {
         foreach (var hero in Armies.HeroesOf(player, army)) Take(hero, price, now);
-        Armies.CountRest(player, army);
+        Armies.UpdateRest(player, army);
     }
 
     /// <summary>Gives all heroes of an army stamina at once, up to their maximum.</summary>

@@ -25,7 +25,7 @@ sealed class StayFeature(LocalServer server) : IFeature
             foreach (var stay in player.Thing.Table("army_pos_rec").Rows.ToList())
             {
                 if (Armies.Of(player, stay.Text("army uid")) is not { } army) continue;
-                if (army.Int("MoveStatus") == March.Fighting && !(attacked ??= Attacked()).Contains(Garrisons.PlaceOf(stay))) Garrisons.Calm(army, stay);
+                if (army.Int("MoveStatus") == March.Fighting && !(attacked ??= Attacked()).Contains(Garrisons.PlaceOf(stay))) Garrisons.ResumeDuty(army, stay);
                 if (!changed || Stays.MayStand(server, player, stay)) continue;
                 if (army.Int("MoveStatus") == March.Fighting) busy = true;
                 else

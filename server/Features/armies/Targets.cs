@@ -19,7 +19,7 @@ public static class Targets
         if (server.Rules.Feature<WildFeature>().At(x, y) is { } wild) return server.Rules.Feature<WildFeature>().Refusal(player, purpose, wild);
         if (server.Rules.Feature<SingularityFeature>().At(x, y) is { } strange) return server.Rules.Feature<SingularityFeature>().Refusal(purpose, strange);
         if (Forts.At(server.World, x, y) is { } fort) return FortRefusal(server, player, purpose, fort);
-        if (Estates.Cover(server.World, x, y) || TradeHouses.Cover(x, y) || server.Rules.Feature<WildFeature>().Over(x, y) is not null
+        if (Estates.IsEdgeOfBuilding(server.World, x, y) || TradeHouses.Cover(x, y) || server.Rules.Feature<WildFeature>().Over(x, y) is not null
             || server.Rules.Feature<SingularityFeature>().Over(x, y) is not null)
             return "March_BuiltOver";
         var city = Cities.At(server, x, y);
@@ -80,13 +80,13 @@ public static class Targets
     {
         if (Fields.At(server, x, y) is not { } field) return "March_NoLand";
         if (Away.Is(player)) return "Ruins_NoLand";
-        if (AllianceLand.IsSuch(field)) return AllianceLandRefusal(server, player, field, x, y);
+        if (AllianceLand.IsAllianceLand(field)) return AllianceLandRefusal(server, player, field, x, y);
         // Open ground is only useful for estates, which can't be built in the peaceful first era.
         if (Fields.IsOpen(field) && Eras.Now(server.World) == 0) return "UIEstate_Peace";
         if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player)) return "March_OwnField";
         if (!IsInReach(server, player, x, y)) return "March_TooFar";
         if (player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount")) return "map_occupy_msg_1";
-        return Fields.Rests(server, x, y) ? JustWon : null;
+        return Fields.IsProtected(server, x, y) ? JustWon : null;
     }
 
     /// <summary>Checks an attack on land that only alliances can hold. Members take it for their alliance, like a famous city.</summary>
@@ -105,15 +105,15 @@ public static class Targets
         if (FamousCities.IsForAlliances(city.Kind)) return FamousRefusal(server, player, city);
         if (city.Kind is < AreaKind.SmallestCity or > AreaKind.LargestCity) return "March_ForAlliances";
         // On the island allies fight each other as well.
-        if (Island.IsInside(player) && Away.Meet(player, city))
+        if (Island.IsInside(player) && Away.AreInSameBattle(player, city))
             return Island.PhaseOf(server, out _) == ServerMsgDefine.ISLAND_MSG.IsLandSurviveState.IS_BEGIN ? null : "Island_NotYet";
-        if (city.Owner is { } owner && AreAllies(owner, player) && (owner == player || !Cities.IsLeft(city))) return "March_OwnField";
+        if (city.Owner is { } owner && AreAllies(owner, player) && (owner == player || !Cities.IsOfferedToMembers(city))) return "March_OwnField";
         // Cities that are away for a battle can only be attacked by others in it: there a defeat just sends them home, but outside they
         // could be lost.
-        if (Away.IsGuest(city)) return Away.Meet(player, city) ? null : "Ruins_ForGuests";
+        if (Away.IsGuest(city)) return Away.AreInSameBattle(player, city) ? null : "Ruins_ForGuests";
         // Players who are away for a battle can't take towns.
         if (Away.Is(player) && city.Owner is null) return "Ruins_NoLand";
-        if (Cities.AwayFrom(server.World, city) is not null) return "March_Held";
+        if (Cities.AbsentOwnerOf(server.World, city) is not null) return "March_Held";
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
         if (!storms && !IsInReach(server, player, city.X, city.Y)) return "March_NeedsFort";
         return IsForVictor(player, city) && !Away.Is(player) && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts")
@@ -124,7 +124,7 @@ public static class Targets
     /// Returns whether the player who breaks the city's walls takes it over. Lords keep the cities where they live, unless they left them
     /// to their allies.
     /// </summary>
-    public static bool IsForVictor(Player player, MapCity city) => city.IsOutpost || Cities.IsLeft(city) && AreAllies(player, city.Owner!);
+    public static bool IsForVictor(Player player, MapCity city) => city.IsOutpost || Cities.IsOfferedToMembers(city) && AreAllies(player, city.Owner!);
 
     static string? FortRefusal(LocalServer server, Player player, int purpose, Thing fort)
     {
@@ -136,7 +136,7 @@ public static class Targets
             _ when !Forts.IsOurs(player, fort) => "March_Foreign",
             March.Defend => null,
             March.Build => fort.Long("work ends") > 0 ? null : "Fort_NoWork",
-            March.Carry or March.Move when !Forts.Stands(fort) => "Fort_Unfinished",
+            March.Carry or March.Move when !Forts.IsBuilt(fort) => "Fort_Unfinished",
             March.Carry => null,
             March.Move => Forts.ArmiesOf(server.World, fort).Count() < Forts.Places(fort) ? null : "Fort_Full",
             _ => "March_Foreign",
@@ -147,7 +147,7 @@ public static class Targets
     static string? FamousRefusal(LocalServer server, Player player, MapCity city)
     {
         if (EnemyRefusal(player, city.Alliance) is { } refusal) return refusal;
-        if (FamousCities.IsOne(city.Kind) && OldNations.AreShutTo(server, player, server.Places.AreaAt(city.X, city.Y).Province)) return "March_ForNewcomers";
+        if (FamousCities.IsFamousCity(city.Kind) && OldNations.IsClosedTo(server, player, server.Places.AreaAt(city.X, city.Y).Province)) return "March_ForNewcomers";
         if (city.Alliance is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
         return IsInReach(server, player, city.X, city.Y) ? null : "March_NeedsFort";
     }
@@ -222,6 +222,6 @@ public static class Targets
         var own = Cities.Of(player).Concat(Fields.Of(player)).Concat(alliance is null ? [] : FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance)))
             .SelectMany(row => FamousCities.AreasAt(server, row.Int("x"), row.Int("y"))).Distinct();
         return own.Any(area => goals.Exists(goal => area == goal || server.Places.Touch(area, goal)))
-            || alliance is not null && Forts.Of(server.World, alliance).Any(fort => Forts.Reaches(fort, x, y));
+            || alliance is not null && Forts.Of(server.World, alliance).Any(fort => Forts.IsInRange(fort, x, y));
     }
 }

@@ -25,7 +25,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
         });
         router.On(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, OnKeep);
         router.On(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY, OnSeries);
-        server.Events.Listen(GameEvent.Entered, static (player, _, _) => BattleReports.ListKept(player));
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) => BattleReports.PrepareKept(player));
     }
 
     /// <summary>
@@ -85,9 +85,9 @@ sealed class ReportFeature(LocalServer server) : IFeature
     void OnKeep(Session session, Args args)
     {
         var (uid, source) = (args.Text(), args.Int());
-        var full = BattleReports.KeptBy(session.Me).Count >= BattleReports.MostKept
+        var full = BattleReports.KeptBy(session.Me).Count >= BattleReports.MaxKept
             && BattleReports.KeptBy(session.Me).All(report => report.Text("battle uid") != uid);
-        if (full) session.Refuse("BattleReport_KeepsEnough", BattleReports.MostKept);
+        if (full) session.Refuse("BattleReport_KeepsEnough", BattleReports.MaxKept);
         else if (OwnerOf(session.Me, source, uid) is not { } owner || BattleReports.Keep(session.Me, owner, uid) is not { } kept)
             session.Refuse("UIBattleReport_Unknown");
         else session.Reply(kept ? SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT : SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT, uid);

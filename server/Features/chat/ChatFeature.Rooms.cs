@@ -35,7 +35,7 @@ sealed partial class ChatFeature
         if (RoomsOf(player).FirstOrDefault(open => open.Key == key) is not { Key: not null } place) return;
         var room = RoomAt(place.Channel, key);
         line.Rooms.Add(key);
-        line.Send(ChatMessages.RoomEntered, new MessageWriter().ZeroEnded(key).Int((int)room.Channel).Long(room.Id));
+        line.Send(ChatMessages.RoomEntered, new MessageWriter().ZeroTerminated(key).Int((int)room.Channel).Long(room.Id));
         if (room.Lines.Count == 0) return;
         var letters = 0;
         var last = room.Lines.Reverse().TakeWhile(said => (letters += said.Text("text").Length) <= MostLetters).Reverse().ToList();
@@ -92,7 +92,7 @@ sealed partial class ChatFeature
     }
 
     static MessageWriter Write(MessageWriter to, Room room, Thing said) => to.Long(room.Id).Int((int)room.Channel)
-        .ZeroEnded(said.Text("name")).ZeroEnded(said.Text("about")).ZeroEnded(said.Text("text")).ZeroEnded(TimeText(said.Long("time")));
+        .ZeroTerminated(said.Text("name")).ZeroTerminated(said.Text("about")).ZeroTerminated(said.Text("text")).ZeroTerminated(TimeText(said.Long("time")));
 
     static string TimeText(long milliseconds) => $"{{\"time\":{milliseconds}}}";
 

@@ -212,5 +212,5 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     static string WriterOf(Row letter) => letter.Text("about").Split(',')[0];
 
     static MessageWriter Letter(MessageWriter to, ChatTypeData channel, string name, string about, string text, long time) =>
-        to.Int((int)channel).ZeroEnded(name).ZeroEnded(about).ZeroEnded(text).ZeroEnded(TimeText(time));
+        to.Int((int)channel).ZeroTerminated(name).ZeroTerminated(about).ZeroTerminated(text).ZeroTerminated(TimeText(time));
 }

@@ -18,7 +18,7 @@ sealed class ChatLine(LocalServer server, Connection connection)
 
     public bool Receive(byte[] message)
     {
-        if (server.Halted) return false;
+        if (server.IsHalted) return false;
         try { Handle(new MessageReader(message)); }
         catch (BadMessage e) { server.Note($"a chat message was dropped: {e.Message}"); }
         catch (Exception e) { server.Fault(e); }
@@ -47,7 +47,7 @@ sealed class ChatLine(LocalServer server, Connection connection)
     {
         var id = message.Int();
         if (id == ChatMessages.Beat) Send(ChatMessages.Beat);
-        else if (id == ChatMessages.Login) chat.Login(this, message.ZeroEnded());
+        else if (id == ChatMessages.Login) chat.Login(this, message.ZeroTerminated());
         else if (Player is { } player) Handle(id, player, message);
     }
 
@@ -60,23 +60,23 @@ sealed class ChatLine(LocalServer server, Connection connection)
         }
         switch (id)
         {
-            case ChatMessages.EnterRoom: chat.Enter(this, player, message.ZeroEnded()); break;
+            case ChatMessages.EnterRoom: chat.Enter(this, player, message.ZeroTerminated()); break;
             case ChatMessages.LeaveRoom: chat.LeaveRoom(this, message.Long()); break;
             case ChatMessages.Say:
-                var (room, text) = (message.Long(), message.ZeroEnded());
+                var (room, text) = (message.Long(), message.ZeroTerminated());
                 chat.Say(this, player, room, text);
                 break;
             case ChatMessages.Whisper:
                 message.Int();
-                message.ZeroEnded();
-                var (uid, _, letter) = (message.ZeroEnded(), message.ZeroEnded(), message.ZeroEnded());
+                message.ZeroTerminated();
+                var (uid, _, letter) = (message.ZeroTerminated(), message.ZeroTerminated(), message.ZeroTerminated());
                 chat.Whisper(this, player, uid, letter);
                 break;
             case ChatMessages.Translate:
                 message.Long();
-                message.ZeroEnded();
-                message.ZeroEnded();
-                Send(ChatMessages.Error, new MessageWriter().Int(ChatMessages.TranslationError).ZeroEnded(message.ZeroEnded()).Int(NobodyTranslates));
+                message.ZeroTerminated();
+                message.ZeroTerminated();
+                Send(ChatMessages.Error, new MessageWriter().Int(ChatMessages.TranslationError).ZeroTerminated(message.ZeroTerminated()).Int(NobodyTranslates));
                 break;
         }
     }

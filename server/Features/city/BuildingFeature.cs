@@ -55,8 +55,8 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         {
             var time = BuildingEffects.WorkTime(city, step.Int("Time"));
             var end = session.Clock.Now + time - Help(session.Me, time);
-            var saved = BuildingEffects.WorkSaved(city);
-            if (saved > 0) foreach (var (id, amount) in cost) Purse.GiveAll(session.Me, id, amount * saved / 100);
+            var saved = BuildingEffects.WorkRefund(city);
+            if (saved > 0) foreach (var (id, amount) in cost) Purse.GiveBeyondLimit(session.Me, id, amount * saved / 100);
             city.Table("BuildingQueueRec").Add(("chunk id of the queue slot", plot));
             if (standing != null)
             {
@@ -82,7 +82,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         args.Int();
         if (Working(session, args.Int(), args.Text()) is not var (city, building)) return;
         foreach (var (kind, amount) in Step(building.Int("building type"), building.Int("level") + 1)!.Pairs("CostProperty"))
-            Purse.GiveAll(session.Me, int.Parse(kind), amount / 2);
+            Purse.GiveBeyondLimit(session.Me, int.Parse(kind), amount / 2);
         LeaveQueue(city, building);
         if (building.Int("level") == 0) city.Table("BuildingIndexRec").Remove(building);
         else building["end time"] = 0;

@@ -36,8 +36,8 @@ sealed class CityFeature(LocalServer server) : IFeature
     /// <summary>Completes a new city. The player's first one comes with resources and an army.</summary>
     public void Founded(Player player)
     {
-        server.Rules.Recount(player);
-        foreach (var city in player.Own(Schema.CityOwner)) Armies.Settle(player, city);
+        server.Rules.UpdateProduction(player);
+        foreach (var city in player.Own(Schema.CityOwner)) Armies.FillPlaces(player, city);
         if (player.Own(Schema.CityOwner).Count() > 1) return;
         player.Thing["MainCityLevel"] = 1;
         for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.Give(player, kind, FirstResources);

@@ -45,7 +45,7 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
     {
         if (CityOf(session.Me, args.Text()) is not { } city || EndOf(city) == NoWork) return;
         city["level raised at"] = 0;
-        foreach (var (kind, amount) in Cost(Cities.StepOf(city)!)) Purse.GiveAll(session.Me, kind, amount / 2);
+        foreach (var (kind, amount) in Cost(Cities.StepOf(city)!)) Purse.GiveBeyondLimit(session.Me, kind, amount / 2);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL, city.Text("city uid"));
     }
 

@@ -21,7 +21,7 @@ sealed class CityNameFeature : IFeature
             {
                 city!["name"] = name;
                 // Armies carry the name of their home for lists that show it.
-                if (session.Me.City(city.Text("city uid")) is { } home) Armies.Settle(session.Me, home);
+                if (session.Me.City(city.Text("city uid")) is { } home) Armies.FillPlaces(session.Me, home);
             }
             else session.Refuse("UIRedeploy_BadName");
             session.Reply(SC_CHANGENAME.SC_NAME_CHANGE, fits ? Yes : No);

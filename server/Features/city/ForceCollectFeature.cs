@@ -36,7 +36,7 @@ sealed class ForceCollectFeature : IFeature
             }
             var amount = ForcedCollection.Paid(gain, rate);
             // If silver was paid for it, the player gets all of it, even if it exceeds the capacity of the stores.
-            if (price > 0) Purse.GiveAll(session.Me, kind, amount);
+            if (price > 0) Purse.GiveBeyondLimit(session.Me, kind, amount);
             else amount = Purse.Give(session.Me, kind, amount);
             session.Reply(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_FORCE_COLLECT, kind, (int)amount);
             role["NextForceCollectTime"] = session.Clock.Now + Pause;

@@ -54,7 +54,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
                 var grown = more * passed + stock.Int("sixtieths");
                 stock["sixtieths"] = grown % MinutesOfHour;
                 if (grown > 0) Purse.Give(player, stock.Int("resource type"), grown / MinutesOfHour);
-                else Purse.Lose(player, stock.Int("resource type"), Math.Min(-grown / MinutesOfHour, stock.Long("amount")));
+                else Purse.TakeAway(player, stock.Int("resource type"), Math.Min(-grown / MinutesOfHour, stock.Long("amount")));
             }
         }
     });

@@ -168,7 +168,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         var open = player.Thing.Table("UnlockChunkRec");
         foreach (var plot in CityLand.Plots())
             if (plot.Int("AreaID") == region && open.RowBy("chunk id", plot.Int("ChunkID")) is null) open.Add(("chunk id", plot.Int("ChunkID")));
-        server.Rules.Recount(player);
+        server.Rules.UpdateProduction(player);
         server.Events.Tell(player, GameEvent.RegionFreed, region);
         var reward = Holder(guard)?.Int("AwardID") ?? 0;
         if (reward == 0) return;

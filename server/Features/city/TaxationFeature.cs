@@ -65,7 +65,7 @@ sealed class TaxationFeature : IFeature
     /// </summary>
     static int BaseOf(Session session) => RowOf(session.Me) is not { } row ? 0
         : (int)(row.Int("TaxationCount") * CastleFactor(session.Me) + FamousCities.TaxesOf(session.Server, session.Me)
-            + Buffs.OfScholars(session.Me, "TaxCount"));
+            + Buffs.TechnologyBonus(session.Me, "TaxCount"));
 
     /// <summary>Returns the values of the player's best tax office, or null if there is none.</summary>
     static PlainRow? RowOf(Player player) => GameTables.Get("Taxation").Find("BuildLevel", BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_TAXATION));

@@ -67,7 +67,7 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
         (player.Thing[Studied], player.Thing[Ready]) = (0, 0L);
         if (found is not null)
         {
-            player.Thing.Table(Buffs.FoundOut).Add(("technology id", found.Int("ScieTechID")));
+            player.Thing.Table(Buffs.Researched).Add(("technology id", found.Int("ScieTechID")));
             player.Thing[BranchOf(found)] = player.Thing.Int(BranchOf(found)) + FasterByEach;
             server.Rules.BuffsChanged(player);
             News.Tell(server, player, "Tech_Found", News.Text(found["ScieTechName"]), News.Text(EffectTextOf(found)));
@@ -81,5 +81,5 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
             ? $"UIPropName_{bonus}+{amount}" : "";
 
     static string BranchOf(PlainRow technology) => Research.Branches[technology.Int("Type") - 1];
-    static bool Knows(Player player, int technology) => player.Thing.Table(Buffs.FoundOut).RowBy("technology id", technology) is not null;
+    static bool Knows(Player player, int technology) => player.Thing.Table(Buffs.Researched).RowBy("technology id", technology) is not null;
 }

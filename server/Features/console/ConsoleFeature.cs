@@ -58,7 +58,7 @@ sealed class ConsoleFeature(LocalServer server) : IFeature
     {
         var words = args.Text().Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var order = Array.Find(Orders, order => words.Length > 0 && order.Word.Equals(words[0], StringComparison.OrdinalIgnoreCase));
-        var said = !server.Obeys(session.Me) ? "Only game masters give orders here." : order is null ? "Unknown. \"help\" lists what there is."
+        var said = !server.IsMaster(session.Me) ? "Only game masters give orders here." : order is null ? "Unknown. \"help\" lists what there is."
             : order.Run(session, words[1..]) ?? order.Usage;
         session.Reply(SysInfo.Command, "", new WideText(said));
     });

@@ -24,7 +24,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     {
         router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO, (session, _) => Tell(session));
         router.On(HegemonyOrders.AskTimes, (session, _) =>
-            session.Reply(HegemonyAnswers.Times, Eras.Began(server.World), End));
+            session.Reply(HegemonyAnswers.Times, Eras.StartOf(server.World), End));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, (session, args) =>
         {
             if (args.Text() != TreasureHunts.Score || Alliances.Of(session.Me) is not { } alliance) return;
@@ -33,7 +33,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK, (session, _) =>
         {
             var holders = server.World.All(Alliances.Kind)
-                .Select(alliance => (Alliance: alliance, Seconds: FamousCities.SecondsOfWonders(alliance, session.Clock.Now)))
+                .Select(alliance => (Alliance: alliance, Seconds: FamousCities.WonderSeconds(alliance, session.Clock.Now)))
                 .Where(static holder => holder.Seconds > 0).OrderByDescending(static holder => holder.Seconds).ToList();
             var own = Alliances.Of(session.Me);
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO,
@@ -62,7 +62,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     // ---------- current contests
 
     static string[] Of(int era) => Eras.Row(era)?.List("AllianceActivity") ?? [];
-    long End => Eras.Began(server.World) + (Eras.Row(Eras.Now(server.World))?.Long("MaxTime") ?? 0);
+    long End => Eras.StartOf(server.World) + (Eras.Row(Eras.Now(server.World))?.Long("MaxTime") ?? 0);
 
     /// <summary>Updates the player's list of contests. New ones are marked until the player has looked at them.</summary>
     void Follow(Player player)
@@ -103,7 +103,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     {
         var (calendar, era) = (server.World.Only("calendar"), Eras.Now(server.World));
         var judged = calendar.Int("eras judged");
-        var over = Eras.Row(era + 1) is null && Eras.Began(server.World) > 0 && server.Clock.Now >= End ? era + 1 : era;
+        var over = Eras.Row(era + 1) is null && Eras.StartOf(server.World) > 0 && server.Clock.Now >= End ? era + 1 : era;
         if (judged >= over) return;
         calendar["eras judged"] = over;
         foreach (var id in Of(over - 1))
@@ -139,7 +139,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
 
     /// <summary>Returns the war that matters to the player: the one in which they have done most, or else the oldest.</summary>
     Thing? WarOf(Player player) => Alliances.Of(player) is { } alliance
-        ? Wars.Of(server.World, alliance).MaxBy(war => Wars.EarnedBy(war, player) + Wars.BrokenBy(war, player)) : null;
+        ? Wars.Of(server.World, alliance).MaxBy(war => Wars.ExploitOf(war, player) + Wars.WallDamageOf(war, player)) : null;
 
     /// <summary>
     /// Returns whether the player's alliance holds the city that the war is about. Its members need to break fewer walls for a prize.
@@ -153,7 +153,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     {
         foreach (var player in Wars.FightersOf(server.World, war))
         {
-            var (exploit, walls) = (Wars.EarnedBy(war, player), Wars.BrokenBy(war, player));
+            var (exploit, walls) = (Wars.ExploitOf(war, player), Wars.WallDamageOf(war, player));
             server.Events.Tell(player, GameEvent.WarFought, "", exploit);
             Reward(player, walls: false, "Exploit", exploit, $"Letter_FighterText#{exploit}");
             Reward(player, walls: true, HoldsCity(player, war) ? "WinScore" : "LostScore", walls, $"Letter_WallsText#{walls}");
@@ -175,7 +175,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     {
         if (WarOf(player) is not { } war) return default;
         var (own, other) = Sides(player, war);
-        return (war.Uid, Wars.ScoreOf(war, own), Wars.ScoreOf(war, other), Wars.BrokenBy(war, player), PlaceOf(war, war.Text("attacker")),
+        return (war.Uid, Wars.ScoreOf(war, own), Wars.ScoreOf(war, other), Wars.WallDamageOf(war, player), PlaceOf(war, war.Text("attacker")),
             HoldsCity(player, war));
     }
 
@@ -187,19 +187,19 @@ sealed class ContestFeature(LocalServer server) : IFeature
         var (me, war) = (session.Me, WarOf(session.Me));
         void Reply(params ReadOnlySpan<object> values) => session.Reply(question, values);
         if (question == S2CSW_QUERY.S2CSW_QUERY_DECL) told[me] = ScoreFor(me);
-        if (question == S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2) Reply(war is null ? 0 : Wars.EarnedBy(war, me));
+        if (question == S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2) Reply(war is null ? 0 : Wars.ExploitOf(war, me));
         else if (question == S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT) Reply(Walls());
         else if (question != S2CSW_QUERY.S2CSW_QUERY_DECL || war is null) Reply(Peace);
         else
         {
             var (own, other) = Sides(me, war);
             Reply(War, Name(own), PlaceOf(war, own), Wars.ScoreOf(war, own), Name(other), PlaceOf(war, other), Wars.ScoreOf(war, other));
-            session.Reply(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2, Wars.EarnedBy(war, me));
+            session.Reply(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2, Wars.ExploitOf(war, me));
             session.Reply(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT, Walls());
         }
 
         // The damage that the player has done to walls, and whether their alliance holds the city.
-        object[] Walls() => war is null ? [0, 0] : [Wars.BrokenBy(war, me), HoldsCity(me, war) ? 1 : 0];
+        object[] Walls() => war is null ? [0, 0] : [Wars.WallDamageOf(war, me), HoldsCity(me, war) ? 1 : 0];
 
         WideText Name(string alliance) => new(server.World.Find(Alliances.Kind, alliance)?.Text("name") ?? "");
     }

@@ -27,8 +27,8 @@ sealed class EraFeature(LocalServer server) : IFeature
         router.EverySecond(now =>
         {
             var era = Eras.Now(server.World);
-            if (Eras.Row(era) is not { } row || Eras.Row(era + 1) is null || Eras.Began(server.World) == 0
-                || now < Eras.Began(server.World) + row.Long("MaxTime")) return;
+            if (Eras.Row(era) is not { } row || Eras.Row(era + 1) is null || Eras.StartOf(server.World) == 0
+                || now < Eras.StartOf(server.World) + row.Long("MaxTime")) return;
             Begin(era + 1);
         });
     }
@@ -68,6 +68,6 @@ sealed class EraFeature(LocalServer server) : IFeature
         var cities = world.Players.Sum(static player => player.Own(Schema.CityOwner).Count);
         var ranks = world.All(Alliances.Kind).GroupBy(static alliance => alliance.Int("state"))
             .SelectMany(static rank => new object[] { rank.Key, rank.Count() });
-        session.Reply(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA, [era, Eras.Began(world), Eras.CastleLimit(world), Eras.LevelLimit(world), cities, .. ranks]);
+        session.Reply(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA, [era, Eras.StartOf(world), Eras.CastleLimit(world), Eras.LevelLimit(world), cities, .. ranks]);
     }
 }

@@ -89,7 +89,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     void Fall(Player player, Row building)
     {
         var (x, y) = Estates.PlaceOf(building);
-        Estates.Fall(server, player, x, y);
+        Estates.RemoveBuilding(server, player, x, y);
     }
 
     void Leave(Row building, long end)
@@ -112,7 +112,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
             building["level"] = NextOf(building).Int("Level");
             Rest(building);
             var (x, y) = Estates.PlaceOf(building);
-            Estates.Recount(server, player, x, y);
+            Estates.UpdateYield(server, player, x, y);
             // The name is a text key, unless the player has given the building a name of their own.
             var name = building.Text("name");
             News.Tell(server, player, "Fort_Done", name == Estates.KindOf(building.Int("type"))!["Name"] ? News.Text(name) : name, x, y, building["level"]);

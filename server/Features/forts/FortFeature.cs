@@ -21,7 +21,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         On(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, (session, args) => WithFort(session, args, fort => TellLevel(session, fort)));
         On(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, (session, args) => WithFort(session, args, fort =>
         {
-            if (Forts.Stands(fort)) EndWork(fort);
+            if (Forts.IsBuilt(fort)) EndWork(fort);
             TellLevel(session, fort);
         }));
         router.On(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_ARMIES, (session, args) => WithFort(session, args, fort => TellArmies(session, fort)));
@@ -37,7 +37,7 @@ sealed class FortFeature(LocalServer server) : IFeature
             session.Reply(AllianceAnswers.SC_GUILD_REQUEST_GUILD_BUILD_INFO, [forts.Count,
                     .. forts.SelectMany(static fort => new object[] { new WideText(fort.Text("name")), fort["x"], fort["y"], fort["level"] })]);
         });
-        server.Events.Listen(GameEvent.Entered, static (player, _, _) => Forts.ShowOwn(player));
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) => Forts.UpdateFounded(player));
         router.EverySecond(now =>
         {
             foreach (var fort in server.World.All(Forts.Kind).ToList())
@@ -154,7 +154,7 @@ sealed class FortFeature(LocalServer server) : IFeature
 
     void Finish(Thing fort)
     {
-        var isNew = !Forts.Stands(fort);
+        var isNew = !Forts.IsBuilt(fort);
         (fort["level"], fort["damage"]) = (fort.Int("level") + 1, 0);
         if (isNew) Forts.Tell(fort, server.Clock.Now, FortNews.Finished, server.World.PlayerBy(fort.Text("founder"))?.Name ?? "");
         if (Forts.AllianceOf(server.World, fort) is { } alliance)
@@ -242,7 +242,7 @@ sealed class FortFeature(LocalServer server) : IFeature
     void Changed(Thing fort)
     {
         foreach (var (_, army) in Builders(fort)) army["BuildFinishTime"] = fort.Long("work ends");
-        if (server.World.PlayerBy(fort.Text("founder")) is { } founder) Forts.ShowOwn(founder);
+        if (server.World.PlayerBy(fort.Text("founder")) is { } founder) Forts.UpdateFounded(founder);
     }
 
     static void TellLevel(Session session, Thing fort) =>

@@ -23,7 +23,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             if (Fill(fort) is > 0 and var joined)
             {
                 Pay(fort);
-                News.Say(server, session.Me, "Fort_Filled", joined);
+                News.TellIfOnline(server, session.Me, "Fort_Filled", joined);
             }
             else session.Refuse("Fort_NoReserves");
         }));
@@ -36,7 +36,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
 
     void WithFort(Session session, Args args, Action<Thing> act)
     {
-        if (Forts.At(server.World, args.Int(), args.Int()) is { } fort && Forts.IsOurs(session.Me, fort) && Forts.Stands(fort)) act(fort);
+        if (Forts.At(server.World, args.Int(), args.Int()) is { } fort && Forts.IsOurs(session.Me, fort) && Forts.IsBuilt(fort)) act(fort);
         else session.Refuse("Fort_Gone");
     }
 
@@ -94,7 +94,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         var (ready, marches, refusal, hindered) = (Ready(fort), 0, "Fort_NobodyReady", default(Player));
         var heldByOthers = HolderOf(target) is { Length: > 0 } holder && holder != Alliances.Of(session.Me)?.Uid;
         if (purpose is not (March.Fight or March.Defend)) refusal = "March_Unknown";
-        else if (!Forts.Reaches(fort, target.X, target.Y)) refusal = "March_NeedsFort";
+        else if (!Forts.IsInRange(fort, target.X, target.Y)) refusal = "March_NeedsFort";
         else if (fort.Int("level") < FortReach.LevelFor(heldByOthers)) refusal = "Fort_TooLow";
         else
         {
@@ -109,7 +109,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
                 if (server.Rules.Feature<MarchFeature>().SendOut(player, army, new(purpose, target, Speed: SpeedOf(ready))) is not { } why)
                 {
                     marches++;
-                    if (player != session.Me) News.Say(server, player, "Fort_SendsYours", session.Me.Name, target.X, target.Y);
+                    if (player != session.Me) News.TellIfOnline(server, player, "Fort_SendsYours", session.Me.Name, target.X, target.Y);
                 }
                 // If no army can march, the player reads what keeps their own army at home, or else somebody else's.
                 else if (hindered != session.Me) (refusal, hindered) = (why, player);
@@ -141,7 +141,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
                 hero["SoldierCount"] = hero.Int("SoldierCount") + count;
                 joined += count;
             }
-            Armies.Recount(player, army);
+            Armies.UpdateTotals(player, army);
         }
         return joined;
     }

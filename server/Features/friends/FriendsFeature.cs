@@ -21,14 +21,14 @@ sealed class FriendsFeature(LocalServer server) : IFeature
                 else session.Refuse("UIFunc_NoRoomThere", new WideText(other.Name));
                 return;
             }
-            EndRequest(session.Me, other);
+            RemoveRequest(session.Me, other);
             Remove(session.Me, Blocked, other);
             Add(session.Me, Friends, other);
             Add(other, Friends, session.Me);
             News.Tell(server, other, "UIFunc_NowFriends", session.Me.Name);
         });
         // Only the player who was asked can delete a request. Otherwise the sender could withdraw it and ask again, over and over.
-        On(FriendOrders.CS_FRIEND_DELETE_APPLY, (session, other, _) => { if (Has(session.Me, Asking, other)) EndRequest(session.Me, other); });
+        On(FriendOrders.CS_FRIEND_DELETE_APPLY, (session, other, _) => { if (Has(session.Me, Asking, other)) RemoveRequest(session.Me, other); });
         On(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, (session, other, _) =>
         {
             Remove(session.Me, Friends, other);
@@ -45,7 +45,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
         On(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, (session, other, _) =>
             session.Reply(Has(other, Blocked, session.Me) ? S2CFrienMsg.S2C_MSG_IN_BLACK : S2CFrienMsg.S2C_MSG_NOT_IN_BLACK,
             new WideText(other.Name), other.Uid));
-        server.Events.Listen(GameEvent.Entered, static (player, _, _) => Renew(player));
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) => UpdateLists(player));
 
         void On(Order sub, Action<Session, Player, Args> act) => router.On(sub, (session, args) =>
         {
@@ -76,7 +76,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
             // Somebody who asks for friendship surely wants to read messages from the other player, so unblock them.
             Remove(session.Me, Blocked, other);
             session.Reply(S2CFrienMsg.Asked, new WideText(other.Name));
-            News.Say(server, other, "UIFunc_Asks", session.Me.Name);
+            News.TellIfOnline(server, other, "UIFunc_Asks", session.Me.Name);
         }
     }
 }

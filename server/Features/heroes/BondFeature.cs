@@ -16,18 +16,18 @@ sealed class BondFeature : IFeature
     {
         var row = GameTables.Get("HeroBondLevel").Rows.FirstOrDefault(row => row.Int("BindID") == bond && row.Int("Level") == level);
         var asked = row?.Pairs("HeroInfo").Select(static part => (part.Name, (int)part.Value)).ToList() ?? [];
-        if (!asked.Exists(part => Heroes.Serving(session.Me, part.Name) == hero)) return;
+        if (!asked.Exists(part => Heroes.FindHeroOf(session.Me, part.Name) == hero)) return;
         var bonds = hero.Table("bond_rec");
         var now = bonds.RowBy("bond id", bond);
         var next = (now?.Int("bond level") ?? 0) + 1;
         if (level < next) return;
-        if (!BondRules.IsMet(asked, id => Heroes.Serving(session.Me, id) is { } held ? (held.Int("Color"), held.Int("Stage")) : null,
+        if (!BondRules.IsMet(asked, id => Heroes.FindHeroOf(session.Me, id) is { } held ? (held.Int("Color"), held.Int("Stage")) : null,
             hero.Int("Color"), level == next))
         {
             session.Refuse("HeroBond_Lacking");
             return;
         }
         (now ?? bonds.Add(("bond id", bond)))["bond level"] = level;
-        HeroValues.Reckon(session.Me, hero);
+        HeroValues.Recalculate(session.Me, hero);
     }
 }

@@ -82,6 +82,6 @@ sealed class EquipmentFeature : IFeature
         if (WornBy(hero) is { Length: > 0 } old) Bag.Add(player, old, 1);
         hero.Table(Worn).Clear();
         if (piece != "") hero.Table(Worn).Add((Piece, piece));
-        HeroValues.Reckon(player, hero);
+        HeroValues.Recalculate(player, hero);
     }
 }

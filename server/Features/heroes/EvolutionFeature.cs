@@ -25,11 +25,11 @@ sealed class EvolutionFeature : IFeature
 
     static void OnEvolve(Session session, string table, string id)
     {
-        if (GameTables.Get(table).Find("HeroID", id) is not { } row || Heroes.Serving(session.Me, id) is not { } hero || hero.Text("Config") != id) return;
+        if (GameTables.Get(table).Find("HeroID", id) is not { } row || Heroes.FindHeroOf(session.Me, id) is not { } hero || hero.Text("Config") != id) return;
         if (hero.Int("Stage") < hero.Int("Color") || Heroes.SkillOf(hero).Level < EvolutionRules.SkillLevel) session.Refuse("HeroEvo_NotReady");
         else if (Costs.Pay(session, [(row["ConsumeCardID"], 1), (Purse.MoneyIds[row.Int("MoneyType") - 1], row.Long("MoneyNum")), .. TrainingOf(hero)]))
         {
-            Heroes.Become(session.Me, hero, row["NewHeroID"]);
+            Heroes.Evolve(session.Me, hero, row["NewHeroID"]);
             session.Server.Events.Tell(session.Me, GameEvent.Awakened, row["NewHeroID"]);
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION, Done, row["NewHeroID"], hero.Int("Level"), hero.Int("SoldierLvType"));
         }

@@ -28,7 +28,7 @@ sealed class GrowthFeature : IFeature
     /// <summary>Answers a request that has changed a hero. The hero's values are calculated again before that.</summary>
     public static void Answer(Session session, Thing hero, Answer what, params ReadOnlySpan<object> values)
     {
-        HeroValues.Reckon(session.Me, hero);
+        HeroValues.Recalculate(session.Me, hero);
         session.Reply(what, values);
     }
 
@@ -98,7 +98,7 @@ sealed class GrowthFeature : IFeature
         if (NextCap(cap) is not var (next, item)) return;
         if (!Costs.Pay(session, item)) return;
         hero["BreachLevel"] = Math.Min(next, Eras.LevelLimit(session.World));
-        HeroValues.Reckon(session.Me, hero);
+        HeroValues.Recalculate(session.Me, hero);
     }
 
     /// <summary>
@@ -107,7 +107,7 @@ sealed class GrowthFeature : IFeature
     /// </summary>
     static void OnReset(Session session, Thing hero, Args args)
     {
-        if (Heroes.HeldBy(session.Me, hero) is not null) { session.Refuse(Heroes.Busy); return; }
+        if (Heroes.WhyNotFree(session.Me, hero) is not null) { session.Refuse(Heroes.Busy); return; }
         var learned = Heroes.Learned(hero);
         foreach (var piece in hero.Table("equipment_rec").Rows) Bag.Add(session.Me, piece.Text("equipment id"), 1);
         hero.Table("equipment_rec").Clear();

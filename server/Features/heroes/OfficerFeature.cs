@@ -79,7 +79,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     {
         if (hero.Int("AssistJob") == job || Rules("NeedCoppre").FirstOrDefault(rule => rule.Int("AssistJob") == job) is not { } price) return;
         if (job == Explorers.Job && Eras.Now(session.World) < Explorers.FirstEra) return;
-        if (Heroes.HeldBy(session.Me, hero) is not null) session.Refuse(Heroes.Busy);
+        if (Heroes.WhyNotFree(session.Me, hero) is not null) session.Refuse(Heroes.Busy);
         else if ((float)hero["Policy"] < price.Int("NeedPolicy")) session.Refuse("aj_policy_notfill");
         else if (Costs.Pay(session, ("Copper", price.Long("NeedCoppre"))))
         {
@@ -134,7 +134,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     {
         if (hero.Int("AssistJob") != Officer || Posts(session.Me).RowBy("officer type", office) is not { } post || post.Int("open flag") == 0
             || post.Int("hero position") != 0) return;
-        if (Heroes.HeldBy(session.Me, hero) is not null)
+        if (Heroes.WhyNotFree(session.Me, hero) is not null)
         {
             session.Refuse(Heroes.Busy);
             return;

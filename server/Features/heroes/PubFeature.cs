@@ -73,8 +73,8 @@ sealed class PubFeature(LocalServer server) : IFeature
             // Better buildings shorten some of the pauses, so update them every time.
             var pause = source switch
             {
-                City => BuildingEffects.LetterPause(player),
-                Region => BuildingEffects.ProvincePause(player),
+                City => BuildingEffects.CityInvitationPause(player),
+                Region => BuildingEffects.ProvinceInvitationPause(player),
                 _ => Terms(id).Int("FreeCountCoolTime"),
             };
             if (pack is not null) pack["cool-down interval"] = pause;
@@ -216,8 +216,8 @@ sealed class PubFeature(LocalServer server) : IFeature
         var promised = PromisedHeroes(player);
         var cards = GameTables.Get("CardPackReflect").Find("PubCardPackID", letter)!.Int("RealCardPackID");
         return GameTables.Get("CardPack").Rows.Where(row => row.Int("CardPackID") == cards && !promised.Contains(row["ConfigID"])
-                && (row.Int("IllustrateLimit") == 0 || Heroes.Remembers(player, row["ConfigID"]))
-                && (first ? !Heroes.Serves(player, row["ConfigID"]) : Heroes.IsOfUse(player, row["ConfigID"])))
+                && (row.Int("IllustrateLimit") == 0 || Heroes.HasEverHad(player, row["ConfigID"]))
+                && (first ? !Heroes.HasHeroOf(player, row["ConfigID"]) : Heroes.IsCardUseful(player, row["ConfigID"])))
             .Select(row => new PubGuests.Guest(row["ConfigID"], row.Float("Weight"), !first || LeadsInfantry(row["ConfigID"])));
     }
 
@@ -251,7 +251,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         [
             .. Heroic(LoginFeature.WeekRewardsToCome(player).Concat(tasks)),
             // Heroes whom the player already has aren't kept back for these rewards.
-            .. Heroic(prizes).Where(hero => !Heroes.Serves(player, hero)),
+            .. Heroic(prizes).Where(hero => !Heroes.HasHeroOf(player, hero)),
         ];
 
         static IEnumerable<string> Heroic(IEnumerable<int> rewards) =>

@@ -211,7 +211,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     {
         var player = session.Me;
         if (GameTables.Get("Hero").Find("ID", id) is not { } hero || hero.Int("ItemType") != 0 || hero.Int("Color") < Great
-            || !Heroes.IsOfUse(player, id)) return;
+            || !Heroes.IsCardUseful(player, id)) return;
         if (player.Thing.Table("PubFavorRec").RowBy("hero config id", id) is not { } favor) return;
         if (favor.Int("favour") < 1) { session.Refuse("PubFriend_Stranger"); return; }
         if (session.Clock.Now - player.Thing.Long("LastSpecialRecruitTime") <= Pause) return;

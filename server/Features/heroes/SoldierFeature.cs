@@ -74,7 +74,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     }
 
     static bool CanTeach(Player player, Thing teacher, Thing hero, int soldiers) => teacher != hero && teacher.Int("Color") == hero.Int("Color")
-        && teacher.Int("ProtectState") == 0 && Heroes.HeldBy(player, teacher) is null
+        && teacher.Int("ProtectState") == 0 && Heroes.WhyNotFree(player, teacher) is null
         && Soldiers.OfCard(teacher).Any(type => Soldiers.IsSameLine(type, soldiers));
 
     static void OnEvolve(Session session, Thing hero, Args args)

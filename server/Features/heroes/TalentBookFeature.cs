@@ -66,7 +66,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
         BuildingEffects.RefundTalent(session.Me, money);
         hero.Table("TalentBookRec").Add((Slot, slot), (Book, id));
         session.Role.Table(Known).Add(("skill id", id), ("hero config id", hero.Text("Config")), ("hero uid", hero.Uid));
-        HeroValues.Reckon(session.Me, hero);
+        HeroValues.Recalculate(session.Me, hero);
         session.Server.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Text("Config"));
         session.Reply(TalentBookAnswers.SC_TALENT_BOOK_LEARN, slot, id);
     }
@@ -79,7 +79,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
         hero.Table("TalentBookRec").Remove(known);
         var all = session.Role.Table(Known);
         if (all.Rows.FirstOrDefault(row => row.Text("hero uid") == hero.Uid && row.Text("skill id") == known.Text(Book)) is { } row) all.Remove(row);
-        HeroValues.Reckon(session.Me, hero);
+        HeroValues.Recalculate(session.Me, hero);
         session.Reply(TalentBookAnswers.SC_TALENT_BOOK_FORGET, hero.Uid, slot);
     }
 
@@ -96,7 +96,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
         var held = Books(hero).Select(static book => book.Text(Book))
             .Select(static id => (GameTables.Get("TalentBookEffect").Find("ID", id)?.Int("TalentType") ?? 0, ColorOf(id)));
         return player.Thing.Int("WorldType") >= talent.Int("WorldType") && hero.Int("Level") >= talent.Int("LearnLevel")
-            && Soldiers.AreMeant(hero.Int("SoldierLvType"), talent.List("SpecSoldierType").Select(int.Parse))
+            && Soldiers.IsAmong(hero.Int("SoldierLvType"), talent.List("SpecSoldierType").Select(int.Parse))
             && TalentRules.GoesWith(talent.Int("TalentType"), ColorOf(talent["ID"]), held);
     }
 

@@ -51,7 +51,7 @@ sealed class TalentFeature : IFeature
         else Learned(hero).Add(("tree id", tree), ("node id", point), ("node level", level + 1));
         hero["TalentPoint"] = hero.Int("TalentPoint") - points;
         session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Text("Config"));
-        HeroValues.Reckon(session.Me, hero);
+        HeroValues.Recalculate(session.Me, hero);
         session.Reply(TalentAnswers.SC_SUB_MSG_LEVEL_UP_POINT, tree, point, level + 1, hero.Int("TalentPoint"), hero.Int("AllTalentPoint"));
     }
 
@@ -60,7 +60,7 @@ sealed class TalentFeature : IFeature
         if (!Costs.Pay(session, ResetPrice(hero))) return;
         Learned(hero).Clear();
         hero["TalentPoint"] = hero.Int("AllTalentPoint");
-        HeroValues.Reckon(session.Me, hero);
+        HeroValues.Recalculate(session.Me, hero);
         session.Reply(TalentAnswers.SC_SUB_MSG_CLEAR_ALL_TREE);
     }
 

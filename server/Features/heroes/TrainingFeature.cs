@@ -15,7 +15,7 @@ sealed class TrainingFeature : IFeature
         GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_HERO_TRAIN, OnTrain);
         router.On(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, (session, args) =>
         {
-            if (Heroes.Serving(session.Me, args.Text()) is not { } hero) return;
+            if (Heroes.FindHeroOf(session.Me, args.Text()) is not { } hero) return;
             if (GameTables.Get("HeroTrain").Find("Era", Eras.Now(session.World)) is { } height) TrainWithMaster(session, hero, height);
             else session.Refuse("STrain_Closed");
         });

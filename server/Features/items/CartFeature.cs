@@ -15,7 +15,7 @@ sealed class CartFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Carted, (player, _, count) => came[player] = came.GetValueOrDefault(player) + count);
         router.EverySecond(_ =>
         {
-            foreach (var (player, count) in came) News.Say(server, player, "Store_Carts", count);
+            foreach (var (player, count) in came) News.TellIfOnline(server, player, "Store_Carts", count);
             came.Clear();
         });
     }

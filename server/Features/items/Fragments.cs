@@ -40,7 +40,7 @@ static class Fragments
     /// <summary>Shows a single result in a window of its own.</summary>
     public static void Reveal(Session session, Drop came)
     {
-        var hero = came.Kind == DropKind.Hero ? Heroes.Serving(session.Me, came.Id) : null;
+        var hero = came.Kind == DropKind.Hero ? Heroes.FindHeroOf(session.Me, came.Id) : null;
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT, Combined, came.Id, came.Count, hero?.Int("Level") ?? 1,
             hero?.Int("SoldierLvType") ?? 0);
     }
@@ -51,7 +51,7 @@ static class Fragments
         {
             var best = item.Int("ItemType") == ForBestStars;
             var serving = player.Own(Schema.HeroOwner).Where(hero => hero.Int("Color") == (best ? HeroGrades.Best : HeroGrades.Great)).ToList();
-            var open = serving.Where(hero => Heroes.IsOfUse(player, hero.Text("Config")))
+            var open = serving.Where(hero => Heroes.IsCardUseful(player, hero.Text("Config")))
                 .Select(static hero => Heroes.StarCard(hero.Text("Config"))).OfType<string>().ToList();
             if (open.Count > 0) return Rewards.One(open[Random.Shared.Next(open.Count)], 1);
             return !best && serving.Count > 0 ? Rewards.One(Substitutes.ForStar, Substitutes.StarCount) : null;
@@ -66,7 +66,7 @@ static class Fragments
     }
 
     static bool IsOfUse(Player player, string id) => GameTables.Get("Hero").Find("ID", id) is { } card
-        && (card.Int("ItemType") == EvolveCard ? NeedsAwakening(player, id) : Heroes.IsOfUse(player, id));
+        && (card.Int("ItemType") == EvolveCard ? NeedsAwakening(player, id) : Heroes.IsCardUseful(player, id));
 
     /// <summary>
     /// Returns whether the player needs an item to awaken a hero, either the card or fragments of it. They do if heroes can awaken in the
@@ -79,6 +79,6 @@ static class Fragments
         if ((first ?? GameTables.Get("HeroEvolution2").Find("ConsumeCardID", item)) is not { } evolution) return true;
         var time = first is null ? 2 : 1;
         return WorldTypes.Awakens(WorldTypes.Of(Eras.Now(player.World)), time) && Bag.Count(player, item) == 0
-            && !(Heroes.Serving(player, evolution["NewHeroID"]) is { } hero && EvolutionFeature.TimesOf(hero) >= time);
+            && !(Heroes.FindHeroOf(player, evolution["NewHeroID"]) is { } hero && EvolutionFeature.TimesOf(hero) >= time);
     }
 }

@@ -107,7 +107,7 @@ sealed class ItemFeature : IFeature
         if (card.Int("MaxGain") == 1 && amount > 1) return null;
         var choices = Rewards.Choices(group).ToList();
         // A player who has all heroes on offer, with all their stars, gets a substitute.
-        if (target == Substitutes.ForHero && choices.TrueForAll(choice => choice.Kind == DropKind.Hero && !Heroes.IsOfUse(player, choice.Id)))
+        if (target == Substitutes.ForHero && choices.TrueForAll(choice => choice.Kind == DropKind.Hero && !Heroes.IsCardUseful(player, choice.Id)))
             return [Rewards.One(target, amount)];
         return choices.Find(IsMeant) is { } chosen ? [chosen with { Count = chosen.Count * amount }] : null;
 

@@ -15,13 +15,13 @@ sealed class MailFeature(LocalServer server) : IFeature
     {
         On(SystemMailSubMsg.MAIL_SUB_MSG_DELETE, (session, mail) =>
         {
-            if (Mails.HoldsGifts(mail)) return HoldsGifts;
+            if (Mails.HasGifts(mail)) return HoldsGifts;
             Mails.Box(session.Me).Remove(mail);
             return Done;
         });
         On(SystemMailSubMsg.MAIL_SUB_MSG_PICK, static (session, mail) =>
         {
-            if (!Mails.HoldsGifts(mail)) return Failed;
+            if (!Mails.HasGifts(mail)) return Failed;
             TakeGifts(session, [mail]);
             return Done;
         });
@@ -34,11 +34,11 @@ sealed class MailFeature(LocalServer server) : IFeature
         {
             var (box, done) = (Mails.Box(session.Me), Mails.Box(session.Me).Rows.Where(Mails.IsDone).ToList());
             foreach (var mail in done) box.Remove(mail);
-            Answer(session, SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL, done.Count == 0 && box.Rows.Any(Mails.HoldsGifts) ? HoldsGifts : Done);
+            Answer(session, SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL, done.Count == 0 && box.Rows.Any(Mails.HasGifts) ? HoldsGifts : Done);
         });
         router.On(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL, static (session, _) =>
         {
-            var full = Mails.Box(session.Me).Rows.Where(Mails.HoldsGifts).ToList();
+            var full = Mails.Box(session.Me).Rows.Where(Mails.HasGifts).ToList();
             TakeGifts(session, full);
             Answer(session, SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL, full.Count == 0 ? Failed : Done);
         });

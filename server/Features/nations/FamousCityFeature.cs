@@ -51,7 +51,7 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
     void Show(Player player)
     {
         if (Alliances.Of(player) is not { } alliance) return;
-        foreach (var place in FamousCities.PlacesOf(alliance)) Fog.Lift(player, server.Places.AreaAt(place.Int("x"), place.Int("y")).Province);
+        foreach (var place in FamousCities.PlacesOf(alliance)) Fog.RevealProvince(player, server.Places.AreaAt(place.Int("x"), place.Int("y")).Province);
     }
 
     void OnRaise(Session session, Args args)
@@ -65,7 +65,7 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
 
     static int HashOfHoldings(GameWorld world, Thing alliance)
     {
-        var share = Nations.IsOne(alliance) ? alliance.Int("state") : 0;
+        var share = Nations.IsNation(alliance) ? alliance.Int("state") : 0;
         foreach (var city in FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance)))
             share = HashCode.Combine(share, city.Int("x"), city.Int("y"), city.Int("level"));
         foreach (var fort in Forts.Of(world, alliance)) share = HashCode.Combine(share, fort.Int("kind"), fort.Int("level"));

@@ -52,7 +52,7 @@ sealed class NationFeature(LocalServer server) : IFeature
         if (Nations.Row(Math.Min(Nations.Highest, alliance.Int("state") + 1)) is not { } next) return;
         var standing = Nations.StandingOf(server, alliance, next);
         Reply(session, AllianceAnswers.SC_GUILD_STATE_UPGRADE_CONDITION, [standing.Cities, alliance.Table("beaten").Rows.Sum(static row => row.Int("count")),
-            .. Enumerable.Range(Nations.Alliance, Nations.Highest).Select(state => (object)$"{Nations.Beaten(alliance, state)}"),
+            .. Enumerable.Range(Nations.Alliance, Nations.Highest).Select(state => (object)$"{Nations.CountBeaten(alliance, state)}"),
             Bit(standing.IsFirst), Bit(standing.HasEra), standing.GreatCities]);
     }
 
@@ -68,7 +68,7 @@ sealed class NationFeature(LocalServer server) : IFeature
     /// <summary>Sends the colours of the provinces on the world map. Each has that of the nation that holds its famous city.</summary>
     void TellLand(Session session)
     {
-        var land = (from alliance in server.World.All(Alliances.Kind) where Nations.IsOne(alliance) from city in FamousCities.Of(alliance)
+        var land = (from alliance in server.World.All(Alliances.Kind) where Nations.IsNation(alliance) from city in FamousCities.Of(alliance)
             select (server.Places.AreaAt(city.Int("x"), city.Int("y")).Province, Colour: Nations.ColourOf(alliance), Name: alliance.Text("name"))).ToList();
         Reply(session, AllianceAnswers.SC_GUILD_STATE_REGION_COLOUR, [land.Count, .. land.SelectMany(static city => new object[] { city.Province, city.Colour, new WideText(city.Name) })]);
     }
@@ -79,7 +79,7 @@ sealed class NationFeature(LocalServer server) : IFeature
     void UpdateColours(long now)
     {
         foreach (var alliance in server.World.All(Alliances.Kind))
-            if (!Nations.IsOne(alliance) && Nations.ColourOf(alliance) >= 0 && alliance.Long("colour chosen") + ColourReservedSeconds <= now) alliance["colour"] = 0;
+            if (!Nations.IsNation(alliance) && Nations.ColourOf(alliance) >= 0 && alliance.Long("colour chosen") + ColourReservedSeconds <= now) alliance["colour"] = 0;
         foreach (var alliance in server.World.All(Alliances.Kind))
             if (Nations.ColourOf(alliance) is >= 0 and var colour && colours.GetValueOrDefault(alliance.Text("name"), -1) != colour)
                 Tell(alliance.Text("name"), colour);
@@ -96,7 +96,7 @@ sealed class NationFeature(LocalServer server) : IFeature
     static int Bit(bool met) => met ? Yes : No;
 
     bool May(Session session, Thing alliance, int state) =>
-        Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader && Nations.MayBecome(server, alliance, state);
+        Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader && Nations.CanBecome(server, alliance, state);
 
     /// <summary>Reserves a colour for a new nation, which the client founds with its next request.</summary>
     void OnChoose(Session session, Args args)
@@ -107,7 +107,7 @@ sealed class NationFeature(LocalServer server) : IFeature
             && server.World.All(Alliances.Kind).All(other => other == alliance || Nations.ColourOf(other) != colour);
         if (Alliances.OfficeOf(alliance, session.Me) != Alliances.Leader) session.Refuse("UIAlliance_NoRight");
         else if (!isFree) session.Refuse("AllianceNation_Colour");
-        else if (Nations.IsOne(alliance) || !May(session, alliance, Nations.Duchy)) session.Refuse("AllianceNation251");
+        else if (Nations.IsNation(alliance) || !May(session, alliance, Nations.Duchy)) session.Refuse("AllianceNation251");
         else
         {
             (alliance["colour"], alliance["colour chosen"]) = (colour + 1, session.Clock.Now);

@@ -70,7 +70,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
         if (places.Count == 0 || Cities.HomeOf(member) is not { } home) return;
         var (x, y) = places.MinBy(place => TradeHouses.Distance(place, home));
         object[] about = [officer.Name, places.Count, x, y];
-        News.Say(server, member, "TreasurePanel_Found", about);
+        News.TellIfOnline(server, member, "TreasurePanel_Found", about);
         Mails.Send(member, MailKind.Alliance, "Letter_Realm", "UIAlliance_Treasure", News.Write("TreasurePanel_Found", about), server.Clock.Now);
     }
 

@@ -16,7 +16,7 @@ sealed class RiseFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Purchased, (player, product, _) =>
         {
             if (product != PayOffers.Rise) return;
-            Heroes.Rise(player, Waiting(player)[0], LevelNow(player.World));
+            Heroes.RaiseLevel(player, Waiting(player)[0], LevelNow(player.World));
             if (server.Sessions.GetValueOrDefault(player) is not { } session) return;
             session.Reply(FastUpgradeAnswers.SPEED_UPGRADE_SC_UPDATE_HERO, Shown);
             Tell(session);

@@ -45,14 +45,14 @@ sealed class BuffFeature(LocalServer server) : IFeature
     /// <summary>Returns by how much all buffs on a player and one of their cities raise something. 0.1 stands for a tenth.</summary>
     public double Bonus(Player player, string city, string name) =>
         Working(player, player.Uid).Concat(Working(player, city)).SelectMany(Buffs.BonusesOf).Where(bonus => bonus.Name == name).Sum(bonus => bonus.Value)
-        + Buffs.OfScholars(player, name);
+        + Buffs.TechnologyBonus(player, name);
 
     /// <summary>Updates the bonuses of a city's camps, which come from the buffs on the player and on the city.</summary>
     public void HelpCamps(Player player, Thing city)
     {
         var bonuses = Working(player, player.Uid).Concat(Working(player, city.Uid)).SelectMany(Buffs.BonusesOf)
             .ToLookup(static bonus => bonus.Name, static bonus => bonus.Value);
-        foreach (var name in Reserves.Bonuses) city[name] = (int)(bonuses[name].Sum() + Buffs.OfScholars(player, name));
+        foreach (var name in Reserves.Bonuses) city[name] = (int)(bonuses[name].Sum() + Buffs.TechnologyBonus(player, name));
     }
 
     /// <summary>
@@ -70,12 +70,12 @@ sealed class BuffFeature(LocalServer server) : IFeature
                 .Where(static buff => Buffs.BonusesOf(buff).Any(static bonus => bonus.Name is attack or defence));
             hero["buffs"] = string.Join(',', buffs.Distinct());
             var (more, safer) = ((float)Bonus(player, city, attack) * tenThousandths, (float)Bonus(player, city, defence) * tenThousandths);
-            if ((float)hero["AtkMul"] == more && (float)hero["DefMul"] == safer && hero.Int("SoldierCountMax") == HeroValues.MostSoldiers(player, hero)) continue;
+            if ((float)hero["AtkMul"] == more && (float)hero["DefMul"] == safer && hero.Int("SoldierCountMax") == HeroValues.MaxSoldiers(player, hero)) continue;
             (hero["AtkMul"], hero["DefMul"]) = (more, safer);
-            HeroValues.Reckon(player, hero);
+            HeroValues.Recalculate(player, hero);
         }
-        player.Thing["ArmyPace"] = Buffs.Pace(player);
-        foreach (var army in Armies.Led(player).ToList()) Armies.Recount(player, army);
+        player.Thing["ArmyPace"] = Buffs.ArmySpeed(player);
+        foreach (var army in Armies.Led(player).ToList()) Armies.UpdateTotals(player, army);
     }
 
     List<string> Working(Player player, string target)
@@ -98,7 +98,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
 
     public void Changed(Player player, string target)
     {
-        server.Rules.Recount(player);
+        server.Rules.UpdateProduction(player);
         if (server.Sessions.TryGetValue(player, out var session)) Tell(session, S2C_BUFF_SUBMSG.ON_UPDATE_BUFF, target, target == player.Uid ? OnPlayer : OnCity, OnlyBuffs);
     }
 

@@ -42,7 +42,7 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
                 .FirstOrDefault(row => row.Int("x") == x && row.Int("y") == y);
             var isAllied = held is null && tables.Contains(Fields);
             if (isAllied) held = OfAlliance(session, x, y);
-            if (held is null || held.Long("abandon time") > NotGivenUp == seconds > NotGivenUp || order == MapOrders.CS_SUB_MSG_DROP_GRID && Holdings.Fields.Rests(server, x, y)) return;
+            if (held is null || held.Long("abandon time") > NotGivenUp == seconds > NotGivenUp || order == MapOrders.CS_SUB_MSG_DROP_GRID && Holdings.Fields.IsProtected(server, x, y)) return;
             held["abandon time"] = seconds == NotGivenUp ? NotGivenUp : session.Clock.Now + seconds;
             if (isAllied) held["given up by"] = session.Me.Uid;
             // The map shows how long the player will keep a city. For the alliance's land all members see it.
@@ -65,11 +65,11 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
     {
         if (table == Fields)
         {
-            Holdings.Fields.Lose(server, player, row);
+            Holdings.Fields.TakeAway(server, player, row);
             return;
         }
         player.Thing.Table(table).Remove(row);
         if (player.City(row.Text("city uid")) is { } city) Holdings.Cities.Clear(server, player, city);
-        server.Rules.Recount(player);
+        server.Rules.UpdateProduction(player);
     }
 }

@@ -12,7 +12,7 @@ sealed class MedalFeature(LocalServer server) : IFeature
         router.On(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, (session, args) =>
         {
             if (Medals.RowOf(session.Me, args.Text()) is not { } medal || medal.Int("shown") != 0) return;
-            if (Medals.Shown(session.Me) >= Medals.MostShown) session.Refuse("UI_CollectionsFull");
+            if (Medals.Shown(session.Me) >= Medals.MaxShown) session.Refuse("UI_CollectionsFull");
             else Turn(session.Me, medal, 1);
         });
         router.On(PlayerMedalC2S.CS_SUB_MSG_MEDAL_CANCEL, (session, args) =>

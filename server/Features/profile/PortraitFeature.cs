@@ -17,7 +17,7 @@ sealed class PortraitFeature : IFeature
             if (allowed)
             {
                 session.Role["PhotoID"] = id;
-                Acquaintances.Introduce(session.Me);
+                Acquaintances.UpdateEverywhere(session.Me);
                 Styles.ShowOnMarches(session.Me);
             }
             session.Reply(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO, allowed ? 1 : 0);
@@ -66,7 +66,7 @@ sealed class PortraitFeature : IFeature
     static bool IsAllowed(Player player, PlainRow head) => head.Int("HeadType") switch
     {
         ForEverybody => true,
-        OfHero => Heroes.Remembers(player, head["IconName"]) || player.Thing.Table("PlayerDysPhotoRec").RowBy("portrait id", head.Int("HeadID")) is not null,
+        OfHero => Heroes.HasEverHad(player, head["IconName"]) || player.Thing.Table("PlayerDysPhotoRec").RowBy("portrait id", head.Int("HeadID")) is not null,
         _ => false,
     };
 

@@ -19,14 +19,14 @@ sealed class RenameFeature : IFeature
         else
         {
             (player.Thing["OldName"], player.Thing["Name"]) = (player.Name, name);
-            Acquaintances.Introduce(player);
-            Mails.SignAnew(player);
-            Guests.Renamed(player);
+            Acquaintances.UpdateEverywhere(player);
+            Mails.UpdateSender(player);
+            Guests.UpdateName(player);
             // If the main city was named after the player, its name changes, too.
             if (Cities.MainOf(player) is { } home && home.Text("name") == player.Thing.Text("OldName"))
             {
                 home["name"] = name;
-                Armies.Settle(player, player.City(home.Text("city uid"))!);
+                Armies.FillPlaces(player, player.City(home.Text("city uid"))!);
             }
         }
     }

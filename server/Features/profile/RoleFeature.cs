@@ -37,7 +37,7 @@ sealed class RoleFeature(LocalServer server) : IFeature
     public void Entered(Session session)
     {
         session.Role["RoleLoginTime"] = session.Clock.Now;
-        session.Role["MedalMax"] = Medals.MostShown;
+        session.Role["MedalMax"] = Medals.MaxShown;
         // Before a province has been chosen, clients wait for this message to show the map of provinces, or the nations that players can
         // join.
         if (session.Role.Int("FirstLoginFlag") != 0 && (session.Role.Text("CreateRoleCountryNew") == "" || server.Parts.Contains(OldNations.Countries)))

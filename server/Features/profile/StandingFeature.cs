@@ -78,7 +78,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
             .Concat(GameTables.Get("NobilityConf").Rows.Where(row => row.Int("NobilityID") <= role.Int("PlayerNobility")).Select(row => row["NobilityBuff"]));
         var allowed = packs.SelectMany(BonusesOf).ToLookup(bonus => bonus.Name, bonus => bonus.Value);
         foreach (var limit in limits) role[limit] = (int)allowed[limit].Sum();
-        role["CreateArmyMaxCounts"] = role.Int("CreateArmyMaxCounts") + BuildingEffects.MoreArmies(player);
+        role["CreateArmyMaxCounts"] = role.Int("CreateArmyMaxCounts") + BuildingEffects.ExtraArmies(player);
     }
 
     /// <summary>
@@ -107,9 +107,9 @@ sealed class StandingFeature(LocalServer server) : IFeature
         }
         if (kind == NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE)
             foreach (var (name, value) in BonusesOf(row["HonourNobilityBuff"]))
-                if (name.StartsWith("PlayerRes_", StringComparison.Ordinal)) Purse.GiveAll(session.Me, int.Parse(name["PlayerRes_".Length..]), (long)value);
+                if (name.StartsWith("PlayerRes_", StringComparison.Ordinal)) Purse.GiveBeyondLimit(session.Me, int.Parse(name["PlayerRes_".Length..]), (long)value);
         role[held] = rank;
-        session.Server.Rules.Recount(session.Me);
+        session.Server.Rules.UpdateProduction(session.Me);
         session.Server.Events.Tell(session.Me, GameEvent.Promoted, held, rank);
         session.Reply(kind, Accepted, rank);
 

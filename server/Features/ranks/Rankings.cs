@@ -145,7 +145,7 @@ sealed class Rankings(LocalServer server)
         "cities" => FamousCities.Of(alliance).Count,
         "colour" => Nations.ColourOf(alliance),
         // The seconds for which the alliance has held wonders.
-        "wonders" => FamousCities.SecondsOfWonders(alliance, server.Clock.Now),
+        "wonders" => FamousCities.WonderSeconds(alliance, server.Clock.Now),
         _ => 0,
     };
 

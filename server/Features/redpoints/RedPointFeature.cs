@@ -21,7 +21,7 @@ sealed class RedPointFeature(LocalServer server) : IFeature
         (NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET, [], LuckGiftFeature.WaitingFor),
         (NEW_NOTIFY_ARMY, [], static player => Armies.Led(player).Count() < player.Thing.Int("CreateArmyMaxCounts")
             && player.Own(Schema.ArmyOwner).Any(static place => !Armies.IsLed(place))
-            && player.Own(Schema.HeroOwner).Any(hero => Heroes.HeldBy(player, hero) is null) ? 1 : 0),
+            && player.Own(Schema.HeroOwner).Any(hero => Heroes.WhyNotFree(player, hero) is null) ? 1 : 0),
         (NEW_NOTIFY_ERA_REWARD_NOT_GET, [], static player => player.Thing.Table("WorldTrendRewardRec").Rows.Count(static gift => gift.Int("state") == 0)),
         (NEW_NOTIFY_WEEK_REWARD_NOT_GET, [], LoginFeature.WeekRewardsWaiting),
         (NEW_NOTIFY_WELFARE_FIRST_PAY, [], static player => PlanFeature.Waiting(player, WelfareType.FirstCharge)),

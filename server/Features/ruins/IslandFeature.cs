@@ -52,7 +52,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
         {
             Island.SetPart(player, Part.ISP_ENTER);
             player.Thing[Joined] = server.Clock.Day;
-            Fog.Lift(player, IslandHours.Province);
+            Fog.RevealProvince(player, IslandHours.Province);
             Expedition.Go(server, player, place);
             Tell(session);
         }
@@ -62,7 +62,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
     public void DriveOut(Player loser)
     {
         Leave(loser, "Island_LetterFallen");
-        News.Say(server, loser, "Island_DrivenOut");
+        News.TellIfOnline(server, loser, "Island_DrivenOut");
     }
 
     void Leave(Player player, string letter)
@@ -83,7 +83,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
         foreach (var player in standing)
         {
             GoHome(player, Part.ISP_NULL, met ? "Island_LetterHeld" : "Island_LetterAlone", met ? Rewards.Of(GameTables.Setting(IslandHours.Prize)) : []);
-            News.Say(server, player, "Island_Over");
+            News.TellIfOnline(server, player, "Island_Over");
         }
     }
 

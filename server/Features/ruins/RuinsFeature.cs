@@ -40,9 +40,9 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     {
         var (player, role, now) = (session.Me, session.Role, session.Clock.Now);
         var phase = RuinsHours.At(GameTables.Get("GameConfig").Find("ID", RuinsHours.Setting)?["Value"] ?? "",
-            (long)session.Clock.OnTheWall.TimeOfDay.TotalSeconds, out var left);
+            (long)session.Clock.LocalTime.TimeOfDay.TotalSeconds, out var left);
         if (Away.Is(player)) session.Refuse("Ruins_Inside");
-        else if (!Ruins.TakesIn(server, place)) session.Refuse("Ruins_NotThere");
+        else if (!Ruins.CanSettle(server, place)) session.Refuse("Ruins_NotThere");
         else if (phase != RuinsPhase.Open) session.Refuse("Ruins_Closed");
         else if (Ruins.HasFought(player, now)) session.Refuse("Ruins_Again");
         else if (Expedition.MayGo(session))
@@ -56,9 +56,9 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     /// <summary>Sends a player home because their walls have fallen, which ends the battle for them.</summary>
     public void DriveOut(Player winner, Player loser)
     {
-        Deeds.Earn(winner, Ruins.Prize.Int("WinScore"));
+        Deeds.AddExploit(winner, Ruins.Prize.Int("WinScore"));
         GoHome(loser, "Ruins_LetterFallen", winner.Name);
-        News.Say(server, loser, "Ruins_DrivenOut", winner.Name);
+        News.TellIfOnline(server, loser, "Ruins_DrivenOut", winner.Name);
     }
 
     /// <param name="letter">The key of the mail's text. Its arguments are the day's exploit, and the name of the player who won.</param>

@@ -43,7 +43,7 @@ sealed class MallFeature(LocalServer server) : IFeature
 
     void Tell(Session session)
     {
-        var (begin, end) = (Clock.Began(server.Clock.Day), Clock.Began(server.Clock.Day + 1));
+        var (begin, end) = (Clock.StartOf(server.Clock.Day), Clock.StartOf(server.Clock.Day + 1));
         var today = Today.ToList();
         // Kind, name and description stay empty, because clients take them from the item.
         session.Reply(ShopAnswers.MallToday, [today.Count, .. today.SelectMany(row => new object[]

@@ -27,7 +27,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         router.EverySecond(_ =>
         {
             foreach (var alliance in server.World.All(Alliances.Kind))
-                if (Nations.IsOne(alliance)) Fill(alliance);
+                if (Nations.IsNation(alliance)) Fill(alliance);
         });
     }
 
@@ -82,7 +82,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
     static void Tell(Session session)
     {
         var alliance = Alliances.Of(session.Me);
-        var goods = alliance is not null && Nations.IsOne(alliance) ? alliance.Table("goods").Rows : [];
+        var goods = alliance is not null && Nations.IsNation(alliance) ? alliance.Table("goods").Rows : [];
         session.Reply(AllianceAnswers.SC_GUILD_QUERY_SHOP_WARES_RESULT, [
             goods.Count > 0 ? PurchasesOfDay : 0, alliance is null ? 0 : FamousCities.Of(alliance).Count,
             alliance is null ? 0L : Alliances.MemberRow(alliance, session.Me)!.Long("joined"),
@@ -95,7 +95,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
     void OnBuy(Session session, int award)
     {
         var bought = session.Role.Table(Bought);
-        if (Alliances.Of(session.Me) is not { } alliance || !Nations.IsOne(alliance) || Offer(award) is not { } offer
+        if (Alliances.Of(session.Me) is not { } alliance || !Nations.IsNation(alliance) || Offer(award) is not { } offer
             || alliance.Table("goods").RowBy("award", award) is not { } good)
             session.Refuse("CountryShopPanel011");
         else if (session.Clock.Now - Alliances.MemberRow(alliance, session.Me)!.Long("joined") < offer.Long("JoinLimit") * ServerDays.Seconds)

@@ -82,6 +82,6 @@ sealed class PointShopFeature : IFeature
     {
         var item = offer["GetRes"].Split(':')[1];
         return PortraitFeature.NeedsFrame(player, item) && Fragments.NeedsAwakening(player, item)
-            && (Rewards.One(item, 1).Kind != DropKind.Hero || Heroes.IsOfUse(player, item));
+            && (Rewards.One(item, 1).Kind != DropKind.Hero || Heroes.IsCardUseful(player, item));
     }
 }

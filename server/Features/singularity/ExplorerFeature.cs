@@ -96,7 +96,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         {
             if (server.Rules.Feature<TreasureFeature>().PlaceOnce(player, Chest, Math.Min(level, Deepest), place, range) is var (x, y))
             {
-                News.Say(server, player, "Singularity_Chest", x, y);
+                News.TellIfOnline(server, player, "Singularity_Chest", x, y);
                 // Send a letter too, so that the player can look up the place later.
                 Mails.Send(player, MailKind.System, "Letter_Realm", "UIAlliance_Treasure", News.Write("Singularity_Chest", [x, y]), server.Clock.Now);
             }

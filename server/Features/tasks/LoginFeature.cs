@@ -34,7 +34,7 @@ sealed class LoginFeature(LocalServer server) : IFeature
             var days = player.Thing.Int("MonthlyLoginCount") + 1;
             if (PlaceOf(days) == 1 && days > 1)
             {
-                Mails.SendLeft(player, "UI_LoginActivity_01", Gifts.Where(gift => StateOf(player, gift) == Ready).Select(static gift => gift.Int("RewardID")),
+                Mails.SendUnclaimed(player, "UI_LoginActivity_01", Gifts.Where(gift => StateOf(player, gift) == Ready).Select(static gift => gift.Int("RewardID")),
                     server.Clock.Now);
                 player.Thing.Table("month_reward_rec").Clear();
             }

@@ -137,7 +137,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     static long StartOf(Player player, PlainRow row) => TaskCriteria.Counted(row.Int("CriteriaType"), row["CriteriaInfo"]) is not { } wanted ? 0
         : row.Int("Type") switch
     {
-        Week or Ruins => Totals.AtDawn(player, wanted),
+        Week or Ruins => Totals.AtStartOfDay(player, wanted),
         OfTradeHouse or OfGuest => Totals.Of(player, wanted),
         _ => 0,
     };

@@ -42,7 +42,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
     static void Count(Player player, PlainRow task, Wanted wanted)
     {
         var counts = player.Thing.Table("DailyVitalityRec");
-        var row = counts.RowBy("task id", task.Int("ID")) ?? counts.Add(("task id", task.Int("ID")), ("start", Totals.AtDawn(player, wanted)));
+        var row = counts.RowBy("task id", task.Int("ID")) ?? counts.Add(("task id", task.Int("ID")), ("start", Totals.AtStartOfDay(player, wanted)));
         var (before, now) = (row.Int("count"), (int)Math.Min(task.Int("MaxCount"), Totals.Since(player, row, wanted)));
         if (now <= before) return;
         var value = (now - before) * task.Int("Value");

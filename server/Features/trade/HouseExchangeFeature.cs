@@ -43,7 +43,7 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
 
     void Send(Session session, Answer answer, int house)
     {
-        var (offers, renewed) = (OffersOf(house), Clock.Began(server.Clock.Day + 1));
+        var (offers, renewed) = (OffersOf(house), Clock.StartOf(server.Clock.Day + 1));
         session.Reply(answer, [house, offers.Count, .. offers.SelectMany((offer, row) =>
             new object[] { row, offer.Int("ID"), Left(session.Me, offer), renewed })]);
     }
@@ -65,7 +65,7 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
             count["times"] = count.Int("times") + 1;
             // After the last exchange of a day, the player has to wait at least until the next day.
             (rest ?? player.Thing.Table(Used).Add(("exchange id", id), ("source trade", house)))["refresh time"] =
-                Math.Max(now + offer.Int("Rest"), Left(player, offer) < 1 ? Clock.Began(server.Clock.Day + 1) : 0);
+                Math.Max(now + offer.Int("Rest"), Left(player, offer) < 1 ? Clock.StartOf(server.Clock.Day + 1) : 0);
             player.Thing["TradeHouseExchangeCount"] = player.Thing.Int("TradeHouseExchangeCount") + 1;
             Rewards.Show(session, Rewards.Give(player, Rewards.Of(goods.Int("ExChangeAId"))));
             Send(session, SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house);

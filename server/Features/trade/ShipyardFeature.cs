@@ -35,7 +35,7 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
         foreach (var house in Known(player))
         {
             var (x, y) = TradeHouses.PlaceOf(house);
-            Fog.Lift(player, server.Places.AreaAt(x, y).Province);
+            Fog.RevealProvince(player, server.Places.AreaAt(x, y).Province);
         }
         HouseExchangeFeature.Open(player, Known(player));
     }

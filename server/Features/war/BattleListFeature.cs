@@ -169,7 +169,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns a player's title. Clients don't know the rank of other nations, so their leader's title has to contain it.
     /// </summary>
-    static string TitleOf(Thing alliance, Player player) => player.Uid == alliance.Text("leader") && Nations.IsOne(alliance)
+    static string TitleOf(Thing alliance, Player player) => player.Uid == alliance.Text("leader") && Nations.IsNation(alliance)
         ? $"{Alliances.Leader};PositionID1_Desc_{alliance.Int("state")};0" : Alliances.Written(alliance, Alliances.OfficeOf(alliance, player));
 
     // ---------- alarm
@@ -180,12 +180,12 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         if (Wars.HolderAt(server, placeX, placeY) is not { } alliance) return;
         if (Forts.At(server.World, placeX, placeY) is { } fort)
         {
-            if (Forts.Stands(fort)) WarnOf(alliance, fort);
+            if (Forts.IsBuilt(fort)) WarnOf(alliance, fort);
             return;
         }
         if (Cities.At(server, placeX, placeY) is not { } city) return;
         var (now, x, y) = (server.Clock.Now, city.X, city.Y);
-        var (walls, allWalls) = (Cities.Standing(city, now), Cities.WallsOf(city));
+        var (walls, allWalls) = (Cities.Standing(city, now), Cities.MaxWallHealth(city));
         // The total includes beaten guards, because they come back after a while.
         var (guards, allGuards) = (Cities.GuardsOf(city, now)?.Count ?? 0, Cities.GuardsOf(city, long.MaxValue)?.Count ?? 0);
         TellAll(alliance, x, y, city.Kind, Whole * walls / allWalls, Whole * guards / Math.Max(1, allGuards), walls, allWalls, guards, allGuards, 0,
@@ -195,7 +195,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     /// <summary>Does the same for a fort, which has no guards of its own.</summary>
     void WarnOf(Thing alliance, Thing fort)
     {
-        var (walls, allWalls, x, y) = (Forts.Standing(fort, server.Clock.Now), Forts.WallsOf(fort), fort.Int("x"), fort.Int("y"));
+        var (walls, allWalls, x, y) = (Forts.Standing(fort, server.Clock.Now), Forts.MaxWallHealth(fort), fort.Int("x"), fort.Int("y"));
         TellAll(alliance, x, y, fort.Int("kind"), Whole * walls / allWalls, 0, walls, allWalls, 0, 0, 0, new WideText(fort.Text("name")));
     }
 

@@ -62,7 +62,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         if (Cities.At(server, x, y) is not { } city || Wars.HolderAt(server, x, y) is not { } holder) return (Verdict.Empty, null, null);
         if (holder == own) return (Verdict.Own, city, null);
         var catapult = Forts.Of(server.World, own)
-            .Where(fort => fort.Int("kind") == Catapult && Forts.Stands(fort) && FortReach.Holds(Forts.PlaceOf(fort), city.Place, FortReach.OfCatapult))
+            .Where(fort => fort.Int("kind") == Catapult && Forts.IsBuilt(fort) && FortReach.Holds(Forts.PlaceOf(fort), city.Place, FortReach.OfCatapult))
             .OrderBy(fort => Math.Max(now, fort.Long("loaded"))).ThenByDescending(static fort => fort.Int("level")).FirstOrDefault();
         var verdict = catapult is null ? Verdict.TooFar
             : Wars.Between(server.World, own, holder) is null ? Verdict.NoWar
@@ -73,7 +73,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns how much a catapult can damage walls, including the effects of stratagems.</summary>
-    int StrengthOf(Thing catapult, Thing holder) => Wars.SiegeOf(server.World, Forts.AllianceOf(server.World, catapult), holder,
+    int StrengthOf(Thing catapult, Thing holder) => Wars.ApplyStratagems(server.World, Forts.AllianceOf(server.World, catapult), holder,
         GameTables.Get("Catapult").Find("ID", catapult.Int("level"))?.Int("Harm") ?? 0, server.Clock.Now);
 
     int HarmOf(MapCity city, Thing holder, Thing catapult) =>

@@ -19,9 +19,9 @@ sealed class OutpostFeature(LocalServer server) : IFeature
     }
 
     (int Choice, MapCity? City) ChoiceFor(Session session, int x, int y) =>
-        Alliances.HasRight(session.Me, AllianceRight.Diplomacy) && Cities.At(server, x, y) is { Owner: { } owner } city && Cities.MayLeave(city)
+        Alliances.HasRight(session.Me, AllianceRight.Diplomacy) && Cities.At(server, x, y) is { Owner: { } owner } city && Cities.CanGiveUp(city)
             && Targets.AreAllies(owner, session.Me)
-            ? (Cities.IsLeft(city) ? MayKeep : MayLeave, city) : (Neither, null);
+            ? (Cities.IsOfferedToMembers(city) ? MayKeep : MayLeave, city) : (Neither, null);
 
     void Tell(Session session, int x, int y)
     {
@@ -50,6 +50,6 @@ sealed class OutpostFeature(LocalServer server) : IFeature
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
             if (member == officer) continue;
             else if (member == city.Owner) News.Tell(server, member, text, officer.Name, city.X, city.Y);
-            else News.Say(server, member, text, officer.Name, city.X, city.Y);
+            else News.TellIfOnline(server, member, text, officer.Name, city.X, city.Y);
     }
 }

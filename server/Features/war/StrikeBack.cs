@@ -23,7 +23,7 @@ static class StrikeBack
         var places = PlacesOf(server, victor).ToList();
         foreach (var (member, _) in Alliances.MembersOf(server.World, loser))
         {
-            News.Say(server, member, "UIAlliance_CityLost", lost);
+            News.TellIfOnline(server, member, "UIAlliance_CityLost", lost);
             Mails.Send(member, MailKind.Alliance, "Letter_Realm", "Letter_CityLost",
                 string.Join(paragraph, [.. letter, Goal(server, member, places)]), server.Clock.Now);
         }

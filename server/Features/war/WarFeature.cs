@@ -79,7 +79,7 @@ sealed class WarFeature(LocalServer server) : IFeature
         var now = server.Clock.Now;
         var (hours, days) = (Setting(WarHours.HoursSetting), Setting(WarHours.DaysSetting));
         if (Eras.Now(server.World) == Peace) session.Refuse("UIWar_InPeace");
-        else if (!WarHours.Hold(hours, days, server.Clock.OnTheWall)) session.Refuse("UIWar_Hours", [.. hours.Split(',')]);
+        else if (!WarHours.Hold(hours, days, server.Clock.LocalTime)) session.Refuse("UIWar_Hours", [.. hours.Split(',')]);
         else if (own.Int("state") < NationRanks.Kingdom || target.Int("state") < own.Int("state") || !ConditionsOf(own, target, city).Hold)
             session.Refuse("UIWar_Conditions");
         else

@@ -19,7 +19,7 @@ sealed class GiftCodeFeature(LocalServer server) : IFeature
             used.Add(("code", code["Code"]));
             Mails.Send(session.Me, MailKind.System, "Letter_Realm", "Letter_GiftCode", "Letter_GiftCodeText", session.Clock.Now,
                 [.. Rewards.Of(code.Int("RewardID"))]);
-            News.Say(server, session.Me, "CDKExchange004");
+            News.TellIfOnline(server, session.Me, "CDKExchange004");
         }
     }
 }

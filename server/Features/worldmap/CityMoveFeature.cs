@@ -46,7 +46,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             Cities.MakeMain(player, city);
             UpdateRegion(server, player);
             player.Thing["MoveCoolTime"] = session.Clock.Now + CooldownSeconds;
-            server.Rules.Recount(player);
+            server.Rules.UpdateProduction(player);
             TellMoved(session, city);
         }
     }
@@ -66,7 +66,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         else
         {
             (city["x"], city["y"]) = (other.X, other.Y);
-            Armies.Settle(player, player.City(city.Text("city uid"))!);
+            Armies.FillPlaces(player, player.City(city.Text("city uid"))!);
         }
         Settle(server, player, place);
     }
@@ -111,11 +111,11 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     void OnMove(Session session, int x, int y)
     {
         if (Cities.At(server, x, y) is not { Owner: null, Kind: AreaKind.SmallestCity or AreaKind.SmallestCity + 1 } town || town.Place != (x, y)
-            || !OldNations.TakeIn(server, session.Me, server.Places.AreaAt(x, y).Province))
+            || !OldNations.CanSettle(server, session.Me, server.Places.AreaAt(x, y).Province))
             session.Refuse("CityMove_NoTown");
         else if (LostCities.FellAt(session.Me, town.Place)) session.Refuse("UILoseCity");
         // This place belongs to a city that is away for a battle and comes back.
-        else if (LostCities.ClosedTo(session.Me).Contains(town.Place)) session.Refuse("March_Held");
+        else if (LostCities.ClosedPlaces(session.Me).Contains(town.Place)) session.Refuse("March_Held");
         else if (!IsOnCooldown(session, "NextMigrateTime") && AreArmiesHome(session, session.Role.Text("MainCityUID")) && Pay(session))
         {
             session.Role["MigrateCount"] = session.Role.Int("MigrateCount") + 1;
@@ -137,7 +137,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// <summary>Moves the main city to another place in the same province.</summary>
     static void OnMoveNearby(Session session)
     {
-        var taken = LostCities.ClosedTo(session.Me);
+        var taken = LostCities.ClosedPlaces(session.Me);
         if (IsOnCooldown(session, "WanderCD") || !AreArmiesHome(session, session.Role.Text("MainCityUID"))) { }
         else if (session.Server.Places.Free(session.Role.Int("BornRegion"), taken) is { } place)
         {
@@ -155,7 +155,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         {
             session.Role["WanderCD"] = session.Clock.Now + CooldownSeconds;
             // If this world has old nations, the player joins one of them again.
-            LostCities.Lose(server, session.Me, server.Rules.Feature<ProvinceFeature>().Offer(session.Me) ? LostCities.JoinsAnew : LostCities.BeginsAnew);
+            LostCities.RemoveCity(server, session.Me, server.Rules.Feature<ProvinceFeature>().Offer(session.Me) ? LostCities.JoinsAnew : LostCities.BeginsAnew);
         }
     }
 
@@ -170,7 +170,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// <summary>Returns a free place in the player's province, or in any other that takes newcomers, or null if all are full.</summary>
     (int X, int Y)? PlaceFor(Player player)
     {
-        var taken = LostCities.ClosedTo(player);
+        var taken = LostCities.ClosedPlaces(player);
         return server.Places.Free(player.Thing.Int("BornRegion"), taken) ?? server.Places.Provinces(taken)
             .Where(static province => province.State is ProvinceState.Busy or ProvinceState.Free)
             .Select(province => server.Places.Free(province.Id, taken)).FirstOrDefault(static place => place is not null);
@@ -189,7 +189,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             if (LostCities.Has(session.Me)) server.Rules.Feature<ProvinceFeature>().Choose(session, which);
             return;
         }
-        var (taken, own) = (LostCities.ClosedTo(session.Me), session.Role.Int("BornRegion") / PlaceNames.ProvincesOfRegion);
+        var (taken, own) = (LostCities.ClosedPlaces(session.Me), session.Role.Int("BornRegion") / PlaceNames.ProvincesOfRegion);
         var people = taken.GroupBy(city => server.Places.AreaAt(city.X, city.Y).Province)
             .ToDictionary(static province => province.Key, static province => province.Count());
         var regions = server.Places.Provinces(taken)
@@ -203,7 +203,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             {
                 if (server.Places.Free(province, taken) is not { } place) continue;
                 (session.Role["MigrateCount"], session.Role["NextMigrateTime"]) = (session.Role.Int("MigrateCount") + 1, session.Clock.Now + CooldownSeconds);
-                Fog.Lift(session.Me, province);
+                Fog.RevealProvince(session.Me, province);
                 Settle(server, session.Me, place);
                 return;
             }
@@ -215,8 +215,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         var city = Cities.MainOf(player) ?? LostCities.Found(server, player, place);
         (city["x"], city["y"]) = (place.X, place.Y);
         UpdateRegion(server, player);
-        Armies.Settle(player, player.City(city.Text("city uid"))!);
-        server.Rules.Recount(player);
+        Armies.FillPlaces(player, player.City(city.Text("city uid"))!);
+        server.Rules.UpdateProduction(player);
         if (server.Sessions.GetValueOrDefault(player) is { } session) TellMoved(session, city);
     }
 

@@ -62,7 +62,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
 
     void Renew(Session session, S2C_RESET how, int left)
     {
-        var today = (int)server.Clock.OnTheWall.TimeOfDay.TotalSeconds;
+        var today = (int)server.Clock.LocalTime.TimeOfDay.TotalSeconds;
         var hours = Setting("TreasureActivityTime", ':');
         if (Cities.HomeOf(session.Me) is null || session.Role.Int(Renewed) != left || today < hours[0] || today > hours[1])
             session.Refuse(RefusalOrNoHome(session, "UI_DailyActivity_07"));

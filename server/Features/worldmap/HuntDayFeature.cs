@@ -25,7 +25,7 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
 
     void Hunt(Session session, string days, string count, (int X, int Y) way)
     {
-        var (player, now) = (session.Me, server.Clock.OnTheWall);
+        var (player, now) = (session.Me, server.Clock.LocalTime);
         if (!HuntDays.IsOne(GameTables.Get("GameConfig").Find("ID", days)?["Value"], now) || player.Thing.Int(count) < 1) session.Refuse("Hunt_NotToday");
         else if (Cities.HomeOf(player) is not var (x, y)) session.Refuse("March_NoHome");
         else
@@ -37,7 +37,7 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
             else
             {
                 player.Thing[count] = player.Thing.Int(count) - 1;
-                foreach (var place in places) News.Say(server, player, "Hunt_Found", place.X, place.Y);
+                foreach (var place in places) News.TellIfOnline(server, player, "Hunt_Found", place.X, place.Y);
                 // Send the places by mail as well, because an army can only visit them one after the other.
                 var list = string.Join($"{ChatText.BetweenPieces}\n{ChatText.BetweenPieces}",
                     places.Select(static place => News.Write("Hunt_Found", [place.X, place.Y])));

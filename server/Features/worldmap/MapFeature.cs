@@ -139,12 +139,12 @@ sealed partial class MapFeature(LocalServer server) : IFeature
         var now = server.Clock.Now;
         if (!Cities.IsDamaged(row, now)) return FullHealth;
         var city = Cities.Of(server, player, row);
-        return FullHealth * Cities.Standing(city, now) / Cities.WallsOf(city);
+        return FullHealth * Cities.Standing(city, now) / Cities.MaxWallHealth(city);
     }
 
-    int Health(Row building) => Estates.WallsOf(building) is > 0 and var walls ? FullHealth * Estates.Standing(building, server.Clock.Now) / walls : FullHealth;
+    int Health(Row building) => Estates.MaxWallHealth(building) is > 0 and var walls ? FullHealth * Estates.Standing(building, server.Clock.Now) / walls : FullHealth;
 
-    int Health(Thing fort) => Forts.Standing(fort, server.Clock.Now) * FullHealth / Forts.WallsOf(fort);
+    int Health(Thing fort) => Forts.Standing(fort, server.Clock.Now) * FullHealth / Forts.MaxWallHealth(fort);
     int BuildersOf(Thing fort) => server.Rules.Feature<FortFeature>().Builders(fort).Count;
 
     /// <summary>Does the same for a city that no player holds.</summary>
@@ -152,6 +152,6 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     {
         var now = server.Clock.Now;
         return Cities.IsDamaged(state, now) && Cities.At(server, state.Int("x"), state.Int("y")) is { } city
-            ? FullHealth * Cities.Standing(city, now) / Cities.WallsOf(city) : FullHealth;
+            ? FullHealth * Cities.Standing(city, now) / Cities.MaxWallHealth(city) : FullHealth;
     }
 }

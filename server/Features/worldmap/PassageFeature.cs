@@ -64,7 +64,7 @@ sealed class PassageFeature(LocalServer server) : IFeature
     Land LandOf(string alliance, Passages passages)
     {
         var era = Eras.Now(server.World);
-        if (lands.TryGetValue(alliance, out var known) && known.Era == era && known.Passages.AreSame(passages)) return known;
+        if (lands.TryGetValue(alliance, out var known) && known.Era == era && known.Passages.IsSame(passages)) return known;
         return new(passages, era, [.. (server.Places.Realm?.Capitals.Keys ?? [])
             .Where(province => !passages.Taken.Contains(province) && !server.Roads.IsYoung(province))]);
     }

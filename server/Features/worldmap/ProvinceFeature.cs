@@ -94,7 +94,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         var places = server.Places;
         var role = player.Thing;
         if (role.Int("IsMainCityExist") != 0) return Result.HasMainCity;
-        var taken = LostCities.ClosedTo(player);
+        var taken = LostCities.ClosedPlaces(player);
         if (places.Provinces(taken).FirstOrDefault(p => p.Id == province) is not { Id: > 0 } known) return Result.UnknownProvince;
         if (known.State == ProvinceState.Closed) return Result.Closed;
         if (known.State == ProvinceState.Full || places.Free(province, taken) is not { } place) return Result.Full;
@@ -102,14 +102,14 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         (role["BornRegion"], role["BornSuperRegion"]) = (province, province / PlaceNames.ProvincesOfRegion);
         if (LostCities.Has(player))
         {
-            Fog.Lift(player, province);
+            Fog.RevealProvince(player, province);
             CityMoveFeature.Settle(server, player, place);
             return Result.Accepted;
         }
         var main = server.World.Give(player, Schema.CityOwner, server.Rules.NewCity);
         (role["FirstLoginFlag"], role["IsMainCityExist"], role["MainCityUID"]) = (0, 1, main.Uid);
         role.Table("city_rec").Add(("x", place.X), ("y", place.Y), ("city kind", 1), ("city uid", main.Uid), ("name", player.Name), ("level", 1));
-        Fog.Lift(player, province);
+        Fog.RevealProvince(player, province);
         server.Rules.CityFounded(player);
         return Result.Accepted;
     }

@@ -32,9 +32,9 @@ sealed class RareLandFeature(LocalServer server) : IFeature
                 if (server.Places.ResourceAt(x, y).Kind is var kind && (!GreatPlaces.Has(kind) || row.Int("resource type") == kind)
                     || Fields.At(server, x, y) is not { } field)
                     continue;
-                if (AllianceLand.IsSuch(field))
+                if (AllianceLand.IsAllianceLand(field))
                 {
-                    Fields.Lose(server, player, row);
+                    Fields.TakeAway(server, player, row);
                     News.Tell(server, player, "Land_IsYard", x, y);
                 }
                 else Fields.Take(server, player, x, y);

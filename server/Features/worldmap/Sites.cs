@@ -7,7 +7,7 @@ namespace Server.Features;
 public static class Sites
 {
     public static bool IsBuiltOn(LocalServer server, int x, int y) =>
-        Cities.At(server, x, y) is not null || Forts.At(server.World, x, y) is not null || Estates.Cover(server.World, x, y) || TradeHouses.Cover(x, y)
+        Cities.At(server, x, y) is not null || Forts.At(server.World, x, y) is not null || Estates.IsEdgeOfBuilding(server.World, x, y) || TradeHouses.Cover(x, y)
         || server.Rules.Feature<WildFeature>().Over(x, y) is not null || server.Rules.Feature<TreasureFeature>().At(x, y) is not null
         || server.Rules.Feature<SingularityFeature>().Over(x, y) is not null;
 
@@ -18,7 +18,7 @@ public static class Sites
     public static string? EstateRefusal(LocalServer server, Player player, int x, int y)
     {
         if (Fields.RowOf(player, x, y) is null) return "UIEstate_Foreign";
-        if (Estates.AreNear(server.World, x, y)) return "UIEstate_NoRoom";
+        if (Estates.IsTooNear(server.World, x, y)) return "UIEstate_NoRoom";
         for (var beside = 0; beside < 9; beside++)
         {
             var (atX, atY) = (x - 1 + beside % 3, y - 1 + beside / 3);

@@ -54,7 +54,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     void Shade(Player player)
     {
         var own = held.Where(area => HolderOf(player, area.Key) == LandHolder.OwnSide).Select(static area => area.Value.Province).ToHashSet();
-        foreach (var row in player.Thing.Table(Fog.Lit).Rows.ToList())
+        foreach (var row in player.Thing.Table(Fog.VisibleProvinces).Rows.ToList())
             if (!own.Contains(row.Int("area id"))) row.Table.Remove(row);
     }
 
@@ -102,7 +102,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             var told = (area, isHeld ? taken.Province : before[area].Province);
             if (!pendingChanges.Contains(told)) pendingChanges.Enqueue(told);
             if (!isHeld) continue;
-            foreach (var player in HoldersOf(taken.Holder)) Fog.Lift(player, taken.Province);
+            foreach (var player in HoldersOf(taken.Holder)) Fog.RevealProvince(player, taken.Province);
         }
         // Provinces can only have become dark for the players and alliances that took part in these changes.
         var players = sides.Select(static side => side.Holder.Player).ToHashSet();

@@ -83,7 +83,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         var city = Cities.At(server, x, y);
         if ((city is null ? AllianceLand.At(server.World, x, y)?.Alliance : city.Alliance) is { } alliance) return ("", alliance.Text("name"));
         var wild = server.Rules.Feature<WildFeature>();
-        var holder = city?.Owner ?? Cities.AwayFrom(server.World, city) ?? (wild.At(x, y) is { } place ? wild.HolderOf(place)
+        var holder = city?.Owner ?? Cities.AbsentOwnerOf(server.World, city) ?? (wild.At(x, y) is { } place ? wild.HolderOf(place)
             // The ground around an estate belongs to its owner, because nobody can take land that is built over.
             : Fields.HolderOf(server.World, x, y) ?? Estates.HolderOf(server.World, x, y));
         return (holder?.Name ?? "", holder?.Thing.Text("GuildName") ?? "");
@@ -103,7 +103,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         var wild = server.Rules.Feature<WildFeature>().At(x, y);
         // Robbers come back when nobody holds their keep any more.
         var guardsBack = wild is not null ? server.Rules.Feature<WildFeature>().HolderOf(wild) is null ? Never : wild.Long("held until") : city is null
-            ? Never : Cities.GuardsBack(city);
+            ? Never : Cities.GuardsReturnAt(city);
         var guards = wild is not null ? server.Rules.Feature<WildFeature>().GuardOf(wild) is { } robbers ? (robbers, 1) : null
             : treasure is not null ? TreasureFeature.GuardOf(treasure) is { } keeper ? (keeper, 1) : null
             : city is null ? field is not null && Fields.GuardOf(field) is { } guard ? (guard, 1) : null : Cities.GuardsOf(city, now);
@@ -111,14 +111,14 @@ sealed class TileFeature(LocalServer server) : IFeature
         // The number of guards once all of them are back.
         var whole = city is null ? guards : Cities.GuardsOf(city, long.MaxValue);
         var (truce, nextTruce) = city is { State: { } state } && (city.Owner is not null || city.Alliance is not null)
-            ? (state.Long("truce until"), state.Long("next truce")) : (city is null && fort is null ? Fields.RestsUntil(server, x, y) : Never, Never);
+            ? (state.Long("truce until"), state.Long("next truce")) : (city is null && fort is null ? Fields.ProtectedUntil(server, x, y) : Never, Never);
         var rally = fort is null ? default : RallyFeature.Of(server, fort);
         session.Reply(MapAnswers.SC_SUB_MSG_GRID_INFO, [
             new WideText(owner), new WideText(alliance),
             // The walls that stand and all of them, the end of the truce, and the time from which there can be another one
             fort is not null ? Forts.Standing(fort, now) : city is not null ? Cities.Standing(city, now) : building is not null
                 ? Estates.Standing(building, now) : 0,
-            fort is not null ? Forts.Stands(fort) ? Forts.WallsOf(fort) : 0 : city is not null ? Cities.WallsOf(city) : building is not null ? Estates.WallsOf(building) : 0,
+            fort is not null ? Forts.IsBuilt(fort) ? Forts.MaxWallHealth(fort) : 0 : city is not null ? Cities.MaxWallHealth(city) : building is not null ? Estates.MaxWallHealth(building) : 0,
             truce, nextTruce,
             field?.Int("Output") ?? 0, 0, 0,
             // The level of the guards, how many there are in all and now, and when all are back. Then the end of the alliance's rally, and
@@ -130,7 +130,7 @@ sealed class TileFeature(LocalServer server) : IFeature
             x << 16 | y & 0xFFFF,
             // How many players have had their share of a great treasure, and how many can. Then those who came first to take a famous city
             treasure is null ? 0 : TreasureFeature.TakenBy(treasure), treasure is null ? 0 : TreasureFeature.SharesOf(treasure),
-            new WideText(string.Join(',', FamousCities.FirstAt(server.World, city).Select(static first => $"{first.Name},{first.Thing["PhotoID"]}"))),
+            new WideText(string.Join(',', FamousCities.FirstAttackersAt(server.World, city).Select(static first => $"{first.Name},{first.Thing["PhotoID"]}"))),
             barrier,
         ]);
         // Only members see which land their officers are giving up.
@@ -143,7 +143,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     /// Returns the reason why a player can't take land that can otherwise be taken, as a text key, or an empty text if they can.
     /// </summary>
     string BarrierOf(Player player, int x, int y) =>
-        Ruins.TakesIn(server, (x, y)) ? Ruins.HasFought(player, server.Clock.Now) ? "Ruins_Again" : "Ruins_Town"
+        Ruins.CanSettle(server, (x, y)) ? Ruins.HasFought(player, server.Clock.Now) ? "Ruins_Again" : "Ruins_Town"
             : Targets.Refusal(server, player, March.Fight, x, y) is var why and ("March_TooFar" or "March_NeedsFort" or "March_ForAlliances"
                 or "March_AllianceFull" or "March_AllianceHasYard" or "March_NoEnemy" or "March_NoRoomForCity" or "March_ForNewcomers" or Targets.JustWon
                 or "map_occupy_msg_1" or "March_NoLand" or "March_Held" or "Ruins_NoLand" or "Ruins_ForGuests" or "Island_NotYet"

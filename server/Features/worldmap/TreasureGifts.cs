@@ -45,7 +45,7 @@ static class TreasureGifts
         var value = lesson["ResProp"];
         if (Armies.HeroesOf(player, army).FirstOrDefault(hero => (float)hero[value] < limit) is not { } pupil) return null;
         pupil[value] = Math.Min(limit, (float)pupil[value] + lesson.Int("AddValue"));
-        HeroValues.Reckon(player, pupil);
+        HeroValues.Recalculate(player, pupil);
         player.World.Events.Tell(player, GameEvent.LessonTaken, value, lesson.Int("AddValue"));
         return (pupil, BattleStory.Learned(pupil.Text("Config"), lesson.Int("AddValue"), value));
     }

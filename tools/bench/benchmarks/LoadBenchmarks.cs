@@ -79,7 +79,7 @@ sealed class MidnightBenchmark : Benchmark
         using var crowd = new Crowd();
         crowd.Add(Players);
         while (crowd.Members.Exists(static member => !member.IsHere)) crowd.Second();
-        crowd.Server.Clock.Stopped = Server.Clock.Began(crowd.Server.Clock.Day + 1) - SecondsBefore;
+        crowd.Server.Clock.Stopped = Server.Clock.StartOf(crowd.Server.Clock.Day + 1) - SecondsBefore;
         // Let the server first do everything that is due only because of the jump in time.
         for (var i = 0; i < SecondsBefore / 2; i++) crowd.Second();
         crowd.Answers.Clear();
