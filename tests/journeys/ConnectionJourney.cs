@@ -37,7 +37,7 @@ public sealed class ConnectionJourney : ServerJourney
     {
         Connect();
         Until(() => API.Scene.CurSceneType == SceneType.CreatScene);
-        Newcomer.AwaitForm(Player);
+        Newcomer.WaitForForm(Player);
         var role = VarStore.CreateVarStore();
         role.AddInt(0);
         role.AddWideStr(name);

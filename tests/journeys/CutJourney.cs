@@ -75,7 +75,7 @@ public sealed class CutJourney : ServerJourney
     public void Windows_stay_true_across_a_lost_connection()
     {
         BeginNewRole();
-        EveryWindow.Furnish(Server);
+        EveryWindow.PrepareWorld(Server);
         // Nothing may change by itself between two looks: full stores take in nothing, the time on the battlefield is at its maximum,
         // speeding up long work always costs the most, and no report is new.
         Server.Loop.Ask(() =>

@@ -14,7 +14,7 @@ public sealed class FullWindowsJourney : ServerJourney
     {
         BeginNewRole();
         FillTheBag();
-        EveryWindow.Furnish(Server);
+        EveryWindow.PrepareWorld(Server);
         MeetFriends();
         // Wait for the celebrations of everything that was won, and close them.
         Player.Wait(2);
@@ -119,7 +119,7 @@ public sealed class FullWindowsJourney : ServerJourney
         var player = Server.World.PlayerNamed("Anna")!;
         for (var i = 0; i < Friends; i++)
         {
-            Newcomer.Settled(Server, $"friend{i}", $"Maximiliane{(char)('A' + i)}");
+            Newcomer.EnsurePlayer(Server, $"friend{i}", $"Maximiliane{(char)('A' + i)}");
             Acquaintances.Add(player, "friend_rec", Server.World.PlayerOf($"friend{i}")!);
         }
         var text = string.Join("\n\n", Enumerable.Range(1, 25).Select(static line => $"{line}. Whoever reads a letter to its end knows how it ends."));

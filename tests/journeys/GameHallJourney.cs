@@ -99,7 +99,7 @@ public sealed class GameHallJourney : ServerJourney
         Player.Wait(1);
         Picture("hall-login");
         Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
-        Newcomer.AwaitForm(Player);
+        Newcomer.WaitForForm(Player);
         Newcomer.Settle(Player);
         Player.Until("MainPanel/LeftTopPart/Role");
         Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing["Level"] = 10);

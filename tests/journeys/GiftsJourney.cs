@@ -246,7 +246,7 @@ public sealed class GiftsJourney : ServerJourney
         BeginNewRole();
         Ask(anna =>
         {
-            Newcomer.Settled(Server, "bert", "Bert");
+            Newcomer.EnsurePlayer(Server, "bert", "Bert");
             return Server.World.PlayerNamed("Bert")!.Thing.Table("contact_rec").Add(("player uid", anna.Uid), ("player name", anna.Name));
         });
         Player.Wait(2);

@@ -65,7 +65,7 @@ public sealed class LordJourney : ServerJourney
         Player.Wait(0.3);
         Player.Tap("LordPanel/Body/Info/Close");
 
-        Server.Loop.Ask(() => Newcomer.Settled(Server, "bert", "Bert"));
+        Server.Loop.Ask(() => Newcomer.EnsurePlayer(Server, "bert", "Bert"));
         Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing["PlayerNotice"] = "Hello!\n\nWe want peace.\n\nWe trade.\n\nWrite to Anna.");
         // Another player's card leads to that player's profile, and to a report about what they wrote.
         API.UIService.Open<RoleInfoPanelService>(VarStores.Of(RoleInfoPanelService.SourceType.FromApply, "Bert", "Let me in"));

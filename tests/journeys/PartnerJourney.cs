@@ -61,7 +61,7 @@ public abstract class PartnerJourney : ServerJourney
 
     protected void Found(string name)
     {
-        Newcomer.AwaitForm(Player);
+        Newcomer.WaitForForm(Player);
         Newcomer.Settle(Player, name);
         Player.Until("MainPanel/LeftTopPart/Role");
         Player.Wait(1);
@@ -124,7 +124,7 @@ public sealed class StoreAccountJourney : PartnerJourney
         Player.Do("key enter");
         kit.Player = new("Anna", 7);
         PressEnter();
-        Newcomer.AwaitForm(Player);
+        Newcomer.WaitForForm(Player);
         // The ticket has been used, so the reconnect needs a new one.
         Player.Cut();
         Found("Anna");

@@ -69,7 +69,7 @@ public sealed class TalkJourney : LongJourney
         using var game = Start();
         var player = game.Player;
         Newcomer.Arrive(player);
-        EveryWindow.Furnish(player.Server!);
+        EveryWindow.PrepareWorld(player.Server!);
         Newcomer.EnterCity(player);
         Assert.True(API.UITools.OnShowDialogue(VarStores.Of(tavern, plot), tavern, 1, plot, DCDialogInnerBuildKVInfo.EnumFunType.Detail));
         player.Until("CDialogPanel/FF/DialogArea/Content");

@@ -22,9 +22,9 @@ sealed class Crowd : IDisposable
     /// </summary>
     readonly PriorityQueue<Request, (double Moment, int Number)> waiting = new();
     /// <summary>How late the world's thread may be when a new player is let in, in seconds.</summary>
-    const double DoorCloses = 0.04;
+    const double MaxDelayForLogins = 0.04;
     /// <summary>Seconds between two password checks, and the moment of the last one.</summary>
-    readonly double password = SecondsOfPassword();
+    readonly double password = MeasurePasswordCheck();
     double door;
     readonly int[] provinces;
     /// <summary>
@@ -39,7 +39,7 @@ sealed class Crowd : IDisposable
 
     sealed record Request(Queue<Action> Steps)
     {
-        public bool IsAtDoor { get; set; }
+        public bool IsLoggingIn { get; set; }
     }
 
     public Crowd()
@@ -98,7 +98,7 @@ sealed class Crowd : IDisposable
     public void Ask(params IEnumerable<Action> steps) => Put(second + 1 + Random.NextDouble(), new(new(steps)));
 
     /// <summary>Sends the requests of a player who still has to be let in.</summary>
-    public void Enter(params IEnumerable<Action> steps) => Wait(second + 1 + Random.NextDouble(), new(new(steps)) { IsAtDoor = true });
+    public void Enter(params IEnumerable<Action> steps) => Wait(second + 1 + Random.NextDouble(), new(new(steps)) { IsLoggingIn = true });
 
     /// <summary>Queues a new player. Players can't come in faster than this machine checks passwords.</summary>
     void Wait(double moment, Request newcomer)
@@ -107,7 +107,7 @@ sealed class Crowd : IDisposable
         Put(door, newcomer);
     }
 
-    static double SecondsOfPassword()
+    static double MeasurePasswordCheck()
     {
         const int some = 10;
         Accounts.HashPassword("", new byte[1]);
@@ -140,18 +140,18 @@ sealed class Crowd : IDisposable
             }
             else break;
         }
-        Settle(Now);
+        AddSavingTime(Now);
         seconds.Add(own);
     }
 
     void Answer(Request request, double moment)
     {
-        if (request.IsAtDoor && free - moment > DoorCloses)
+        if (request.IsLoggingIn && free - moment > MaxDelayForLogins)
         {
             Wait(free, request);
             return;
         }
-        request.IsAtDoor = false;
+        request.IsLoggingIn = false;
         Do(moment, request.Steps.Dequeue());
         since = moment;
         if (request.Steps.Count > 0) Put(free, request);
@@ -165,7 +165,7 @@ sealed class Crowd : IDisposable
             work();
             return (now, ThreadClock.Now);
         });
-        Settle(begun);
+        AddSavingTime(begun);
         var cost = (ended - begun) / ThreadClock.Second;
         free = Math.Max(free, moment) + cost;
         last = ended;
@@ -173,7 +173,7 @@ sealed class Crowd : IDisposable
     }
 
     /// <summary>Adds the time for saving and sending changes to the piece of work that caused them.</summary>
-    void Settle(double now)
+    void AddSavingTime(double now)
     {
         free += (now - last) / ThreadClock.Second;
         if (since is { } moment) Answers.Add(free - moment);

@@ -20,7 +20,7 @@ foreach (var benchmark in all.Where(b => args.Length == 0 || args.Contains(b.Nam
 {
     var found = new List<double>();
     for (var i = 0; i < processes; i++) found.Add(Alone.Run(benchmark.Name));
-    var median = Turns.Median(found);
+    var median = AlternatingRuns.Median(found);
     over |= median > benchmark.Most;
     Console.WriteLine($"{benchmark.Name,-12} {median,6:0.00}   at most {benchmark.Most:0.00}{(median > benchmark.Most ? "  OVER" : "")}   "
         + $"{benchmark.Question}   ({found.Min():0.00} to {found.Max():0.00})");

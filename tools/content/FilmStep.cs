@@ -18,7 +18,7 @@ sealed class FilmStep : IStep
                 var film = FilmShots.Read(text);
                 if (build.Pace == Pace.Login)
                 {
-                    build.First.Lacks([film.Path]);
+                    build.First.MarkMissing([film.Path]);
                     continue;
                 }
                 foreach (var (picture, line) in film.Shots.SelectMany(static shot => shot.Pictures))

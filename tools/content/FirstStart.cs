@@ -35,7 +35,7 @@ public sealed class FirstStart
     static bool Fits(string pattern, string path) =>
         pattern.EndsWith('*') ? path.StartsWith(pattern.AsSpan(..^1), StringComparison.Ordinal) : path == pattern;
 
-    public void Lacks(IEnumerable<string> paths) => Change(() =>
+    public void MarkMissing(IEnumerable<string> paths) => Change(() =>
     {
         foreach (var path in paths)
             missing.Paths[path] = path.StartsWith("sounds/", StringComparison.Ordinal) ? StillToMake.ForNone : PaceOf(path) switch

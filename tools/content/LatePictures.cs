@@ -21,20 +21,20 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
     {
         if (build.Pace == Pace.Login)
         {
-            build.First.Lacks(Missing);
+            build.First.MarkMissing(Missing);
             using var progress = new ArtProgress(Part(IsLogin), all: true);
             Draw(IsLogin);
         }
         else if (build.Pace is Pace.Role or Pace.World)
             foreach (var group in build.First.Groups(build.Pace))
             {
-                DrawAsked();
+                DrawRequested();
                 Draw(group);
             }
         else
             while (!build.Failed && Missing.FindAll(IsDue) is { Count: > 0 } left)
             {
-                DrawAsked();
+                DrawRequested();
                 Draw(left.Take(Environment.ProcessorCount).ToHashSet().Contains);
             }
     }
@@ -43,7 +43,7 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
     /// <summary>Returns whether this run must draw the picture. The last run draws everything that is left.</summary>
     bool IsDue(string path) => build.Pace == Pace.Rest || build.First.PaceOf(path) == build.Pace;
 
-    void DrawAsked()
+    void DrawRequested()
     {
         while (!build.Failed && StillToMake.Asked(build.DataFolder).Take(Environment.ProcessorCount).ToHashSet(StringComparer.OrdinalIgnoreCase) is var asked
             && Missing.Exists(asked.Contains)) Draw(asked.Contains);

@@ -29,13 +29,13 @@ sealed class LocalFiles : IStep
         build.Once(Folder, files, () => files.Select(file =>
         {
             var path = Path.GetRelativePath(build.ContentFolder, file);
-            File.WriteAllText(build.Output(path), Checked(build, file, File.ReadAllText(file)));
+            File.WriteAllText(build.Output(path), CheckFile(build, file, File.ReadAllText(file)));
             return path;
-        }).Concat(FillUp(build, files)).ToList());
+        }).Concat(WriteTranslations(build, files)).ToList());
     }
 
     /// <summary>Writes the launcher's texts for every language. Texts that aren't translated yet are in English.</summary>
-    static IEnumerable<string> FillUp(Build build, List<string> files)
+    static IEnumerable<string> WriteTranslations(Build build, List<string> files)
     {
         var english = File.ReadAllLines(files.First(static file => Path.GetFileName(file) == English));
         foreach (var language in Translations.Languages)
@@ -50,7 +50,7 @@ sealed class LocalFiles : IStep
         static string Key(string line) => line.Split('=')[0];
     }
 
-    static string Checked(Build build, string file, string text)
+    static string CheckFile(Build build, string file, string text)
     {
         if (Path.GetFileName(file) == Version)
         {

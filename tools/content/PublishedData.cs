@@ -41,7 +41,7 @@ static class PublishedData
     {
         var (width, height, pixels) = (picture.Width, picture.Height, picture.GetAll());
         var whole = Array.TrueForAll(pixels, static pixel => pixel.A == byte.MaxValue);
-        if (width * height < Large || drawnOut && !whole) File.WriteAllBytes(to, Plainer(width, height, pixels));
+        if (width * height < Large || drawnOut && !whole) File.WriteAllBytes(to, DropLowestBits(width, height, pixels));
         else if (whole)
             File.WriteAllBytes(Path.ChangeExtension(to, ".jpg"), Jpeg(width, Turned(width, pixels), PaintingQuality, SKJpegEncoderDownsample.Downsample420));
         else
@@ -60,7 +60,7 @@ static class PublishedData
     /// <summary>
     /// Returns a file without the last bit of each colour. Nobody sees the difference, and it compresses better. White stays white.
     /// </summary>
-    static byte[] Plainer(int width, int height, Color32[] pixels)
+    static byte[] DropLowestBits(int width, int height, Color32[] pixels)
     {
         using var plainer = Bitmap(width,
             Array.ConvertAll(Turned(width, pixels), static pixel => new Color32(Rounded(pixel.R), Rounded(pixel.G), Rounded(pixel.B), pixel.A)));

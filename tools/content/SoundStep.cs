@@ -31,7 +31,7 @@ sealed class SoundStep : IStep
             var path = sounds + ".bytes";
             if (build.Pace == Pace.Login && build.First.PaceOf(sounds) != Pace.Login)
             {
-                build.First.Lacks([sounds]);
+                build.First.MarkMissing([sounds]);
                 continue;
             }
             // Pass the baker's own method: sounds are then baked again when the code of the baker changes, but not when this tool does.

@@ -12,7 +12,7 @@ namespace Drive;
 public sealed class DrivenGame : IDisposable
 {
     readonly RunningGame game;
-    readonly string? ownFolder;
+    readonly string? temporaryFolder;
 
     public Driver Player { get; }
 
@@ -31,8 +31,8 @@ public sealed class DrivenGame : IDisposable
         var start = StartOptions.Read(options);
         if (!options.Contains("--user-folder"))
         {
-            ownFolder = Directory.CreateTempSubdirectory("ordovan-drive-").FullName;
-            start = start with { UserFolder = ownFolder };
+            temporaryFolder = Directory.CreateTempSubdirectory("ordovan-drive-").FullName;
+            start = start with { UserFolder = temporaryFolder };
         }
         Credentials.Store = keyring;
         // A server that runs elsewhere uses real time, so the game must do so too.
@@ -62,6 +62,6 @@ public sealed class DrivenGame : IDisposable
     void Leave()
     {
         Player.Dispose();
-        if (ownFolder != null) Directory.Delete(ownFolder, recursive: true);
+        if (temporaryFolder != null) Directory.Delete(temporaryFolder, recursive: true);
     }
 }

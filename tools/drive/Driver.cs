@@ -40,7 +40,7 @@ public sealed class Driver : IDisposable
         windows FOLDER [NAME] open all windows, or the named ones, save their pictures in FOLDER and report texts that don't fit
         """;
 
-    const double PatienceSeconds = 30;
+    const double TimeoutSeconds = 30;
 
     readonly List<string> errors = [], lines = [];
     readonly HashSet<string> said = [];
@@ -188,17 +188,17 @@ public sealed class Driver : IDisposable
 
     public void Until(Func<bool> done, string otherwise)
     {
-        for (var end = pace.Now + PatienceSeconds; !done(); Frame())
+        for (var end = pace.Now + TimeoutSeconds; !done(); Frame())
         {
             if (Error is { } error) throw new DriveException($"{otherwise}: {error}");
-            if (pace.Now > end) throw new DriveException($"{otherwise} within {PatienceSeconds} seconds. {Seen()}");
+            if (pace.Now > end) throw new DriveException($"{otherwise} within {TimeoutSeconds} seconds. {SaveEvidence()}");
         }
     }
 
     /// <summary>
     /// Saves a picture, the log and the tree of objects when waiting has failed. Returns a sentence that names the files.
     /// </summary>
-    string Seen()
+    string SaveEvidence()
     {
         var file = Path.Combine(Path.GetTempPath(), $"ordovan-waited-{DateTime.Now:HHmmss}");
         Shot.Save(file + ".png");

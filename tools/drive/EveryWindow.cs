@@ -258,7 +258,7 @@ public static class EveryWindow
         var misfits = new List<string>();
         Open(player, names, window =>
         {
-            misfits.AddRange(Misfits.In(window.Name));
+            misfits.AddRange(TextLayoutFaults.In(window.Name));
             Shot.Save(Path.Combine(folder, window.Name + ".png"));
         });
         return string.Concat(misfits.Distinct().Select(static line => line + "\n"));
@@ -274,7 +274,7 @@ public static class EveryWindow
         {
             if (server.Loop.Ask(() => server.World.Players.Count) > 1)
                 throw new DriveException("Their world has to begin with one player: take another --user-folder.");
-            Furnish(server);
+            PrepareWorld(server);
         }
         if (API.Scene.CurSceneType != SceneType.MainScene) API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
         player.Until(static () => API.Scene.CurSceneType == SceneType.MainScene && SceneView.Find("MainPanel") is not null, "The map does not open");
@@ -303,10 +303,10 @@ public static class EveryWindow
     }
 
     /// <summary>Gives the only player on the server something to see in each window, and a neighbour.</summary>
-    public static void Furnish(LocalServer server) => server.Loop.Ask(() =>
+    public static void PrepareWorld(LocalServer server) => server.Loop.Ask(() =>
     {
         var player = server.World.Players.Single();
-        Newcomer.Settled(server, Other.ToLowerInvariant(), Other);
+        Newcomer.EnsurePlayer(server, Other.ToLowerInvariant(), Other);
         var owls = Alliances.Found(player, "Owls", "OWL", server.Clock.Now);
         var realm = server.Places.Realm!;
         Famous = realm.CentreOf(realm.Capitals[player.Thing.Int("BornRegion")]);
@@ -388,7 +388,7 @@ public static class EveryWindow
         for (var kind = 1; kind <= Purse.Kinds; kind++) Forts.Add(fort, kind, 12_000 * kind);
         Forts.UpdateFounded(player);
         player.Thing.Table("PlayerDysPhotoRec").Add(("portrait id", 3), ("icon", "Hero5103"));
-        Newcomer.Settled(server, Member.ToLowerInvariant(), Member);
+        Newcomer.EnsurePlayer(server, Member.ToLowerInvariant(), Member);
         var member = server.World.PlayerNamed(Member)!;
         Alliances.Join(owls, member, server.Clock.Now);
         Forts.MoveIn(member, Armies.Led(member).Single(), fort);

@@ -13,7 +13,7 @@ namespace Drive;
 public static class Newcomer
 {
     const int Portrait = 10, MiddleProvince = 7010;
-    const string UsualPassword = "secret";
+    const string DefaultPassword = "secret";
 
     public const string Form = "CreatPowerPanel/NameNode/Form", Found = "CreatPowerPanel/MapNode/Info/Sure", Film = "OpeningFilmPanel/Tap";
 
@@ -27,21 +27,21 @@ public static class Newcomer
         var account = name.ToLowerInvariant();
         if (player.Server is { } server)
         {
-            server.Accounts.Check(account, UsualPassword).Wait();
-            server.Loop.Ask(() => Settled(server, account, name, guided));
+            server.Accounts.Check(account, DefaultPassword).Wait();
+            server.Loop.Ask(() => EnsurePlayer(server, account, name, guided));
         }
         Enter(player, account);
         if (API.Scene.CurSceneType == SceneType.MainScene) player.Until(() => API.Role.IsMainCityExist, "The player did not reach the world");
         else
         {
-            AwaitForm(player);
+            WaitForForm(player);
             Settle(player, name, guided);
         }
-        AwaitMap(player);
+        WaitForMap(player);
     }
 
     /// <summary>Waits until the world map shows and can be tapped. A new player first sees a dialogue there.</summary>
-    static void AwaitMap(Driver player) => player.Until(
+    static void WaitForMap(Driver player) => player.Until(
         () => (SceneView.Find("MainPanel") ?? SceneView.Find("DialoguePanel")) != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
 
     /// <summary>Logs in without the login window, and waits for the world map or for the screen on which a city is founded.</summary>
@@ -50,12 +50,12 @@ public static class Newcomer
         if (API.Scene is { CurSceneType: not SceneType.LoginScene and not SceneType.None }) API.Scene.GoBackLogin();
         player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "The login did not open");
         var realm = ServerStateManager.GetInstance().serverList.Values.First();
-        API.Connect.Gateway.ConnectToGateway(realm.IP, realm.Port, account, UsualPassword);
+        API.Connect.Gateway.ConnectToGateway(realm.IP, realm.Port, account, DefaultPassword);
         player.Until(() => API.Scene.CurSceneType is SceneType.MainScene or SceneType.CreatScene, "The server lets nobody in");
     }
 
     /// <summary>Makes sure that an account has a player with a city on this server. Nobody needs to be logged in for that.</summary>
-    public static bool Settled(LocalServer server, string account, string name, bool guided = false)
+    public static bool EnsurePlayer(LocalServer server, string account, string name, bool guided = false)
     {
         if (server.World.PlayerOf(account) != null) return true;
         server.Rules.NewRole(server.World, account, name, Portrait);
@@ -64,7 +64,7 @@ public static class Newcomer
         return server.Rules.FoundMainCity(server.World.PlayerOf(account)!, provinces.Contains(MiddleProvince) ? MiddleProvince : provinces.First());
     }
 
-    public static void Login(Driver player, string account = "anna", string password = UsualPassword)
+    public static void Login(Driver player, string account = "anna", string password = DefaultPassword)
     {
         player.Until("LoginPanel/UI/ChildAccountPanel");
         player.Wait(0.5);
@@ -74,11 +74,11 @@ public static class Newcomer
         player.Type(password);
         player.Do("key enter");
         player.Do("key enter");
-        AwaitForm(player);
+        WaitForForm(player);
     }
 
     /// <summary>Waits for the form in which a new player enters a name. A tap skips the film that may be shown before.</summary>
-    public static void AwaitForm(Driver player)
+    public static void WaitForForm(Driver player)
     {
         player.Until(static () => SceneView.Find(Form) != null || SceneView.Find(Film) != null, "No role can be made");
         if (SceneView.Find(Film) != null) player.Tap(Film);
@@ -115,7 +115,7 @@ public static class Newcomer
     /// <summary>Waits until the world map has opened, and enters the player's city.</summary>
     public static void EnterCity(Driver player)
     {
-        AwaitMap(player);
+        WaitForMap(player);
         player.Wait(1);
         API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, new(0, 1.5f, 0));
         player.Until("MainCityPanel");

@@ -43,7 +43,7 @@ class Pace : IDisposable
 sealed class StepByStep : Pace
 {
     /// <summary>Real seconds that an answer may take.</summary>
-    const int Patience = 30;
+    const int TimeoutSeconds = 30;
     /// <summary>
     /// How often to look for an answer before sleeping. Most answers come at once; a longer wait should leave the processor to others.
     /// </summary>
@@ -68,18 +68,18 @@ sealed class StepByStep : Pace
 
     void Pass(float seconds)
     {
-        Settle();
+        WaitForAnswers();
         Clock += seconds;
         Server?.Clock.Run(seconds);
     }
 
-    void Settle()
+    void WaitForAnswers()
     {
         if (Underway.AnyShown) Rest();
         var start = Stopwatch.GetTimestamp();
-        for (var wait = new SpinWait(); !Settled; wait.SpinOnce(SpinsBeforeSleep))
-            if (Stopwatch.GetElapsedTime(start).TotalSeconds > Patience) throw new DriveException($"An answer did not come within {Patience} seconds.");
+        for (var wait = new SpinWait(); !HasAllAnswers; wait.SpinOnce(SpinsBeforeSleep))
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > TimeoutSeconds) throw new DriveException($"An answer did not come within {TimeoutSeconds} seconds.");
     }
 
-    bool Settled => !Underway.Any && (Server == null || Server.IsQuiet(Helper.Net?.Line, API.Chat?.Connection));
+    bool HasAllAnswers => !Underway.Any && (Server == null || Server.IsQuiet(Helper.Net?.Line, API.Chat?.Connection));
 }

@@ -8,7 +8,7 @@ static class ReginScreenShot
 {
     const int size = 64;
     /// <summary>Distance of the camera, which is more than the height of anything on the map.</summary>
-    const float Away = 100;
+    const float CameraDistance = 100;
 
     /// <summary>Draws a block of the map. The caller has to give the picture back when it is no longer needed.</summary>
     public static RenderTarget Bake(Regin region)
@@ -18,7 +18,7 @@ static class ReginScreenShot
         var camera = new SceneObject("ReginScreenShotCamera").Add<Camera>();
         (camera.Orthographic, camera.Size, camera.Mask, camera.Background) = (true, Vector3.Distance(left, right) / 2, map.mCamera.Mask, new(1, 1, 1));
         camera.Transform.Rotation = map.mCamera.Transform.Rotation;
-        camera.Transform.Position = (left + right) / 2 - Vector3.Transform(Vector3.UnitZ, camera.Transform.Rotation) * Away;
+        camera.Transform.Position = (left + right) / 2 - Vector3.Transform(Vector3.UnitZ, camera.Transform.Rotation) * CameraDistance;
         camera.Target = RenderTarget.Take(size, size);
         camera.Render();
         EngineObject.DestroyNow(camera.Owner);

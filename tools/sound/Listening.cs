@@ -7,7 +7,7 @@ namespace SoundTool;
 /// </summary>
 static class Listening
 {
-    const int PieceFrames = 1024, LongestSeconds = 120;
+    const int PieceFrames = 1024, MaxSeconds = 120;
 
     public static void Report(string bank, string path, string? folder)
     {
@@ -17,7 +17,7 @@ static class Listening
         playing.Start();
         var all = new List<float>();
         var piece = new float[PieceFrames * 2];
-        while (playing.State != PlayState.Stopped && all.Count < LongestSeconds * SoundBank.Rate * 2)
+        while (playing.State != PlayState.Stopped && all.Count < MaxSeconds * SoundBank.Rate * 2)
         {
             mixer.Mix(piece);
             all.AddRange(piece);

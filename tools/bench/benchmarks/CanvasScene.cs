@@ -78,7 +78,7 @@ sealed class StillCanvasBenchmark : Benchmark
         var canvas = SceneObject.FindAny<Canvas>()!;
         var picture = new SceneObject("Triangles").Add<Triangles>();
         picture.Canvas = canvas;
-        return Turns.Ratio(new(scene.StandStill, () => Show(true)), new(scene.StandStill, () => Show(false)));
+        return AlternatingRuns.Ratio(new(scene.StandStill, () => Show(true)), new(scene.StandStill, () => Show(false)));
 
         void Show(bool on)
         {
@@ -108,6 +108,6 @@ sealed class ScrollingListBenchmark : Benchmark
     {
         using var window = new GameWindow("list", DrawnScene.PictureWidth, DrawnScene.PictureHeight, offScreen: true);
         var scene = new CanvasScene(window);
-        return Turns.Ratio(new(scene.Scroll, scene.StandStill), new(scene.StandStill, scene.StandStill));
+        return AlternatingRuns.Ratio(new(scene.Scroll, scene.StandStill), new(scene.StandStill, scene.StandStill));
     }
 }

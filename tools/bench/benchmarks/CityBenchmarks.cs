@@ -119,7 +119,7 @@ sealed class CityCrowdBenchmark : Benchmark
                 API.GlobalPool.PopPool(row.Model)!.PopItem()));
         }
         GameLoop.DrawsWhenAsked = false;
-        return Turns.Ratio(new(() => CityStage.Frames(), () => Show(true)), new(() => CityStage.Frames(), () => Show(false)));
+        return AlternatingRuns.Ratio(new(() => CityStage.Frames(), () => Show(true)), new(() => CityStage.Frames(), () => Show(false)));
 
         void Show(bool shown)
         {

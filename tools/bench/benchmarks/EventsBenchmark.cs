@@ -22,7 +22,7 @@ sealed class EventsBenchmark : Benchmark
             bus.Add(EventDefine.OnClickTile, e => sum += e.data!.GetInt(0));
             plain += value => sum += value;
         }
-        return Turns.Ratio(new(ThroughBus, () => { }), new(ThroughDelegate, () => { }));
+        return AlternatingRuns.Ratio(new(ThroughBus, () => { }), new(ThroughDelegate, () => { }));
     }
 
     void ThroughBus()

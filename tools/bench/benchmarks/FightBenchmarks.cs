@@ -70,7 +70,7 @@ sealed class FightBenchmark : Benchmark
     public override double Run()
     {
         using var stage = new FightStage(40);
-        return Turns.Ratio(new(FightStage.Frame, static () => API.Setting.BattlePause = false),
+        return AlternatingRuns.Ratio(new(FightStage.Frame, static () => API.Setting.BattlePause = false),
             new(FightStage.Frame, static () => API.Setting.BattlePause = true));
     }
 }
@@ -78,9 +78,9 @@ sealed class FightBenchmark : Benchmark
 /// <summary>The time to compute a battle without drawing it, as happens in the background.</summary>
 sealed class BattleBenchmark : Benchmark
 {
-    const int Battles = 20, MostMilliseconds = 100, Step = 100;
+    const int Battles = 20, MaxMilliseconds = 100, Step = 100;
 
-    public override string Question => $"a battle of 2 x 5 teams from beginning to end ÷ {MostMilliseconds} ms";
+    public override string Question => $"a battle of 2 x 5 teams from beginning to end ÷ {MaxMilliseconds} ms";
     public override double Most => 1;
 
     public override double Run()
@@ -97,7 +97,7 @@ sealed class BattleBenchmark : Benchmark
             var took = System.Diagnostics.Stopwatch.GetElapsedTime(start);
             longest = took > longest ? took : longest;
         }
-        return longest.TotalMilliseconds / MostMilliseconds;
+        return longest.TotalMilliseconds / MaxMilliseconds;
 
         void Fight(uint seed)
         {

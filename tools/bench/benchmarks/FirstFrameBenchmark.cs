@@ -19,7 +19,7 @@ sealed class FirstFrameBenchmark : Benchmark
             engine.Add(Alone.Run(Name, OnEngine));
             bare.Add(Alone.Run(Name, Bare));
         }
-        return Turns.Median(engine) / Turns.Median(bare);
+        return AlternatingRuns.Median(engine) / AlternatingRuns.Median(bare);
     }
 
     public override double RunHalf(string half)

@@ -15,7 +15,7 @@ namespace Bench;
 /// <summary>The main screen of the game. The world map below it is switched off, so that only the screen is measured.</summary>
 sealed class HudStage : IDisposable
 {
-    const int Width = 1280, Height = 720, Patience = 3600, FramesToSettle = 120;
+    const int Width = 1280, Height = 720, MaxFrames = 3600, FramesToSettle = 120;
 
     readonly GameWindow? window;
     readonly string userFolder = Directory.CreateTempSubdirectory("ordovan-bench-").FullName;
@@ -52,7 +52,7 @@ sealed class HudStage : IDisposable
     {
         for (var i = 0; !done(); i++)
         {
-            if (i > Patience) throw new TimeoutException("The main screen did not open.");
+            if (i > MaxFrames) throw new TimeoutException("The main screen did not open.");
             Step();
             // Frames that aren't drawn are so short that all of them would be over before a table is loaded, so wait for background work.
             SpinWait.SpinUntil(static () => !Underway.Any);

@@ -62,7 +62,7 @@ sealed class ListBenchmark : Benchmark
     public override double Run()
     {
         var (many, few) = (ListWindow.Rows(1000), ListWindow.Rows(20));
-        return Turns.Ratio(new(() => new ListWindow(many).Close(), () => { }), new(() => new ListWindow(few).Close(), () => { }));
+        return AlternatingRuns.Ratio(new(() => new ListWindow(many).Close(), () => { }), new(() => new ListWindow(few).Close(), () => { }));
     }
 }
 

@@ -4,7 +4,7 @@ namespace Bench;
 sealed class LoadBenchmark : Benchmark
 {
     const int Players = 1000, Seconds = 20;
-    const double Most99 = 0.05;
+    const double MaxSeconds99 = 0.05;
 
     public override string Question => $"one answer in a hundred to {Players} players who move, march and talk ÷ 50 ms";
     public override double Most => 1;
@@ -18,7 +18,7 @@ sealed class LoadBenchmark : Benchmark
         crowd.Answers.Clear();
         for (var i = 0; i < Seconds; i++) Play(crowd, i);
         crowd.Tell();
-        return crowd.Answers.Order().ElementAt(crowd.Answers.Count * 99 / 100) / Most99;
+        return crowd.Answers.Order().ElementAt(crowd.Answers.Count * 99 / 100) / MaxSeconds99;
     }
 
     static void Play(Crowd crowd, int second)
@@ -38,7 +38,7 @@ sealed class LoadBenchmark : Benchmark
 sealed class CrowdBenchmark : Benchmark
 {
     const int Players = 1000, InSecond = 160, Seconds = 30, SecondsOfStart = 4;
-    const double MostSeconds = 0.2;
+    const double MaxSeconds = 0.2;
 
     public override string Question => $"the longest that somebody waits while {Players} new players come ÷ 0.2 s";
     public override double Most => 1;
@@ -54,7 +54,7 @@ sealed class CrowdBenchmark : Benchmark
         while (crowd.Members.Exists(static member => !member.IsHere)) Next(0);
         for (var i = 0; i < Seconds; i++) Next(0);
         crowd.Tell();
-        return crowd.Answers.Max() / MostSeconds;
+        return crowd.Answers.Max() / MaxSeconds;
 
         void Next(int more)
         {
@@ -69,7 +69,7 @@ sealed class CrowdBenchmark : Benchmark
 sealed class MidnightBenchmark : Benchmark
 {
     const int Players = 1000, SecondsBefore = 12, Seconds = 10;
-    const double MostSeconds = 0.2;
+    const double MaxSeconds = 0.2;
 
     public override string Question => $"the longest that one of {Players} players waits at midnight ÷ 0.2 s";
     public override double Most => 1;
@@ -89,6 +89,6 @@ sealed class MidnightBenchmark : Benchmark
             crowd.Second();
         }
         crowd.Tell();
-        return crowd.Answers.Max() / MostSeconds;
+        return crowd.Answers.Max() / MaxSeconds;
     }
 }

@@ -16,7 +16,7 @@ sealed class LookupBenchmark : Benchmark
     {
         Stage.Open();
         plain = new(API.Serial.GetSerializer<WorldAreaSerializer>()!.GetDic());
-        return Turns.Ratio(new(FromTable, () => { }), new(FromDictionary, () => { }));
+        return AlternatingRuns.Ratio(new(FromTable, () => { }), new(FromDictionary, () => { }));
     }
 
     void FromTable()

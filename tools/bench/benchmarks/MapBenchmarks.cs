@@ -58,7 +58,7 @@ sealed class MapPanBenchmark : Benchmark
     public override double Run()
     {
         using var flight = new MapFlight();
-        return Turns.Ratio(new(flight.Pan, () => { }), new(MapFlight.Still, () => { for (var i = 0; i < 60; i++) MapFlight.Still(); }));
+        return AlternatingRuns.Ratio(new(flight.Pan, () => { }), new(MapFlight.Still, () => { for (var i = 0; i < 60; i++) MapFlight.Still(); }));
     }
 }
 
@@ -88,7 +88,7 @@ sealed class MapSlowFramesBenchmark : Benchmark
 /// <summary>
 /// The slowest frame of the whole game, at full size, while a player quickly drags the map over land that isn't loaded yet.
 /// </summary>
-sealed class MapHandBenchmark : WayBenchmark
+sealed class MapHandBenchmark : FirstVisitBenchmark
 {
     const int Frames = 2500;
     const float Speed = 0.15f, Turn = 0.0015f;
@@ -214,6 +214,6 @@ sealed class MapSizeBenchmark : Benchmark
             MapFlight.Still();
             costs.Add(ThreadClock.Now - start);
         }
-        return Turns.Median(costs);
+        return AlternatingRuns.Median(costs);
     }
 }

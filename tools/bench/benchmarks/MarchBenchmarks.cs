@@ -54,7 +54,7 @@ sealed class MarchesBenchmark : Benchmark
             CityStage.Frames();
             costs.Add(ThreadClock.Now - start);
         }
-        return Turns.Median(costs);
+        return AlternatingRuns.Median(costs);
     }
 }
 

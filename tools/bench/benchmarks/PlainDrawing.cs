@@ -13,7 +13,7 @@ sealed unsafe class PlainDrawing : IDisposable
         public uint Color;
     }
 
-    const int MostPieces = 16_384, RingCorners = 200_000;
+    const int MaxPieces = 16_384, RingCorners = 200_000;
     const string CornerShader = """
         #version 330 core
         layout(location = 0) in vec2 at;
@@ -30,7 +30,7 @@ sealed unsafe class PlainDrawing : IDisposable
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly GL gl;
-    readonly Corner[] corners = new Corner[MostPieces * 4];
+    readonly Corner[] corners = new Corner[MaxPieces * 4];
     readonly Piece[] moved = (Piece[])DrawnScene.Start.Clone();
     readonly Piece[] text;
     readonly uint plain, water, sprites, glyphs;
@@ -90,7 +90,7 @@ sealed unsafe class PlainDrawing : IDisposable
         var part = 1f / side;
         foreach (ref readonly var p in pieces)
         {
-            if (count == MostPieces) Flush();
+            if (count == MaxPieces) Flush();
             float right = p.X + p.Width, top = p.Y + p.Height, u = p.U * part, v = p.V * part, u2 = (p.U + p.UWidth) * part, v2 = (p.V + p.VHeight) * part;
             var into = corners.AsSpan(count++ * 4, 4);
             into[0] = new() { X = p.X, Y = p.Y, U = u, V = v, Color = ~0u };
@@ -123,7 +123,7 @@ sealed unsafe class PlainDrawing : IDisposable
         gl.BindVertexArray(gl.GenVertexArray());
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, gl.GenBuffer());
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, gl.GenBuffer());
-        var triangles = new ushort[MostPieces * 6];
+        var triangles = new ushort[MaxPieces * 6];
         for (var i = 0; i < triangles.Length; i++) triangles[i] = (ushort)(i / 6 * 4 + (i % 6) switch { 0 or 3 => 0, 1 => 1, 5 => 3, _ => 2 });
         gl.BufferData<ushort>(BufferTargetARB.ElementArrayBuffer, triangles, BufferUsageARB.StaticDraw);
         for (uint i = 0; i < 3; i++) gl.EnableVertexAttribArray(i);

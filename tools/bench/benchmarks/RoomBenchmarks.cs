@@ -30,15 +30,15 @@ abstract class LeftoverBenchmark : Benchmark
 
 sealed class FinishedGameBenchmark : LeftoverBenchmark
 {
-    const double Allowed = 10;
+    const double MaxGrowth = 10;
 
-    public override string Question => $"memory that a finished game leaves ÷ {Allowed} MB";
+    public override string Question => $"memory that a finished game leaves ÷ {MaxGrowth} MB";
     public override double Most => 1;
 
     public override double Run()
     {
         var before = HeapAfter(0);
-        return (HeapAfter(1) - before) / Allowed;
+        return (HeapAfter(1) - before) / MaxGrowth;
     }
 }
 
@@ -58,7 +58,7 @@ sealed class FurtherGamesBenchmark : LeftoverBenchmark
 
 sealed class PicturesBenchmark : Benchmark
 {
-    const double Allowed = 300 << 20;
+    const double MaxGrowth = 300 << 20;
     /// <summary>Frames that are drawn after each window, as for a quick player, and after the last one.</summary>
     const int Frames = 20, FramesAfter = 400;
 
@@ -79,6 +79,6 @@ sealed class PicturesBenchmark : Benchmark
         // Pictures that aren't shown any more are removed after a few seconds.
         GameLoop.DrawsWhenAsked = false;
         CityStage.Frames(FramesAfter);
-        return Draw.PictureBytes / Allowed;
+        return Draw.PictureBytes / MaxGrowth;
     }
 }

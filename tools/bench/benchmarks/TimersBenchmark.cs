@@ -6,7 +6,7 @@ namespace Bench;
 sealed class TimersBenchmark : Benchmark
 {
     const int Timers = 10000, Frames = 25;
-    const float Frame = 1 / 60f, Longest = 10;
+    const float Frame = 1 / 60f, MaxSeconds = 10;
 
     readonly TimerSystem system = new();
     readonly PriorityQueue<(Action Call, float Every), float> queue = new();
@@ -20,11 +20,11 @@ sealed class TimersBenchmark : Benchmark
         GameLoop.Boot(new());
         for (var i = 0; i < Timers; i++)
         {
-            var every = Longest * (i + 1) / Timers;
+            var every = MaxSeconds * (i + 1) / Timers;
             system.CreateLogicTimer("timer" + i, TIMERMODE.TM_Repeat, every, _ => fired++, null);
             queue.Enqueue((() => fired++, every), Time.RealNow + every);
         }
-        return Turns.Ratio(new(Named, () => { }), new(Queued, () => { }));
+        return AlternatingRuns.Ratio(new(Named, () => { }), new(Queued, () => { }));
     }
 
     void Named()

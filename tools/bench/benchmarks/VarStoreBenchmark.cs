@@ -13,7 +13,7 @@ sealed class VarStoreBenchmark : Benchmark
     public override string Question => "a million numbers through a VarStore ÷ through a List<int>";
     public override double Most => 3;
 
-    public override double Run() => Turns.Ratio(new(ThroughStore, () => { }), new(ThroughList, () => { }));
+    public override double Run() => AlternatingRuns.Ratio(new(ThroughStore, () => { }), new(ThroughList, () => { }));
 
     void ThroughStore()
     {

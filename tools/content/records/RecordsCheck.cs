@@ -25,7 +25,7 @@ static class RecordsCheck
         foreach (var (method, at, reason) in rules.Misspelt()) Tell(SourceLines.Of(server, method, at), reason);
         foreach (var (method, at, reason) in Misread(reads, names)) Tell(SourceLines.Of(client, method, at), reason);
         foreach (var (of, field, reason) in Unwritten(rules, reads, names)) Tell(LineOf(repository, of, field), reason);
-        foreach (var (file, line, reason) in Unread(rules, names, repository)) Tell((file, line), reason);
+        foreach (var (file, line, reason) in FindUnread(rules, names, repository)) Tell((file, line), reason);
         return isRight;
 
         void Tell((string File, int Line) place, string reason)
@@ -76,7 +76,7 @@ static class RecordsCheck
     }
 
     /// <summary>Returns the columns of server-only tables that no rule reads, because they must be misspelt.</summary>
-    static IEnumerable<(string File, int Line, string Reason)> Unread(WorldFlow rules, WorldNames names, string repository)
+    static IEnumerable<(string File, int Line, string Reason)> FindUnread(WorldFlow rules, WorldNames names, string repository)
     {
         var read = rules.Read().ToHashSet();
         foreach (var file in Directory.EnumerateFiles(Path.Combine(repository, "content/tables"), "*.server.xml", SearchOption.AllDirectories))
@@ -95,10 +95,10 @@ static class RecordsCheck
         var files = Directory.EnumerateFiles(Path.Combine(repository, "server"), "*.tsv", SearchOption.AllDirectories)
             .Prepend(Path.Combine(repository, "common/records/records.tsv"));
         foreach (var file in files)
-            if (Array.FindIndex(File.ReadAllLines(file), IsIt) is >= 0 and var at) return (Path.GetFullPath(file), at + 1);
+            if (Array.FindIndex(File.ReadAllLines(file), DeclaresField) is >= 0 and var at) return (Path.GetFullPath(file), at + 1);
         return (repository, 1);
 
-        bool IsIt(string line) => line.Split('\t') is [var kind, var table, _, var name, ..]
+        bool DeclaresField(string line) => line.Split('\t') is [var kind, var table, _, var name, ..]
             && kind == of.Kind && table == (of.Table ?? Schema.PropertyRows) && name == field;
     }
 }

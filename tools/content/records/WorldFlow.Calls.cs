@@ -76,7 +76,7 @@ partial class WorldFlow
     const char Emptied = '\0';
 
     /// <summary>Returns whether the last argument of a call is always 0 or an empty text.</summary>
-    bool GivesNothing(Instruction call) => emptyTo == call.At && joinedAt <= emptyAt;
+    bool PassesEmptyValue(Instruction call) => emptyTo == call.At && joinedAt <= emptyAt;
 
     /// <summary>
     /// Returns whether the compiler has made this member for a lambda, a local function or an iterator. It then belongs to the method
@@ -112,14 +112,14 @@ partial class WorldFlow
         else if (type == typeof(ValueTuple<string, object>) && called.IsConstructor)
         {
             // A column's name with the value for its cell: only the name is of interest.
-            result = GivesNothing(step) ? [.. given[1].Select(static name => name with { Text = name.Text + Emptied })] : given[1];
+            result = PassesEmptyValue(step) ? [.. given[1].Select(static name => name with { Text = name.Text + Emptied })] : given[1];
             foreach (var place in given[0]) Flow(result, place);
         }
         // The compiler fills lists of arguments with these methods.
         else if (type.Name == "<PrivateImplementationDetails>") result = [.. given.SelectMany(static places => places)];
         else if (type.Namespace is World or "Server" or "Common" && Names(step, called, parameters, given) is { } named) result = named;
         else if (called.Module == module) result = Own(called, parameters, given, isNew);
-        else result = Join(called, parameters, given) ?? Foreign(called, parameters, given, returns, isNew);
+        else result = Join(called, parameters, given) ?? CallOutside(called, parameters, given, returns, isNew);
         if (returns != typeof(void)) stack.Push(result);
     }
 
@@ -179,15 +179,15 @@ partial class WorldFlow
             .Select(static type => typeof(Delegate).IsAssignableFrom(type) ? type.GetMethod("Invoke") : null).Prepend(null).ToArray();
         HashSet<Type> own = [.. general.DeclaringType!.GetGenericArguments()];
         return shapes[(called, isNew)] = new(
-            [own, .. parameters.Select((p, i) => Mentioned(functions[i + 1]?.ReturnType ?? p.ParameterType))],
-            [.. functions.Select(static function => function?.GetParameters().Select(static p => Mentioned(p.ParameterType)).ToArray())],
-            isNew ? own : Mentioned((general as MethodInfo)?.ReturnType ?? typeof(void)),
+            [own, .. parameters.Select((p, i) => TypesIn(functions[i + 1]?.ReturnType ?? p.ParameterType))],
+            [.. functions.Select(static function => function?.GetParameters().Select(static p => TypesIn(p.ParameterType)).ToArray())],
+            isNew ? own : TypesIn((general as MethodInfo)?.ReturnType ?? typeof(void)),
             // Values can pass into the object itself, such as a list, and into arguments that the method writes.
             [!called.IsStatic && !isNew, .. parameters.Select((p, i) => functions[i + 1] is null
                 && (p.ParameterType is { IsByRef: true } or { IsByRefLike: true } || i == 0 && (general as MethodInfo)?.ReturnType == typeof(void)))]);
     }
 
-    Place[] Foreign(MethodBase called, ParameterInfo[] parameters, Place[][] given, Type returns, bool isNew)
+    Place[] CallOutside(MethodBase called, ParameterInfo[] parameters, Place[][] given, Type returns, bool isNew)
     {
         // Without any known values there is no result, except for a new list, which is filled later.
         if (!(isNew && returns.IsGenericType) && !Array.Exists(given, static places => places.Length > 0)) return [];
@@ -208,6 +208,6 @@ partial class WorldFlow
         Place[] Answer(HashSet<Type> ask) => [.. sources.Where((_, from) => shape.Kinds[from].Overlaps(ask)).SelectMany(static places => places)];
     }
 
-    static HashSet<Type> Mentioned(Type type) => type.IsGenericParameter ? [type] : type.HasElementType ? Mentioned(type.GetElementType()!)
-        : type.IsGenericType ? [.. type.GetGenericArguments().SelectMany(Mentioned)] : [];
+    static HashSet<Type> TypesIn(Type type) => type.IsGenericParameter ? [type] : type.HasElementType ? TypesIn(type.GetElementType()!)
+        : type.IsGenericType ? [.. type.GetGenericArguments().SelectMany(TypesIn)] : [];
 }

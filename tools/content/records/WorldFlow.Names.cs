@@ -23,7 +23,7 @@ partial class WorldFlow
         if (Named(forFields) is > 0 and var field)
         {
             var what = type.StartsWith("Plain") ? What.Configuration : type == "Thing" ? What.Thing : What.Row;
-            var writes = called.Name == "set_Item" && !GivesNothing(step);
+            var writes = called.Name == "set_Item" && !PassesEmptyValue(step);
             var asks = new FieldUse(within, step.At, Gather(given[field]), Gather(given[0]), what, writes);
             fieldUses.Add(asks);
             if (type == "PlainTable" && called.Name == "Find" && given[2] is [{ Text: { } key } stands] && stands.Member == within.MetadataToken)
@@ -73,9 +73,9 @@ partial class WorldFlow
     void Give(HolderUse use)
     {
         foreach (var text in TextsAt(use.Name).Select(static value => value.Text!).ToArray())
-            foreach (var holder in Meant(text).ToArray()) Put(use.To, new(holder, null, null));
+            foreach (var holder in HoldersNamed(text).ToArray()) Put(use.To, new(holder, null, null));
 
-        IEnumerable<Holder> Meant(string text) => use.By switch
+        IEnumerable<Holder> HoldersNamed(string text) => use.By switch
         {
             Holder.Configuration => names.Holders.Where(table => table.IsConfiguration && WorldNames.Fits(text, table.Table!)),
             Kind => [new(text, null)],
@@ -130,7 +130,7 @@ partial class WorldFlow
         foreach (var part in what.Parts)
         {
             var texts = TextsAt(part).Select(static value => value.Text!).ToArray();
-            if (texts.Length == 0 && isLast || texts.Length * all.Count > MostJoined) texts = [$"{Open}"];
+            if (texts.Length == 0 && isLast || texts.Length * all.Count > MaxJoined) texts = [$"{Open}"];
             all = [.. from before in all from text in texts select before + text];
         }
         foreach (var text in all) if (text.Trim(Open).Length > 0) Put(what.To, new(null, text, null, IsJoined: true));

@@ -10,13 +10,13 @@ namespace ContentTool.Records;
 /// </summary>
 sealed partial class WorldFlow : CodeFlow
 {
-    const int Function = -2, FirstSlot = -100, MostJoined = 100;
+    const int Function = -2, FirstSlot = -100, MaxJoined = 100;
     const string World = "Server.World", Kind = "kind";
 
     /// <summary>Names of the parameters that take a name, in the methods of the world and of the configuration.</summary>
     static readonly HashSet<string> forHolders = [Kind, "table", "name"], forFields = ["column", "property"];
     /// <summary>Classes that store the world. Their own code isn't analysed, because it says nothing about single tables.</summary>
-    static readonly HashSet<string> keepers = ["Thing", "Row", "Table", "Tiles", "TileMap`1", "Layouts", "Mirror", "Values", "WireTables"];
+    static readonly HashSet<string> storeClasses = ["Thing", "Row", "Table", "Tiles", "TileMap`1", "Layouts", "Mirror", "Values", "WireTables"];
 
     static readonly Holder settings = new(Holder.Configuration, "GameConfig");
 
@@ -40,7 +40,7 @@ sealed partial class WorldFlow : CodeFlow
     readonly WorldNames names;
     readonly ILookup<string, Holder> tables;
     readonly Dictionary<Place, HashSet<Value>> values = [];
-    readonly Queue<(Place At, Value Value)> news = [];
+    readonly Queue<(Place At, Value Value)> newValues = [];
     readonly Dictionary<Place, Invocation> invocations = [];
     readonly Dictionary<Place, List<Action>> waiting = [];
     readonly List<HolderUse> holderUses = [];
@@ -72,18 +72,18 @@ sealed partial class WorldFlow : CodeFlow
                     Inherit(first, own);
                 open.Enqueue((method, null));
             }
-        Settle();
+        RunToEnd();
         ReadNames();
-        Settle();
+        RunToEnd();
         foreach (var text in joined) Join(text, isLast: true);
-        Settle();
+        RunToEnd();
     }
 
-    static bool Keeps(Type type) => type.Namespace == World && keepers.Contains(type.Name) || type.Namespace == "Server.Store";
+    static bool Keeps(Type type) => type.Namespace == World && storeClasses.Contains(type.Name) || type.Namespace == "Server.Store";
 
     // ---------- passing on values
 
-    void Settle()
+    void RunToEnd()
     {
         while (true)
             if (open.TryDequeue(out var next))
@@ -93,13 +93,13 @@ sealed partial class WorldFlow : CodeFlow
                 (within, locals, slots, emptyTo) = (next.Method, body.LocalVariables, FirstSlot, -1);
                 Follow(next.Method, body);
             }
-            else if (news.TryDequeue(out var came)) Tell(came.At, came.Value);
+            else if (newValues.TryDequeue(out var came)) Tell(came.At, came.Value);
             else break;
     }
 
     void Put(Place at, Value value)
     {
-        if ((values.TryGetValue(at, out var known) ? known : values[at] = []).Add(value)) news.Enqueue((at, value));
+        if ((values.TryGetValue(at, out var known) ? known : values[at] = []).Add(value)) newValues.Enqueue((at, value));
     }
 
     void Tell(Place at, Value value)

@@ -13,27 +13,27 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
 
     public void Check()
     {
-        LevelsRise("InnerCityLevelup", "BuildType", "Level");
-        LevelsRise("HeroStage", "ConfigID", "TargetStage");
-        LevelsRise("HeroLevel", null, "ID");
-        EveryBuildingCanBeRaised();
-        EveryBuildingHasAPlot();
-        BranchesHaveTheSameLand();
-        GuardsAreWhole();
-        EveryHeroCanGrow();
-        SoldiersAskForOneThing();
-        EveryItemIsShown();
-        SevenDaysHoldEachTaskOnce();
-        EveryTaskIsTold();
-        PagesBecomeWhatTheyPromise();
-        DetailsTellTheRules();
-        EverybodyHasAPlace();
+        CheckLevels("InnerCityLevelup", "BuildType", "Level");
+        CheckLevels("HeroStage", "ConfigID", "TargetStage");
+        CheckLevels("HeroLevel", null, "ID");
+        CheckBuildingLevels();
+        CheckPlots();
+        CheckBranchLand();
+        CheckGuards();
+        CheckHeroes();
+        CheckSoldierLevels();
+        CheckItemPictures();
+        CheckSevenDays();
+        CheckTaskTexts();
+        CheckTalentWeights();
+        CheckDetails();
+        CheckScenePoints();
     }
 
     IEnumerable<XElement> Rows(string table) => tables.TryGetValue(table, out var source) ? source.Rows : [];
 
     /// <summary>Checks that levels run from 1 without a gap, separately for each value of another column if there is one.</summary>
-    void LevelsRise(string table, string? of, string level)
+    void CheckLevels(string table, string? of, string level)
     {
         var reached = new Dictionary<string, int>();
         foreach (var row in Rows(table))
@@ -49,7 +49,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     /// Simulates a player who builds everything that is allowed and fits into the stores, until nothing more can be built. The levels that
     /// are left can never be reached: they need another one of them, or cost more than the stores ever hold.
     /// </summary>
-    void EveryBuildingCanBeRaised()
+    void CheckBuildingLevels()
     {
         var waiting = Rows("InnerCityLevelup").ToList();
         var caps = Rows("StorageDetail").ToDictionary(row => Number(row, "Level"), row => Number(row, "MaxCrop"));
@@ -72,7 +72,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         }
     }
 
-    void EveryBuildingHasAPlot()
+    void CheckPlots()
     {
         var fits = Rows("InnerCityChunk").SelectMany(plot => Text(plot, "BuildTypeList").Split(',')).ToHashSet();
         foreach (var row in Rows("InnerCityBuild").Where(row => !fits.Contains($"{BuildingKinds.InMainCity(Number(row, "BuildType"))}")))
@@ -89,7 +89,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     /// Checks that main cities and branches have the same land. They can change places, and must then find their buildings and beaten
     /// guards again.
     /// </summary>
-    void BranchesHaveTheSameLand()
+    void CheckBranchLand()
     {
         Check("AreaInfoRec", "AreaID", "RegionName", "NeedUnlock", "ConditionList", "ArmyID", "ChunkList", "LineID");
         Check("InnerCityChunk", "ChunkID", "AreaID", "UnlockDefault");
@@ -106,7 +106,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     }
 
     /// <summary>Checks that each guard has the same id in all tables about guards.</summary>
-    void GuardsAreWhole()
+    void CheckGuards()
     {
         foreach (var region in Rows("AreaInfoRec").Where(region => Number(region, "ArmyID") > 0))
             foreach (var (table, column) in ((string, string)[])[("npc_army_conf", "ID"), ("Npc", "NpcID")])
@@ -118,7 +118,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
                 Error("AreaUnlockArmy", guard, $"its army has level {Text(hero, "Level")}");
     }
 
-    void EveryHeroCanGrow()
+    void CheckHeroes()
     {
         var cards = Rows("Hero").ToLookup(row => Number(row, "ItemType"));
         foreach (var hero in cards[HeroCard])
@@ -136,7 +136,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     }
 
     /// <summary>Checks that two tables agree on what the next level of soldiers needs.</summary>
-    void SoldiersAskForOneThing()
+    void CheckSoldierLevels()
     {
         foreach (var row in Rows("SoldierSubTypeLv"))
         {
@@ -148,7 +148,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         }
     }
 
-    void EveryItemIsShown()
+    void CheckItemPictures()
     {
         var pictures = Rows("ItemPic").Select(row => Text(row, "ID")).ToHashSet();
         foreach (var item in Rows("Hero").Where(item => !pictures.Contains(Text(item, "ID")))) Error("Hero", item, $"{Text(item, "ID")} has no row in ItemPic");
@@ -158,14 +158,14 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     /// Checks that the weight of a colour is the sum of its books' weights. Windows compute chances from both, but the server only from the
     /// books.
     /// </summary>
-    void PagesBecomeWhatTheyPromise()
+    void CheckTalentWeights()
     {
         foreach (var color in Rows("RandTalentBook").SelectMany(static row => row.Descendants("OutColor")))
             if (Number(color, "Weight") != color.Elements().Sum(book => Number(book, "Weight")))
                 Error("RandTalentBook", color, "the weight of a colour is the sum of its books'");
     }
 
-    void SevenDaysHoldEachTaskOnce()
+    void CheckSevenDays()
     {
         const int sevenDays = 3;
         var days = Rows("SevenLogin").SelectMany(day => Text(day, "Tasks").Split(',')).ToLookup(task => task);
@@ -176,7 +176,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     /// <summary>
     /// Checks that tasks have a name and a description. For growth, conquest and the ruins, these follow from what the task asks for.
     /// </summary>
-    void EveryTaskIsTold()
+    void CheckTaskTexts()
     {
         const string growth = "4", conquest = "5", ruins = "6";
         foreach (var task in Rows("TaskMain"))
@@ -217,7 +217,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         ("CastleDetail", "EffectDes", "InnerCityLevelup", "Level", "Level", "BuildType:5", 1),
     ];
 
-    void DetailsTellTheRules()
+    void CheckDetails()
     {
         foreach (var (detail, column, table, level, rule, kind, times) in details)
             foreach (var row in Rows(detail))
@@ -230,7 +230,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     /// <summary>
     /// Checks that everybody who lives in the city starts at a point of ScenePoint.txt. Without one, they would never appear.
     /// </summary>
-    void EverybodyHasAPlace()
+    void CheckScenePoints()
     {
         var points = build.Files("scenes", "ScenePoint.txt").SelectMany(File.ReadLines)
             .Select(static line => string.Join(' ', line.Split(' ').Take(2))).ToHashSet();

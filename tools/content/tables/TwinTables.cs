@@ -10,7 +10,7 @@ namespace ContentTool.Tables;
 sealed class TwinTables(IReadOnlyList<SourceTable> authored)
 {
     const string Wonders = "MiracleUpgrade", Looks = "StyleConf";
-    const int Silver = 2, Endless = 999, Whole = 100, Identities = 4;
+    const int Silver = 2, NoLimit = 999, Whole = 100, Identities = 4;
 
     public IEnumerable<SourceTable> All()
     {
@@ -50,7 +50,7 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
             [.. Lessons.Read(Rows("GameConfig").Where(static row => Text(row, "ID") == Lessons.Setting).Select(static row => Text(row, "Value"))
                 .FirstOrDefault(""))
             .Select(static (lesson, i) => new XElement("Property").With("ID", i + 1).With("StartLevel", lesson.Min)
-                .With("EndLevel", lesson.IsEnd ? Endless : lesson.Max).With("ExpRatio", Whole - lesson.Reduce))]);
+                .With("EndLevel", lesson.IsEnd ? NoLimit : lesson.Max).With("ExpRatio", Whole - lesson.Reduce))]);
     }
 
     IEnumerable<XElement> Rows(string table) => authored.FirstOrDefault(source => source.Name == table)?.Rows ?? [];

@@ -21,7 +21,7 @@ sealed partial class TextsStep : IStep
             if (!file.Languages.SequenceEqual(TextFile.Written))
                 build.Error(file.Path, 1, $"its languages should be called {string.Join(", ", TextFile.Written)}");
         var translations = new Translations(build);
-        File.WriteAllLines(build.Output(Translations.Report), translations.LeftToDo(tables.SelectMany(table => table.Value.SelectMany(static file => file.Rows)
+        File.WriteAllLines(build.Output(Translations.Report), translations.ListUntranslated(tables.SelectMany(table => table.Value.SelectMany(static file => file.Rows)
             .Select(row => (table.Key, Row: row)))
             .DistinctBy(static text => (text.Key, text.Row.Key)).ToDictionary(static text => (text.Key, text.Row.Key), static text => text.Row.Text(English))));
         tables[NamesTable].Add(TextFile.ReadNames(Path.Combine(build.ContentFolder, Names)));

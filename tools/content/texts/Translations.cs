@@ -55,7 +55,7 @@ sealed class Translations
     }
 
     /// <param name="english">All English texts, by table and key. Those without words need no translation.</param>
-    public IEnumerable<string> LeftToDo(IReadOnlyDictionary<(string Table, string Key), string> english)
+    public IEnumerable<string> ListUntranslated(IReadOnlyDictionary<(string Table, string Key), string> english)
     {
         foreach (var language in Languages)
         {

@@ -31,15 +31,15 @@ public sealed partial class Map
     public static void RedistributeElevations(List<Corner> locations)
     {
         const float scale = 1.1f;
-        Spread(locations, static corner => corner.elevation, static (corner, part) =>
+        SetRanks(locations, static corner => corner.elevation, static (corner, part) =>
             corner.elevation = Math.Min(MathF.Sqrt(scale) - MathF.Sqrt(scale * (1 - part)), 1));
     }
 
     public static void RedistributeMoisture(List<Corner> locations) =>
-        Spread(locations, static corner => corner.moisture, static (corner, part) => corner.moisture = part);
+        SetRanks(locations, static corner => corner.moisture, static (corner, part) => corner.moisture = part);
 
     /// <summary>Sorts the corners by a value, and gives each its rank, from 0 to 1.</summary>
-    static void Spread(List<Corner> locations, Func<Corner, float> by, Action<Corner, float> set)
+    static void SetRanks(List<Corner> locations, Func<Corner, float> by, Action<Corner, float> set)
     {
         var order = locations.OrderBy(by).ToList();
         for (var i = 0; i < order.Count; i++) set(order[i], i / Math.Max(1f, order.Count - 1));

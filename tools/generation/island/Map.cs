@@ -80,10 +80,10 @@ public sealed partial class Map(float size) : PolygonGraph
 
     public void CalculateWatersheds()
     {
-        const int mostPasses = 100;
+        const int maxPasses = 100;
         foreach (var corner in corners) corner.watershed = corner.ocean || corner.coast ? corner : corner.downslope;
         var changed = true;
-        for (var pass = 0; pass < mostPasses && changed; pass++)
+        for (var pass = 0; pass < maxPasses && changed; pass++)
         {
             changed = false;
             foreach (var corner in corners)

@@ -3,7 +3,7 @@ namespace Generation;
 /// <summary>Winding borders for the polygons of an island: fine ones at coasts and rivers, nearly straight ones in the open sea.</summary>
 public sealed class NoisyEdges
 {
-    const int Usual = 10, BetweenLands = 3, AtSea = 100, Finest = 1;
+    const int DefaultLength = 10, BetweenLands = 3, AtSea = 100, MinLength = 1;
 
     /// <summary>The lines from the two corners of an edge to its middle, by the index of the edge.</summary>
     public readonly Dictionary<int, List<Vector2>> path0 = [], path1 = [];
@@ -17,8 +17,8 @@ public sealed class NoisyEdges
     static int LengthOf(Edge edge, Lava lava)
     {
         var (one, other) = (edge.d0!, edge.d1!);
-        if (edge.river > 0 || lava.lava.Contains(edge.index) || one.coast || other.coast) return Finest;
+        if (edge.river > 0 || lava.lava.Contains(edge.index) || one.coast || other.coast) return MinLength;
         if (one.ocean && other.ocean) return AtSea;
-        return one.biome != other.biome ? BetweenLands : Usual;
+        return one.biome != other.biome ? BetweenLands : DefaultLength;
     }
 }

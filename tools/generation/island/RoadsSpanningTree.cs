@@ -5,7 +5,7 @@ namespace Generation;
 /// </summary>
 public sealed class RoadsSpanningTree
 {
-    const int Widest = 3, NarrowWays = 2;
+    const int MaxWidth = 3, NarrowWays = 2;
 
     public readonly Dictionary<int, int> road = [];
     public readonly Dictionary<int, List<Edge>> roadConnections = [];
@@ -37,7 +37,7 @@ public sealed class RoadsSpanningTree
             Roads.Connect(roadConnections, edge.d1!, edge);
         }
         foreach (var edge in map.edges)
-            if (road[edge.index] > 0) road[edge.index] = Math.Clamp(Math.Max(Ways(edge.d0!), Ways(edge.d1!)) - NarrowWays, 0, Widest);
+            if (road[edge.index] > 0) road[edge.index] = Math.Clamp(Math.Max(Ways(edge.d0!), Ways(edge.d1!)) - NarrowWays, 0, MaxWidth);
 
         int Ways(Center center) => roadConnections[center.index].Count;
     }

@@ -3,7 +3,7 @@ namespace Generation;
 /// <summary>The places for cities: a slightly irregular grid, without places near the border of two kinds of land.</summary>
 public static class NoisyPoints
 {
-    const int Stray = 2;
+    const int MaxOffset = 2;
 
     /// <param name="areaRange">Distance from one place to the next, in tiles.</param>
     /// <param name="origin">Where the grid begins.</param>
@@ -16,8 +16,8 @@ public static class NoisyPoints
         for (var column = 0; column <= splats.Width / areaRange; column++)
             for (var row = 0; row <= splats.Height / areaRange; row++)
             {
-                var x = origin.x + areaRange * column + random.Next(-Stray, Stray);
-                var y = origin.y + areaRange * row + random.Next(-Stray, Stray);
+                var x = origin.x + areaRange * column + random.Next(-MaxOffset, MaxOffset);
+                var y = origin.y + areaRange * row + random.Next(-MaxOffset, MaxOffset);
                 if (splats.Has(x, y) && CanPlacePoint(x, y, splats, minDistance, NeedForOcean)) found.Add(new(x, y));
             }
         return found;

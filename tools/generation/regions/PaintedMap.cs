@@ -4,7 +4,7 @@ namespace Generation;
 public sealed class PaintedMap
 {
     /// <summary>How much two colours can differ and still count as the same.</summary>
-    const int Alike = 1;
+    const int ColorTolerance = 1;
 
     readonly Color32[] pixels;
 
@@ -53,5 +53,5 @@ public sealed class PaintedMap
 
     /// <summary>Returns whether two colours count as the same. Alpha is ignored.</summary>
     public static bool Same(Color32 one, Color32 other) =>
-        Math.Abs(one.R - other.R) <= Alike && Math.Abs(one.G - other.G) <= Alike && Math.Abs(one.B - other.B) <= Alike;
+        Math.Abs(one.R - other.R) <= ColorTolerance && Math.Abs(one.G - other.G) <= ColorTolerance && Math.Abs(one.B - other.B) <= ColorTolerance;
 }

@@ -26,13 +26,13 @@ public static class RegionTools
         foreach (var province in region.subRegions)
         {
             var color = province.color.ToColor32();
-            province.points = region.points.FindAll(city => PaintedMap.Same(country[cityPoints[city]], color) && IsFree(city, province));
+            province.points = region.points.FindAll(city => PaintedMap.Same(country[cityPoints[city]], color) && TryTake(city, province));
             if (province.points.Count > 0 && tiles.TryGetValue(color, out var free)) province.GenCity(free, cityPoints, cells);
             else failed.Add(province);
         }
         return failed;
 
-        bool IsFree(int city, SubRegionType province)
+        bool TryTake(int city, SubRegionType province)
         {
             if (taken.TryAdd(city, province)) return true;
             var first = taken[city];

@@ -6,7 +6,7 @@ public sealed class IslandPainter
     /// <summary>Length of a polygon, and of the smallest province and region, in tiles.</summary>
     const int Polygon = 40, Province = 256, Region = 512;
     /// <summary>The most provinces and regions along one side of a large world, because the game has no names for more.</summary>
-    const int MostProvincesAcross = 16, MostRegionsAcross = 4;
+    const int MaxProvincesAcross = 16, MaxRegionsAcross = 4;
 
     readonly Map map;
     readonly NoisyEdges lines = new();
@@ -29,8 +29,8 @@ public sealed class IslandPainter
 
     public Paintings Paint()
     {
-        var provinces = new PointSelector(side, side, seed).GenerateRelaxed(Square(Math.Clamp(side / Province, 1, MostProvincesAcross)));
-        var regions = new PointSelector(side, side, seed).GenerateRelaxed(Square(Math.Clamp(side / Region, 1, MostRegionsAcross)));
+        var provinces = new PointSelector(side, side, seed).GenerateRelaxed(Square(Math.Clamp(side / Province, 1, MaxProvincesAcross)));
+        var regions = new PointSelector(side, side, seed).GenerateRelaxed(Square(Math.Clamp(side / Region, 1, MaxRegionsAcross)));
         var ownProvince = map.centers.ConvertAll(center => Nearest(provinces, center.point));
         var splats = Fill(static center => LayerSetting.GetLayerColor(LayerOf(center.biome)).ToColor32());
         PaintRivers(splats);

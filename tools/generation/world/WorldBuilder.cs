@@ -4,10 +4,10 @@ namespace Generation;
 public sealed class WorldBuilder
 {
     /// <summary>Distance from one city to the next, and the distance around a city within which all land is of one kind.</summary>
-    const int AreaRange = 46, OneKind = 2;
-    const int Closest = 36;
+    const int AreaRange = 46, SameLandRadius = 2;
+    const int MinCityDistance = 36;
     const int StraightBorder = 4;
-    const float Bare = 0.83f;
+    const float BareShare = 0.83f;
     const int Kinds = 4, Levels = 10;
 
     readonly Paintings paintings;
@@ -32,9 +32,9 @@ public sealed class WorldBuilder
         // The first grid leaves gaps where two kinds of land meet. Fill them with shifted grids.
         foreach (var (right, down) in new[] { (0, 0), (2, 2), (2, 0), (0, 2), (1, 1), (3, 3), (1, 3), (3, 1) })
             foreach (var atSea in new[] { false, true })
-                foreach (var place in NoisyPoints.Product(paintings.SplatsMap, AreaRange, OneKind, random, atSea,
+                foreach (var place in NoisyPoints.Product(paintings.SplatsMap, AreaRange, SameLandRadius, random, atSea,
                     new(right * AreaRange / 4, down * AreaRange / 4)))
-                    if (IsFree(place)) chosen.Add(place);
+                    if (TryReserve(place)) chosen.Add(place);
         return new() { datas = [.. chosen.Select((place, at) =>
             new PointData(at + 1, place.x, place.y, KindAt(place), (int)ClimateColor.GetClimate(paintings.Climate[place]))) ] };
     }
@@ -42,12 +42,12 @@ public sealed class WorldBuilder
     readonly Dictionary<IntVector2, List<IntVector2>> taken = [];
 
     /// <summary>Returns whether no other city is too close. If so, reserves the place.</summary>
-    bool IsFree(IntVector2 place)
+    bool TryReserve(IntVector2 place)
     {
         IntVector2 own = new(place.x / AreaRange, place.y / AreaRange);
         for (var at = 0; at < 9; at++)
             if (taken.TryGetValue(new(own.x + at % 3 - 1, own.y + at / 3 - 1), out var near)
-                && near.Exists(other => IntVector2.Distance(other, place) < Closest))
+                && near.Exists(other => IntVector2.Distance(other, place) < MinCityDistance))
                 return false;
         if (!taken.TryGetValue(own, out var here)) taken[own] = here = [];
         here.Add(place);
@@ -123,19 +123,19 @@ public sealed class WorldBuilder
                     (Cities[area - 1].level1ID, Cities[area - 1].level1Name, Cities[area - 1].level2ID, Cities[area - 1].level2Name) =
                         (region.id, region.name, province.id, province.name);
         Regions.BuildRelationshipMap();
-        resources = Scatter();
+        resources = ScatterResources();
     }
 
     ushort[] resources = [];
 
-    ushort[] Scatter()
+    ushort[] ScatterResources()
     {
         var scattered = new ushort[side * side];
         var generators = new Dictionary<Climate, ResGenerator>();
         foreach (var cell in Cells.centers)
         {
             var look = RealmPage.LookOf(grounds[cell.intPoint.x + cell.intPoint.y * side]);
-            if (!generators.TryGetValue(look, out var generator)) generators[look] = generator = new(AllOf(look), 1 - Bare, random);
+            if (!generators.TryGetValue(look, out var generator)) generators[look] = generator = new(AllOf(look), 1 - BareShare, random);
             var made = generator.Product(cell.points, cell.intPoint);
             for (var i = 0; i < made.Length; i++) scattered[cell.points[i].x + cell.points[i].y * side] = made[i];
         }

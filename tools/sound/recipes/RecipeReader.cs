@@ -12,7 +12,7 @@ sealed class RecipeReader(string file)
     Section? section;
     float tempo, played;
     int beats, line;
-    Random human = new(0);
+    Random unevenness = new(0);
 
     Sound Now => sounds.Count > 0 ? sounds[^1] : throw Wrong("a \"sound\" line must come first");
 
@@ -63,7 +63,7 @@ sealed class RecipeReader(string file)
         (sound.Hall, sound.Seconds) = (Value(words, "hall", sound.Hall), Value(words, "for", 0));
         sounds.Add(sound);
         sections.Clear();
-        human = new(line);
+        unevenness = new(line);
     }
 
     /// <summary>Adds notes whose times are given in seconds, for sound effects.</summary>
@@ -120,11 +120,11 @@ sealed class RecipeReader(string file)
                 throw Wrong($"\"{word}\" is no note");
             var at = start + beat * 60 / tempo;
             // Vary loudness and timing a little, because no musician plays exactly.
-            var strength = loud * (beat == 0 ? stress : 1) * (1 - unevenLoud * human.NextSingle());
+            var strength = loud * (beat == 0 ? stress : 1) * (1 - unevenLoud * unevenness.NextSingle());
             if (parts[0] != "-")
                 foreach (var note in parts[0].Split('+'))
                 {
-                    var late = at + unevenSeconds * human.NextSingle();
+                    var late = at + unevenSeconds * unevenness.NextSingle();
                     Now.Layers[^1].Notes.Add(new(VoiceOf(voice), PitchOf(note), late, length * 60 / tempo + ring, Math.Min(1, strength), side));
                     at += strum;
                 }

@@ -12,7 +12,7 @@ sealed record Pluck(float Ring, float High, float Touch, float Edge) : IVoice
     public float[] Play(float hertz, float seconds, float loud, Random random)
     {
         var keep = MathF.Pow(0.001f, 1 / (hertz * Ring * MathF.Sqrt(220 / hertz)));
-        var damp = Damp(MathF.Pow(0.001f, 1 / (hertz * High)));
+        var damp = FilterStrength(MathF.Pow(0.001f, 1 / (hertz * High)));
         // The loop has a whole number of samples. A filter that only delays adds the missing fraction, otherwise the string would be out of
         // tune.
         var swing = Audio.Rate / hertz - damp / (1 - damp);
@@ -20,7 +20,7 @@ sealed record Pluck(float Ring, float High, float Touch, float Edge) : IVoice
         var rest = swing - length;
         var tune = (1 - rest) / (1 + rest);
 
-        var loop = Burst(length, loud, random);
+        var loop = MakeNoiseBurst(length, loud, random);
         var sound = new float[(int)((seconds + Release) * Audio.Rate)];
         float dulled = 0, lastIn = 0, lastOut = 0;
         for (int i = 0, at = 0; i < sound.Length; i++, at = at + 1 == length ? 0 : at + 1)
@@ -36,13 +36,13 @@ sealed record Pluck(float Ring, float High, float Touch, float Edge) : IVoice
     }
 
     /// <summary>Returns how strong a simple low-pass filter must be to leave this share of the high overtones in each round.</summary>
-    static float Damp(float left)
+    static float FilterStrength(float left)
     {
         var (a, b) = (left * left - 1, 1 - left * left * MathF.Cos(MathF.Tau * HighHertz / Audio.Rate));
         return (-b + MathF.Sqrt(b * b - a * a)) / a;
     }
 
-    float[] Burst(int length, float loud, Random random)
+    float[] MakeNoiseBurst(int length, float loud, Random random)
     {
         var noise = new float[length];
         var soft = MathF.Exp(-MathF.Tau * Edge * (0.5f + 0.5f * loud) / Audio.Rate);

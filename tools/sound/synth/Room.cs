@@ -4,8 +4,8 @@ namespace SoundTool;
 static class Room
 {
     static readonly int[] paths = [1583, 1877, 2083, 2393, 2659, 2917, 3271, 3541];
-    const float Dull = 0.35f;
-    const int BeforeFirst = 700;
+    const float Damping = 0.35f;
+    const int PreDelay = 700;
 
     /// <summary>
     /// Returns the echo of a sound in the middle of the hall, for the left and the right ear. In total it is as strong as the sound itself.
@@ -30,10 +30,10 @@ static class Room
             for (var p = 0; p < paths.Length; p++)
             {
                 var value = lines[p][i % paths[p]];
-                now[p] = dulled[p] += (1 - Dull) * (value - dulled[p]);
+                now[p] = dulled[p] += (1 - Damping) * (value - dulled[p]);
                 sum += now[p];
             }
-            var fresh = i >= BeforeFirst ? sound[i - BeforeFirst] : 0;
+            var fresh = i >= PreDelay ? sound[i - PreDelay] : 0;
             for (var p = 0; p < paths.Length; p++)
             {
                 lines[p][i % paths[p]] = (now[p] - sum * 2 / paths.Length) * keep[p] + (p % 3 == 0 ? -fresh : fresh);

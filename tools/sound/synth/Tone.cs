@@ -9,7 +9,7 @@ sealed record Tone(float[] Soft, float[] Hard, float Attack, float Release, floa
 {
     const int TableLength = 2048;
     const float MellowHertz = 3200;
-    const float VibratoHertz = 5.1f, VibratoAfter = 0.35f, Scoop = 0.008f;
+    const float VibratoHertz = 5.1f, VibratoAfter = 0.35f, PitchRise = 0.008f;
 
     public float[] Play(float hertz, float seconds, float loud, Random random)
     {
@@ -27,7 +27,7 @@ sealed record Tone(float[] Soft, float[] Hard, float Attack, float Release, floa
                 var time = (float)i / Audio.Rate;
                 var strength = Strength(time, held);
                 var vibrato = Vibrato * Math.Clamp((time - VibratoAfter) / 0.5f, 0, 1) * MathF.Sin(swing + MathF.Tau * speed * time);
-                phase += hertz * tune * (1 + vibrato - Scoop * MathF.Exp(-time / 0.03f)) / Audio.Rate;
+                phase += hertz * tune * (1 + vibrato - PitchRise * MathF.Exp(-time / 0.03f)) / Audio.Rate;
                 phase -= MathF.Floor(phase);
                 var hardness = strength * loud;
                 sound[i] += strength * (Read(soft, phase) * (1 - hardness) + Read(hard, phase) * hardness) * (1 + vibrato * 12) / MathF.Sqrt(Players);

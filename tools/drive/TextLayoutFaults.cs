@@ -8,7 +8,7 @@ namespace Drive;
 /// The texts in a window that a player can hardly read: tiny ones, those that are larger than their box or overlap another, and large
 /// amounts without a separator between the thousands.
 /// </summary>
-public static partial class Misfits
+public static partial class TextLayoutFaults
 {
     /// <summary>Lines that are lower than this are tiny, in pixels of the picture.</summary>
     const float Tiny = 10;
@@ -16,7 +16,7 @@ public static partial class Misfits
     /// <summary>How far neighbouring texts can overlap, and how far the tail of a letter can leave its box.</summary>
     const float Slack = 5, Tail = 8;
 
-    const float Faint = 0.1f;
+    const float MinAlpha = 0.1f;
 
     readonly record struct Seen(string Text, Vector2 Min, Vector2 Max);
 
@@ -30,7 +30,7 @@ public static partial class Misfits
             // Spaces at the end of a line can be outside the box.
             var written = label.Text;
             var boxes = label.Boxes.ToArray().Where((box, at) => box.Max.X > box.Min.X && (at >= written.Length || !char.IsWhiteSpace(written[at]))).ToList();
-            if (boxes.Count == 0 || !label.Enabled || label.Color.A < Faint) continue;
+            if (boxes.Count == 0 || !label.Enabled || label.Color.A < MinAlpha) continue;
 
             var min = boxes.Select(static box => box.Min).Aggregate(Vector2.Min);
             var max = boxes.Select(static box => box.Max).Aggregate(Vector2.Max);
@@ -44,8 +44,8 @@ public static partial class Misfits
                 yield return $"{window}: no mark between the thousands: {text.Text}";
             if (room.X - min.X > Slack || max.X - room.X - room.Width > Slack || max.Y - min.Y - room.Height > Tail)
                 yield return $"{window}: leaves its place: {text.Text}";
-            text = Uncut(label, text);
-            foreach (var other in all.Where(other => Meet(text, other))) yield return $"{window}: lies on \"{other.Text}\": {text.Text}";
+            text = VisiblePart(label, text);
+            foreach (var other in all.Where(other => Overlap(text, other))) yield return $"{window}: lies on \"{other.Text}\": {text.Text}";
             all.Add(text);
         }
     }
@@ -53,7 +53,7 @@ public static partial class Misfits
     static Vector2 OnScreen(Label label, Vector2 point) => CanvasRect.ToScreen(label.Box.PointToWorld(new(label.Drawn(point), 0)), label.Canvas?.Eye);
 
     /// <summary>Returns the visible part of a text, without what is scrolled out of the lists around it.</summary>
-    static Seen Uncut(Label label, Seen text)
+    static Seen VisiblePart(Label label, Seen text)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         for (Transform? above = label.Box; above is not null; above = above.Parent)
@@ -66,7 +66,7 @@ public static partial class Misfits
         return text;
     }
 
-    static bool Meet(in Seen one, in Seen other)
+    static bool Overlap(in Seen one, in Seen other)
     {
         var shared = Vector2.Min(one.Max, other.Max) - Vector2.Max(one.Min, other.Min);
         return shared.X > 2 && shared.Y > Slack;

@@ -5,7 +5,7 @@ namespace Bench;
 sealed record Variant(Action Frame, Action Begin);
 
 /// <summary>The measurement of two variants in turns, so that other programs on the machine disturb both alike.</summary>
-static class Turns
+static class AlternatingRuns
 {
     const int Frames = 40, Rounds = 6;
 

@@ -3,10 +3,10 @@ using Engine;
 namespace Bench;
 
 /// <summary>The slowest frame while a player goes somewhere for the first time, with every frame drawn at full size.</summary>
-abstract class WayBenchmark : Benchmark
+abstract class FirstVisitBenchmark : Benchmark
 {
     /// <summary>The limit of frames is high, because background loading takes longer on a busy machine.</summary>
-    const int MostFrames = 4000, FramesAfter = 100;
+    const int MaxFrames = 4000, FramesAfter = 100;
 
     /// <summary>Measures in a process that starts as the game does.</summary>
     public override double Run() => Alone.Run(Name, "enter");
@@ -16,10 +16,10 @@ abstract class WayBenchmark : Benchmark
     protected static double Slowest(Action go, string there)
     {
         go();
-        var costs = new List<double>(MostFrames);
-        for (var after = 0; after < FramesAfter && costs.Count < MostFrames; after = SceneView.Find(there) == null || GpuUploads.Covered ? 0 : after + 1)
+        var costs = new List<double>(MaxFrames);
+        for (var after = 0; after < FramesAfter && costs.Count < MaxFrames; after = SceneView.Find(there) == null || GpuUploads.Covered ? 0 : after + 1)
             Play(costs);
-        if (costs.Count == MostFrames) throw new TimeoutException($"{there} did not open.");
+        if (costs.Count == MaxFrames) throw new TimeoutException($"{there} did not open.");
         return Slowest(costs);
     }
 
@@ -54,7 +54,7 @@ abstract class WayBenchmark : Benchmark
     }
 }
 
-sealed class MapEntryBenchmark : WayBenchmark
+sealed class MapEntryBenchmark : FirstVisitBenchmark
 {
     public override string Question => "from the login to the world map: slowest frame ÷ a sixtieth of a second";
     public override double Most => 6;
@@ -66,7 +66,7 @@ sealed class MapEntryBenchmark : WayBenchmark
     }
 }
 
-sealed class CityEntryBenchmark : WayBenchmark
+sealed class CityEntryBenchmark : FirstVisitBenchmark
 {
     public override string Question => "from the world map into a grown city: slowest frame ÷ a sixtieth of a second";
     public override double Most => 4;
