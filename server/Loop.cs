@@ -16,7 +16,8 @@ public sealed class Loop : IDisposable
     readonly Action<Exception> fault;
     long posted, done;
 
-    /// <param name="afterBatch">Runs after all actions that were waiting. It saves their changes together, and then sends the answers.</param>
+    /// <param name="afterBatch">Runs after all actions that were waiting. It saves their changes together, and then sends the
+    /// answers.</param>
     public Loop(Action afterBatch, Action<Exception> fault)
     {
         (this.afterBatch, this.fault) = (afterBatch, fault);

@@ -75,7 +75,8 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     bool AnswerHalted(int message)
     {
         if (message == GlobalClineMsgId.CLIENT_CUSTOM) TellHalted();
-        else if (message is GlobalClineMsgId.CLIENT_BEAT or GlobalClineMsgId.CLIENT_TRACERT) SendFrame(new MessageWriter(GlobalServerMsg.SERVER_IDLE).ToArray());
+        else if (message is GlobalClineMsgId.CLIENT_BEAT or GlobalClineMsgId.CLIENT_TRACERT)
+            SendFrame(new MessageWriter(GlobalServerMsg.SERVER_IDLE).ToArray());
         return false;
     }
 

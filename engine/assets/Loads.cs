@@ -27,7 +27,7 @@ static class Loads
 
     /// <summary>Completes the loads whose result is ready.</summary>
     /// <param name="wait">Whether to block until all current loads are complete, so that a test needs exactly one step.</param>
-    public static void TakeOver(bool wait)
+    public static void CompleteReady(bool wait)
     {
         if (running.Count == 0) return;
         var start = Stopwatch.GetTimestamp();

@@ -91,7 +91,8 @@ public sealed class PackFile : IDisposable
         stream.ReadExactly(head);
         var length = BinaryPrimitives.ReadInt32LittleEndian(head[4..]);
         if (BinaryPrimitives.ReadUInt32LittleEndian(head) != Mark) throw new InvalidDataException("This is no pack.");
-        if (length is < 4 or > MaxListLength || length > stream.Length - HeaderLength) throw new InvalidDataException("The list of the pack has a wrong length.");
+        if (length is < 4 or > MaxListLength || length > stream.Length - HeaderLength)
+            throw new InvalidDataException("The list of the pack has a wrong length.");
         var bytes = new byte[length];
         stream.ReadExactly(bytes);
         using var list = new BinaryReader(new MemoryStream(bytes));

@@ -15,7 +15,7 @@ readonly struct CanvasClip
     public static CanvasClip All => all;
 
     /// <summary>Returns the intersection of this clip and a rectangle.</summary>
-    public CanvasClip And(Rect rect, in Matrix4x4 toCanvas)
+    public CanvasClip Intersect(Rect rect, in Matrix4x4 toCanvas)
     {
         Span<Vector2> corners = [Place(rect.X, rect.Y, toCanvas), Place(rect.X, rect.Y + rect.Height, toCanvas),
             Place(rect.X + rect.Width, rect.Y + rect.Height, toCanvas), Place(rect.X + rect.Width, rect.Y, toCanvas)];
@@ -38,7 +38,7 @@ readonly struct CanvasClip
     }
 
     /// <summary>Converts the clip to the local space of a rectangle. Returns null if the rectangle is rotated or mirrored.</summary>
-    public ClipWindow? SeenFrom(in Matrix4x4 toCanvas)
+    public ClipWindow? ToLocal(in Matrix4x4 toCanvas)
     {
         if (toCanvas.M12 != 0 || toCanvas.M21 != 0 || toCanvas.M31 != 0 || toCanvas.M32 != 0 || toCanvas.M11 <= 0 || toCanvas.M22 <= 0) return null;
         var (scale, origin) = (new Vector2(toCanvas.M11, toCanvas.M22), new Vector2(toCanvas.M41, toCanvas.M42));

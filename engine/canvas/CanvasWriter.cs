@@ -94,11 +94,11 @@ static class CanvasWriter
 
         if (clips)
         {
-            above.Clip = above.Clip.And(rect, toCanvas);
+            above.Clip = above.Clip.Intersect(rect, toCanvas);
             above.Clipped = true;
         }
         var below = Reach.None;
-        var window = above.Clipped ? above.Clip.SeenFrom(toCanvas) : null;
+        var window = above.Clipped ? above.Clip.ToLocal(toCanvas) : null;
         for (var i = 0; i < box.Count; i++)
         {
             if (box[i] is not CanvasRect child || !child.Owner.Active) continue;
@@ -155,11 +155,11 @@ static class CanvasWriter
         var piece = new CanvasPiece { Graphic = graphic, ToCanvas = place, Clip = above.Clip, Alpha = above.Alpha,
             TakesTouches = above.TakesTouches && graphic.TouchTarget };
         if (graphic.SnapsToPixels) piece.ToCanvas = SnapToPixels(place);
-        piece.Covers = covers.Empty ? covers : covers.Through(piece.ToCanvas);
+        piece.Covers = covers.Empty ? covers : covers.TransformedBy(piece.ToCanvas);
         if (above.Clipped && (covers.Empty || above.Clip.Misses(piece.Covers)))
         {
             // Nothing of the graphic is visible, but it can still take touches.
-            if (!piece.TakesTouches || above.Clip.Misses(Reach.Of(rect).Through(toCanvas))) return;
+            if (!piece.TakesTouches || above.Clip.Misses(Reach.Of(rect).TransformedBy(toCanvas))) return;
             piece.Covers = Reach.None;
         }
         current.Pieces.Add(piece);

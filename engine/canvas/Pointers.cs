@@ -62,7 +62,8 @@ public static class Pointers
         {
             var (finger, position, _, phase) = Input.Touches[i];
             if (finger == 0) cancelled = phase == TouchPhase.Cancelled;
-            else Step(GetOrAddFinger(finger), position, phase == TouchPhase.Began, phase is TouchPhase.Ended or TouchPhase.Cancelled, phase == TouchPhase.Cancelled);
+            else Step(GetOrAddFinger(finger), position, phase == TouchPhase.Began,
+                phase is TouchPhase.Ended or TouchPhase.Cancelled, phase == TouchPhase.Cancelled);
         }
         Step(mouse, Input.Pointer, Input.Down(0), Input.Up(0), cancelled);
         for (var i = 0; i < otherButtons.Length; i++)

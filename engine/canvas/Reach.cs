@@ -21,13 +21,13 @@ struct Reach
     public void Add(in Reach other, in Matrix4x4 through)
     {
         if (other.Empty) return;
-        var moved = other.Through(through);
+        var moved = other.TransformedBy(through);
         Min = Vector3.Min(Min, moved.Min);
         Max = Vector3.Max(Max, moved.Max);
     }
 
     /// <summary>Returns the axis-aligned box around this one after a transform.</summary>
-    public readonly Reach Through(in Matrix4x4 m)
+    public readonly Reach TransformedBy(in Matrix4x4 m)
     {
         var middle = Vector3.Transform((Min + Max) / 2, m);
         var half = (Max - Min) / 2;

@@ -21,7 +21,8 @@ public static class Web
 
     /// <param name="seconds">The time limit for the complete response, or 0 for none.</param>
     /// <param name="longest">The maximum size of the response in bytes. A larger one is an error.</param>
-    public static Request Get(string address, float seconds = 0, int longest = MaxResponseLength) => Send(address, HttpMethod.Get, null, null, seconds, longest);
+    public static Request Get(string address, float seconds = 0, int longest = MaxResponseLength) =>
+        Send(address, HttpMethod.Get, null, null, seconds, longest);
     public static Request Post(string address, byte[] body, float seconds = 0, int longest = MaxResponseLength,
         IReadOnlyDictionary<string, string>? headers = null) =>
         Send(address, HttpMethod.Post, body, headers, seconds, longest);

@@ -42,7 +42,7 @@ public static class Draw
     /// <summary>Returns a screenshot of this frame. Call it after <see cref="Wait.FrameEnd"/>.</summary>
     public static Texture Screen()
     {
-        Painter.CatchUp();
+        Painter.DrawSkippedFrame();
         var (width, height) = (Engine.Screen.Width, Engine.Screen.Height);
         var pixels = new Color32[width * height];
         Painter.Graphics.Read(0, 0, 0, width, height, pixels);

@@ -34,7 +34,7 @@ public sealed class DrawBatch
         var first = vertices.Count;
         var into = Room(material, texture, quads * 6);
         for (int i = 0, v = first; i < into.Length; i += 6, v += 4) Quad.Indices(into.Slice(i, 6), v);
-        return vertices.AddRoom(quads * 4);
+        return vertices.AddUninitialized(quads * 4);
     }
 
     /// <summary>
@@ -46,7 +46,7 @@ public sealed class DrawBatch
         var first = vertices.Count;
         var into = Room(material, texture, triangles.Length);
         for (var i = 0; i < into.Length; i++) into[i] = triangles[i] + first;
-        return vertices.AddRoom(points);
+        return vertices.AddUninitialized(points);
     }
 
     Span<int> Room(Material material, Texture? texture, int count)
@@ -54,7 +54,7 @@ public sealed class DrawBatch
         if (calls.Count > 0 && ReferenceEquals(calls.Last.Material, material) && ReferenceEquals(calls.Last.Texture, texture))
             calls.Last = calls.Last with { Count = calls.Last.Count + count };
         else calls.Add(new(material, texture, indices.Count, count));
-        return indices.AddRoom(count);
+        return indices.AddUninitialized(count);
     }
 }
 

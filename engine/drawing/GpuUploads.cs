@@ -34,7 +34,8 @@ public static class GpuUploads
     /// <param name="then">Called then, to remove the loading screen.</param>
     public static IEnumerator<Wait?> Uncover(Action then)
     {
-        for (var whole = 0; whole < CompleteFramesNeeded; whole = isShaderWaiting || heldFrame == Time.Frame || pictures.Count > 0 ? 0 : whole + 1) yield return null;
+        for (var whole = 0; whole < CompleteFramesNeeded; whole = isShaderWaiting || heldFrame == Time.Frame || pictures.Count > 0 ? 0 : whole + 1)
+            yield return null;
         Covered = false;
         then();
     }

@@ -73,7 +73,7 @@ static class Painter
     }
 
     /// <summary>Draws the current frame if it was only assembled.</summary>
-    public static void CatchUp()
+    public static void DrawSkippedFrame()
     {
         if (Shows) return;
         Shows = GpuUploads.MustCompleteFrame = true;

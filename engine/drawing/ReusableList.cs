@@ -35,7 +35,7 @@ sealed class ReusableList<T>
     }
 
     /// <summary>Adds items and returns them for the caller to fill. They can still contain old values.</summary>
-    public Span<T> AddRoom(int count)
+    public Span<T> AddUninitialized(int count)
     {
         Reserve(Count + count);
         Count += count;

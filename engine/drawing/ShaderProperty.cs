@@ -37,7 +37,7 @@ sealed record ShaderProperty(int Id, string Name, string Type, Vector4 Start)
 
     /// <summary>Replaces the switches in a shader's code by constants.</summary>
     /// <param name="on">The switches that are on, one bit for each.</param>
-    public static string Decide(string source, ReadOnlySpan<ShaderProperty> switches, int on)
+    public static string ReplaceSwitches(string source, ReadOnlySpan<ShaderProperty> switches, int on)
     {
         for (var i = 0; i < switches.Length; i++)
         {

@@ -85,7 +85,7 @@ public static class GameLoop
         Screen.ApplyReportedSize();
         Host.ApplyReportedPause();
         if (quitRequested) Quit();
-        Loads.TakeOver(wait: liveAt == 0);
+        Loads.CompleteReady(wait: liveAt == 0);
         Scenes.ReportChange();
         MainThreadQueue.Run();
         afterInput.Raise();

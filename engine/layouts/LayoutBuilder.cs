@@ -86,7 +86,7 @@ static class LayoutBuilder
     /// Updates an object after its line in the layout file has changed. Components that were removed from the line stay until the window is
     /// reopened.
     /// </summary>
-    public static void SetAnew(SceneObject o, LayoutNode node, bool keepText)
+    public static void Reapply(SceneObject o, LayoutNode node, bool keepText)
     {
         if (node["root"] is null) Place((CanvasRect)o.Transform, node);
         foreach (var kind in LayoutKinds.PartsOf(node))

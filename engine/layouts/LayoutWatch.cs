@@ -69,7 +69,7 @@ static class LayoutWatch
     /// <summary>Updates only what has changed in the file, so that values set by the game stay.</summary>
     static void Update(SceneObject o, LayoutNode old, LayoutNode now, bool themeChanged)
     {
-        if (themeChanged || !now.LooksLike(old)) LayoutBuilder.SetAnew(o, now, keepText: now["text"] == old["text"] && now["key"] == old["key"]);
+        if (themeChanged || !now.LooksLike(old)) LayoutBuilder.Reapply(o, now, keepText: now["text"] == old["text"] && now["key"] == old["key"]);
         foreach (var gone in old.Children.Where(c => now.Find(c.Name) is null)) EngineObject.Destroy(o.Transform.Find(gone.Name)?.Owner);
         foreach (var child in now.Children)
             if (old.Find(child.Name) is not { } known) LayoutBuilder.AddTo(o, child);

@@ -29,7 +29,7 @@ public sealed class SceneObject : EngineObject
     public string Tag
     {
         get => tag;
-        set { SceneTree.Retag(this, tag, value); tag = value; }
+        set { SceneTree.ChangeTag(this, tag, value); tag = value; }
     }
     public int Layer { get; set; }
     public bool ActiveSelf { get; private set; }

@@ -10,7 +10,7 @@ static class SceneTree
     public static Transform? DefaultParent { get; set; }
     static readonly Dictionary<string, List<SceneObject>> tagged = [];
 
-    public static void Retag(SceneObject o, string old, string next)
+    public static void ChangeTag(SceneObject o, string old, string next)
     {
         if (old == next) return;
         if (old != "" && tagged.TryGetValue(old, out var before)) before.Remove(o);

@@ -51,7 +51,7 @@ sealed unsafe class GlGraphics : IGraphics
     public int MakeInBackground(int width, int height, Filter filter, Wrapping wrap, Color32[][] copies)
     {
         var texture = 0;
-        window.DrawAside(() => texture = textures.MakeWhole(width, height, filter, wrap, copies));
+        window.DrawInBackground(() => texture = textures.MakeComplete(width, height, filter, wrap, copies));
         return texture;
     }
     public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy) =>
@@ -71,7 +71,7 @@ sealed unsafe class GlGraphics : IGraphics
     {
         this.view = view;
         viewNumber++;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, textures.FrameOf(view.Target));
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, textures.FramebufferOf(view.Target));
         gl.Viewport(0, 0, (uint)view.Width, (uint)view.Height);
         if (view.Clear is not { } color) return;
         gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);

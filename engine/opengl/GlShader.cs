@@ -23,7 +23,7 @@ sealed class GlShader(GL gl, string name, string source)
         }
         var key = on | pieces << piecesShift;
         if (!programs.TryGetValue(key, out var program) && GpuUploads.HasTimeForShader())
-            programs[key] = program = GlProgram.Make(gl, name, ShaderProperty.Decide(source, switches, on), pieces) ?? Placeholder();
+            programs[key] = program = GlProgram.Make(gl, name, ShaderProperty.ReplaceSwitches(source, switches, on), pieces) ?? Placeholder();
         return program;
     }
 

@@ -54,7 +54,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
     }
 
     /// <summary>Creates a texture with all its pixels, on another thread than the main one.</summary>
-    public int MakeWhole(int width, int height, Filter filter, Wrapping wrap, Color32[][] copies)
+    public int MakeComplete(int width, int height, Filter filter, Wrapping wrap, Color32[][] copies)
     {
         var texture = gl.GenTexture();
         var size = Size.Of(width, height, copies.Length);
@@ -136,7 +136,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
 
     public void Read(int texture, int x, int y, int width, int height, Span<Color32> into)
     {
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, FrameOf(texture));
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, FramebufferOf(texture));
         fixed (Color32* to = into)
         {
             if (texture == 0 || sizes[texture] is not { Pieces: > 1 } size)
@@ -153,8 +153,8 @@ sealed unsafe class GlTextures(GL gl, bool software)
     public void Copy(int texture, int target, (int Width, int Height) window)
     {
         var (from, to) = (sizes[texture], target == 0 ? new(window.Width, window.Height) : sizes[target]);
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, FrameOf(texture));
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, FrameOf(target));
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, FramebufferOf(texture));
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, FramebufferOf(target));
         var filter = (from.Width, from.Height) == (to.Width, to.Height) ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;
         gl.BlitFramebuffer(0, 0, from.Width, from.Height, 0, 0, to.Width, to.Height, ClearBufferMask.ColorBufferBit, filter);
     }
@@ -168,7 +168,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
     }
 
     /// <summary>Returns the framebuffer for drawing into a texture or reading from it. 0 is the window.</summary>
-    public uint FrameOf(int texture)
+    public uint FramebufferOf(int texture)
     {
         if (texture == 0) return 0;
         if (frames.TryGetValue(texture, out var frame)) return frame;

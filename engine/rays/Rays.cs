@@ -36,5 +36,6 @@ public static class Rays
         return above != below ? above > below : a.Id > b.Id;
     }
 
-    static ulong DrawOrderOf(Collider collider) => collider.Owner.GetBelow<Renderer>() is { } shown ? shown.Key(shown.OwnMaterial ?? Material.Sprites, 0).Bits : 0;
+    static ulong DrawOrderOf(Collider collider) =>
+        collider.Owner.GetBelow<Renderer>() is { } shown ? shown.Key(shown.OwnMaterial ?? Material.Sprites, 0).Bits : 0;
 }

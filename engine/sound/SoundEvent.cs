@@ -12,7 +12,7 @@ sealed class SoundEvent(SoundMixer mixer, SoundEntry entry, SceneObject? at = nu
 
     public bool Valid => !released || State != PlayState.Stopped;
     public string Path => entry.Path;
-    public PlayState State => voice is null or { Over: true } ? PlayState.Stopped : voice.Fading ? PlayState.Stopping : PlayState.Playing;
+    public PlayState State => voice is null or { Over: true } ? PlayState.Stopped : voice.IsFading ? PlayState.Stopping : PlayState.Playing;
 
     /// <summary>Plays the event. If it is already playing, it starts again from the beginning.</summary>
     public SoundResult Start()

@@ -56,7 +56,7 @@ public sealed class SoundMixer : ISound, IDisposable
             }
             if (speakers is null) return SoundResult.OK;
             foreach (var clip in clips.Values)
-                if (!clip.Streamed) clip.Prepare();
+                if (!clip.IsStreamed) clip.Prepare();
             return SoundResult.OK;
         }
         catch (Exception e) when (e is InvalidDataException or IOException)
@@ -149,18 +149,18 @@ public sealed class SoundMixer : ISound, IDisposable
                 leaving.Stay(parameters);
                 return leaving;
             }
-            if (!entry.Loop && voices.Find(v => v.Entry == entry && v.At == at && v.New && !v.Fading) is { } same) return same;
+            if (!entry.Loop && voices.Find(v => v.Entry == entry && v.At == at && v.New && !v.IsFading) is { } same) return same;
         }
         Begins?.Invoke(entry.Path);
-        var voice = new Voice(entry, events[entry.Path].Clips, GroupOf(entry.Group), parameters) { At = at, Side = side, Patient = speakers is null,
+        var voice = new Voice(entry, events[entry.Path].Clips, GroupOf(entry.Group), parameters) { At = at, Side = side, WaitsForRecordings = speakers is null,
             Frame = left.GetValueOrDefault(entry) };
         if (speakers is not null) voice.Prepare();
         if (at is not null && entry.Range > 0) SoundPlace.Set(voice, at);
         lock (gate)
         {
             // If there are too many sounds, stop the oldest. Loops, such as music, only make room for another one of the same event.
-            if (voices.Count(v => v.Entry == entry && !v.Fading) >= MaxVoicesPerEvent) voices.Find(v => v.Entry == entry && !v.Fading)!.Stop(atOnce: true);
-            if (voices.Count >= MaxVoices) voices.Find(v => !v.Entry.Loop && !v.Fading)?.Stop(atOnce: true);
+            if (voices.Count(v => v.Entry == entry && !v.IsFading) >= MaxVoicesPerEvent) voices.Find(v => v.Entry == entry && !v.IsFading)!.Stop(atOnce: true);
+            if (voices.Count >= MaxVoices) voices.Find(v => !v.Entry.Loop && !v.IsFading)?.Stop(atOnce: true);
             voices.Add(voice);
         }
         return voice;

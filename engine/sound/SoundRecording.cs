@@ -12,7 +12,7 @@ sealed class SoundRecording(string name, int frames, byte[] ogg)
 
     public string Name => name;
     public int Frames => frames;
-    public bool Streamed => frames >= StreamedFromSeconds * SoundBank.Rate;
+    public bool IsStreamed => frames >= StreamedFromSeconds * SoundBank.Rate;
 
     /// <summary>Returns the samples, two for each frame. Null while they are being unpacked, unless the caller waits.</summary>
     public float[]? Samples(bool wait)

@@ -25,8 +25,8 @@ sealed class Voice(SoundEntry entry, SoundRecording[] clips, VolumeGroup group, 
     public float Side { get; set; }
     public bool Paused { get; set; }
     /// <summary>Whether to wait until recordings are unpacked. This is possible only without speakers, which can't wait.</summary>
-    public bool Patient { get; init; }
-    public bool Fading => fadeStep > 0;
+    public bool WaitsForRecordings { get; init; }
+    public bool IsFading => fadeStep > 0;
     /// <summary>Whether the voice is fading out slowly. Until it has ended, <see cref="Stay"/> can bring it back.</summary>
     public bool Leaving { get; private set; }
     public bool Over { get; private set; }
@@ -40,7 +40,7 @@ sealed class Voice(SoundEntry entry, SoundRecording[] clips, VolumeGroup group, 
     public void Prepare() => opening = Task.Run(() =>
     {
         for (var layer = 0; layer < clips.Length; layer++)
-            if (clips[layer].Streamed) readers[layer] = Open(layer);
+            if (clips[layer].IsStreamed) readers[layer] = Open(layer);
     });
 
     /// <summary>Continues a voice that was fading out.</summary>
@@ -68,20 +68,20 @@ sealed class Voice(SoundEntry entry, SoundRecording[] clips, VolumeGroup group, 
         {
             if (opening is { IsCompleted: false }) return;
             foreach (var clip in clips)
-                if (!clip.Streamed && clip.Samples(Patient) is null) return;          // the voice starts as soon as the clip is unpacked
+                if (!clip.IsStreamed && clip.Samples(WaitsForRecordings) is null) return;          // the voice starts as soon as the clip is unpacked
             for (var layer = 0; layer < clips.Length; layer++)
             {
                 var piece = scratch.AsSpan(0, count * 2);
                 piece.Clear();
-                if (clips[layer].Streamed) ReadStream(layer, piece);
-                else ReadSamples(clips[layer].Samples(Patient), piece);
+                if (clips[layer].IsStreamed) ReadStream(layer, piece);
+                else ReadSamples(clips[layer].Samples(WaitsForRecordings), piece);
                 AddTo(buffer, piece, layer);
             }
         }
         frame += count;
         fade = Math.Min(1, fade - fadeStep * count);
         if (entry.Loop) frame %= frames;
-        if (Fading && fade <= 0 || frame >= frames) End();
+        if (IsFading && fade <= 0 || frame >= frames) End();
     }
 
     public void End()

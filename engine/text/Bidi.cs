@@ -19,11 +19,12 @@ static class Bidi
     /// Marks a player's text to run in the direction of its first letter in every window. The game's own texts run in the direction of the
     /// window, because they can begin with a foreign name.
     /// </summary>
-    public static string Spoken(string paragraph)
+    public static string WithOwnDirection(string paragraph)
     {
         if (!HasRightToLeft(paragraph)) return paragraph;
         foreach (var letter in paragraph.EnumerateRunes())
-            if (KindOf(letter.Value) is var kind and (Kind.Left or Kind.Right or Kind.Arabic)) return (kind == Kind.Left ? LeftToRightMark : RightToLeftMark) + paragraph;
+            if (KindOf(letter.Value) is var kind and (Kind.Left or Kind.Right or Kind.Arabic))
+                return (kind == Kind.Left ? LeftToRightMark : RightToLeftMark) + paragraph;
         return paragraph;
     }
 
@@ -31,7 +32,7 @@ static class Bidi
     /// Sets the levels and returns whether the paragraph as a whole runs to the left. The levels are not written if all of it runs to the
     /// right.
     /// </summary>
-    /// <param name="typed">Whether a player is typing the text, see <see cref="Spoken"/>.</param>
+    /// <param name="typed">Whether a player is typing the text, see <see cref="WithOwnDirection"/>.</param>
     public static bool Levels(ReadOnlySpan<char> paragraph, Span<byte> levels, bool typed = false)
     {
         if (!HasRightToLeft(paragraph))
@@ -106,7 +107,7 @@ static class Bidi
         for (var i = 1; i < text.Length; i++)
         {
             if (kinds[i - 1] != Kind.Number) continue;
-            if (text[i] is '%' or '\u066A' || Digits.Shortens(text, i)) kinds[i] = Kind.Number;
+            if (text[i] is '%' or '\u066A' || Digits.IsAmountSuffix(text, i)) kinds[i] = Kind.Number;
             else if (text[i..].StartsWith(between) && i + between.Length < text.Length && kinds[i + between.Length] == Kind.Number)
                 kinds.Slice(i, between.Length).Fill(Kind.Number);
         }

@@ -11,7 +11,7 @@ static class Digits
     const int PersianOffset = '\u06F0' - '0';
     static readonly SearchValues<char> ends = SearchValues.Create(" \n\t\u00A0");
 
-    public static string Drawn(string text) => Fonts.Language != "fa" || !text.AsSpan().ContainsAnyInRange('0', '9') ? text
+    public static string Localize(string text) => Fonts.Language != "fa" || !text.AsSpan().ContainsAnyInRange('0', '9') ? text
         : string.Create(text.Length, text, static (drawn, text) =>
         {
             text.CopyTo(drawn);
@@ -30,12 +30,12 @@ static class Digits
 
     static bool HasLatin(ReadOnlySpan<char> word)
     {
-        for (var i = 0; i < word.Length; i++) if (char.IsAsciiLetter(word[i]) && !Shortens(word, i)) return true;
+        for (var i = 0; i < word.Length; i++) if (char.IsAsciiLetter(word[i]) && !IsAmountSuffix(word, i)) return true;
         return false;
     }
 
     /// <summary>Returns whether this letter shortens an amount, as in "5K". It belongs to the number in every script.</summary>
-    public static bool Shortens(ReadOnlySpan<char> text, int at) => text[at] is 'K' or 'M' or 'B' && at > 0 && char.IsDigit(text[at - 1])
+    public static bool IsAmountSuffix(ReadOnlySpan<char> text, int at) => text[at] is 'K' or 'M' or 'B' && at > 0 && char.IsDigit(text[at - 1])
         && (at + 1 == text.Length || !char.IsLetterOrDigit(text[at + 1]));
 
     static void Turn(Span<char> word)

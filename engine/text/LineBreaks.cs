@@ -21,7 +21,7 @@ static class LineBreaks
     /// <summary>Marks that never end a line, even before a space. French has a space after them.</summary>
     const string SpacedOpening = "/\u00AB\u2039";
 
-    public static bool Allowed(string text, int at)
+    public static bool CanBreakAt(string text, int at)
     {
         if (at <= 0 || at >= text.Length) return true;
         var (before, after) = (text[at - 1], text[at]);

@@ -15,7 +15,7 @@ public static class PlainText
     /// Makes each line of a player's text run in the direction of its first letter, whatever the direction of the reader's window. Not for
     /// names within the game's own texts.
     /// </summary>
-    public static string Spoken(string written) => string.Join('\n', written.Split('\n').Select(Bidi.Spoken));
+    public static string Spoken(string written) => string.Join('\n', written.Split('\n').Select(Bidi.WithOwnDirection));
 
     /// <summary>Returns the text as the player wrote it, for sending it to a server or editing it.</summary>
     public static string Written(string text) => text.Replace(Less, '<');

@@ -54,7 +54,7 @@ static class Shaper
     {
         Mark[]? marks = null;
         var plain = PlainText.Written(rich ? Markup.Read(text, out marks) : text);
-        var drawn = Digits.Drawn(plain);
+        var drawn = Digits.Localize(plain);
         clusters.Clear();
         glyphs.Clear();
         for (var start = 0; start < plain.Length;)
@@ -125,7 +125,7 @@ static class Shaper
         foreach (ref var cluster in clusters.All[first..])
         {
             cluster.ParagraphToLeft = toLeft;
-            cluster.LineMayEnd = LineBreaks.Allowed(plain, cluster.Start + cluster.Length);
+            cluster.LineMayEnd = LineBreaks.CanBreakAt(plain, cluster.Start + cluster.Length);
         }
     }
 

@@ -87,7 +87,7 @@ sealed class TextLayout
                 Glyphs.Add(new PlacedGlyph { Glyph = glyph, Pen = pen, Size = size, Color = cluster.Color, Slanted = cluster.Slanted });
             }
             var place = cluster.Kind == ClusterKind.Place;
-            var low = place ? baseline - TextLines.PlaceDrop(size, Size) : line.Top - line.Height;
+            var low = place ? baseline - TextLines.PlaceholderDrop(size, Size) : line.Top - line.Height;
             PlaceBoxes(shaped, cluster, new Vector2(x, low), new Vector2(x + advance, place ? low + size : line.Top), number);
             x += advance;
         }

@@ -160,8 +160,8 @@ static class TextLines
             }
             if (cluster.Kind == ClusterKind.Place)
             {
-                above = Math.Max(above, cluster.Size - PlaceDrop(cluster.Size, size));
-                below = Math.Max(below, PlaceDrop(cluster.Size, size));
+                above = Math.Max(above, cluster.Size - PlaceholderDrop(cluster.Size, size));
+                below = Math.Max(below, PlaceholderDrop(cluster.Size, size));
             }
             else if (cluster.Size > 0) (above, below) = (Math.Max(above, Ascent * cluster.Size), Math.Max(below, Descent * cluster.Size));
         }
@@ -171,5 +171,5 @@ static class TextLines
     }
 
     /// <summary>Returns how far a placeholder extends below the baseline, so that it has the same middle as capital letters.</summary>
-    public static float PlaceDrop(float place, float size) => (place - CapHeight * size) / 2;
+    public static float PlaceholderDrop(float place, float size) => (place - CapHeight * size) / 2;
 }

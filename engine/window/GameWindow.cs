@@ -20,10 +20,10 @@ public sealed unsafe class GameWindow : IDisposable
     static bool started;
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
-    SDL_Window* asideWindow;
+    SDL_Window* backgroundWindow;
     SDL_GLContextState* aside;
-    AsideDrawer? asideDrawer;
-    readonly Lock asideGate = new();
+    BackgroundDrawer? backgroundDrawer;
+    readonly Lock backgroundGate = new();
     readonly GlGraphics graphics;
     readonly WindowEvents events;
     bool awake;
@@ -57,7 +57,7 @@ public sealed unsafe class GameWindow : IDisposable
             if (!OffScreen) SDL_SetWindowMinimumSize(window, Math.Min(width, MinWidth), Math.Min(height, MinHeight));
             SDL_GL_SetSwapInterval(OffScreen ? 0 : 1);
             graphics = new(this);
-            if (Host.DrawsInSoftware) OpenAside();
+            if (Host.DrawsInSoftware) OpenBackgroundWindow();
         }
         catch
         {
@@ -186,15 +186,15 @@ public sealed unsafe class GameWindow : IDisposable
     /// to allocate that takes longer than a frame may. So the thread that has unpacked the picture calls this. Returns false if the system
     /// doesn't allow it.
     /// </summary>
-    internal bool DrawAside(Action work)
+    internal bool DrawInBackground(Action work)
     {
-        lock (asideGate)
+        lock (backgroundGate)
         {
             if (aside == null) return false;
             var may = false;
-            (asideDrawer ??= new()).Do(() =>
+            (backgroundDrawer ??= new()).Do(() =>
             {
-                if (!(may = SDL_GL_MakeCurrent(asideWindow, aside))) return;
+                if (!(may = SDL_GL_MakeCurrent(backgroundWindow, aside))) return;
                 try { work(); }
                 finally { SDL_GL_MakeCurrent(null, null); }
             });
@@ -202,12 +202,12 @@ public sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    void OpenAside()
+    void OpenBackgroundWindow()
     {
         // The other thread needs a window of its own to draw to, even if that is never shown.
-        asideWindow = SDL_CreateWindow("", 1, 1, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+        backgroundWindow = SDL_CreateWindow("", 1, 1, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_SHARE_WITH_CURRENT_CONTEXT, 1);
-        if (asideWindow != null) aside = SDL_GL_CreateContext(asideWindow);
+        if (backgroundWindow != null) aside = SDL_GL_CreateContext(backgroundWindow);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_SHARE_WITH_CURRENT_CONTEXT, 0);
         MakeCurrent();
     }
@@ -216,13 +216,13 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
-        lock (asideGate)
+        lock (backgroundGate)
         {
-            asideDrawer?.Dispose();
+            backgroundDrawer?.Dispose();
             if (aside != null) SDL_GL_DestroyContext(aside);
-            if (asideWindow != null) SDL_DestroyWindow(asideWindow);
+            if (backgroundWindow != null) SDL_DestroyWindow(backgroundWindow);
             aside = null;
-            asideWindow = null;
+            backgroundWindow = null;
         }
         if (context != null) SDL_GL_DestroyContext(context);
         if (window != null) SDL_DestroyWindow(window);

@@ -20,7 +20,8 @@ sealed class PatchServer(string address, CancellationToken stop)
     /// <summary>
     /// The folder's address. Without a scheme it uses https, and plain http only if the server runs on this very machine.
     /// </summary>
-    readonly string folder = (address.Contains("://", StringComparison.Ordinal) ? "" : IsOnThisMachine(address) ? "http://" : "https://") + address.TrimEnd('/') + "/";
+    readonly string folder = (address.Contains("://", StringComparison.Ordinal) ? "" : IsOnThisMachine(address) ? "http://" : "https://")
+        + address.TrimEnd('/') + "/";
 
     static bool IsOnThisMachine(string address) => Uri.TryCreate("http://" + address, UriKind.Absolute, out var uri) && uri.IsLoopback;
 

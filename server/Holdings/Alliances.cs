@@ -45,8 +45,8 @@ public enum NewsKind
 }
 
 /// <summary>
-/// The alliances of the world. What a client must know of its own alliance is stored in the player's properties, and <see cref="UpdateMember"/>
-/// updates them after each change.
+/// The alliances of the world. What a client must know of its own alliance is stored in the player's properties, and
+/// <see cref="UpdateMember"/> updates them after each change.
 /// </summary>
 public static class Alliances
 {

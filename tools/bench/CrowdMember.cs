@@ -65,7 +65,8 @@ sealed class CrowdMember(Crowd crowd, int number)
             chat.Login(line, chat.TicketFor(session.Me));
             chat.Enter(line, session.Me, room);
         }
-        line.Receive(new MessageWriter().Int(ChatMessages.Say).Long(crowd.RoomOf(room)).ZeroTerminated($"Who goes there, {serial}?").ZeroTerminated("").ToArray());
+        line.Receive(new MessageWriter().Int(ChatMessages.Say).Long(crowd.RoomOf(room))
+            .ZeroTerminated($"Who goes there, {serial}?").ZeroTerminated("").ToArray());
     }
 
     static int Packed(int x, int y) => Math.Max(0, x) << 16 | Math.Max(0, y);

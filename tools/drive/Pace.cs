@@ -78,7 +78,8 @@ sealed class StepByStep : Pace
         if (Underway.AnyShown) Rest();
         var start = Stopwatch.GetTimestamp();
         for (var wait = new SpinWait(); !HasAllAnswers; wait.SpinOnce(SpinsBeforeSleep))
-            if (Stopwatch.GetElapsedTime(start).TotalSeconds > TimeoutSeconds) throw new DriveException($"An answer did not come within {TimeoutSeconds} seconds.");
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > TimeoutSeconds)
+                throw new DriveException($"An answer did not come within {TimeoutSeconds} seconds.");
     }
 
     bool HasAllAnswers => !Underway.Any && (Server == null || Server.IsQuiet(Helper.Net?.Line, API.Chat?.Connection));

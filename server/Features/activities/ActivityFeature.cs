@@ -18,7 +18,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
 
     long minute;
     /// <summary>Players who were online when the current minute began and haven't been credited with it yet.</summary>
-    readonly InTurn<Player> staying = new();
+    readonly SpreadWork<Player> staying = new();
 
     static IReadOnlyList<PlainRow> Table => GameTables.Get("Activity").Rows;
 

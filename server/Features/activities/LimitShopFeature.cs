@@ -51,7 +51,8 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
                 offer.Int("Recommend"), 0, offer["Discount"], 0, 0, "-");
         }))));
 
-        static string Date(long day) => DateTimeOffset.FromUnixTimeSeconds(Clock.StartOf(day)).ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        static string Date(long day) =>
+            DateTimeOffset.FromUnixTimeSeconds(Clock.StartOf(day)).ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
     }
 
     void Sell(Session session, int id)

@@ -107,7 +107,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                 prize = prize with { Fate = "UIBattleReport_EstateFell" };
             }
             Fields.Take(server, player, place.X, place.Y);
-            if (AllianceLand.IsAllianceLand(field)) server.Events.Tell(player, GameEvent.AllianceLandTaken, field["ResType"], Armies.WallDamageOf(player, army));
+            if (AllianceLand.IsAllianceLand(field))
+                server.Events.Tell(player, GameEvent.AllianceLandTaken, field["ResType"], Armies.WallDamageOf(player, army));
             return prize with { Taken = 1 };
         });
     }
@@ -122,7 +123,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             LogAttack(beaten: false);
             var now = server.Clock.Now;
             var lord = Cities.HolderOf(server.World, city);
-            var strength = Wars.ApplyStratagems(server.World, Alliances.Of(player), lord is null ? null : Alliances.Of(lord), Armies.WallDamageOf(player, army), now);
+            var strength = Wars.ApplyStratagems(server.World, Alliances.Of(player), lord is null ? null : Alliances.Of(lord),
+                Armies.WallDamageOf(player, army), now);
             var broken = Cities.Hit(server.World, city, strength, now);
             Deeds.AddWallDamage(player, broken);
             if (lord is not null) Wars.AddWallDamage(player, lord, broken);

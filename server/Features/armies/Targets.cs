@@ -147,7 +147,8 @@ public static class Targets
     static string? FamousRefusal(LocalServer server, Player player, MapCity city)
     {
         if (EnemyRefusal(player, city.Alliance) is { } refusal) return refusal;
-        if (FamousCities.IsFamousCity(city.Kind) && OldNations.IsClosedTo(server, player, server.Places.AreaAt(city.X, city.Y).Province)) return "March_ForNewcomers";
+        if (FamousCities.IsFamousCity(city.Kind) && OldNations.IsClosedTo(server, player, server.Places.AreaAt(city.X, city.Y).Province))
+            return "March_ForNewcomers";
         if (city.Alliance is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
         return IsInReach(server, player, city.X, city.Y) ? null : "March_NeedsFort";
     }

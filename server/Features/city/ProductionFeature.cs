@@ -27,7 +27,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         new(BuildType.BUILD_TYPE_STONE, "StoneDetail", "MaxStone", "StoneOutputAdd"),
     ];
 
-    readonly InTurn<Player> harvesting = new();
+    readonly SpreadWork<Player> harvesting = new();
     /// <summary>The minute before the current one, for players who have never had a harvest of their own.</summary>
     long before;
 

@@ -35,7 +35,8 @@ sealed class LotteryFeature : IFeature
     {
         var promised = PubFeature.PromisedHeroes(player);
         return wheel.List("Items").Select(static id => GameTables.Get("DrawRollsMain").Find("ID", id)!).Select(row => new Place(row,
-            [.. row.List("Items").Where(item => !promised.Contains(item) && Heroes.IsCardUseful(player, item)).Select(item => (item, WeightOf(row["RewardType"], item)))])).ToList();
+            [.. row.List("Items").Where(item => !promised.Contains(item) && Heroes.IsCardUseful(player, item))
+                .Select(item => (item, WeightOf(row["RewardType"], item)))])).ToList();
     }
 
     public static PlainRow? WheelOf(string ticket) => GameTables.Get("DrawRollsKind").Find("ItemID", ticket);

@@ -79,7 +79,8 @@ sealed class NationFeature(LocalServer server) : IFeature
     void UpdateColours(long now)
     {
         foreach (var alliance in server.World.All(Alliances.Kind))
-            if (!Nations.IsNation(alliance) && Nations.ColourOf(alliance) >= 0 && alliance.Long("colour chosen") + ColourReservedSeconds <= now) alliance["colour"] = 0;
+            if (!Nations.IsNation(alliance) && Nations.ColourOf(alliance) >= 0 && alliance.Long("colour chosen") + ColourReservedSeconds <= now)
+                alliance["colour"] = 0;
         foreach (var alliance in server.World.All(Alliances.Kind))
             if (Nations.ColourOf(alliance) is >= 0 and var colour && colours.GetValueOrDefault(alliance.Text("name"), -1) != colour)
                 Tell(alliance.Text("name"), colour);

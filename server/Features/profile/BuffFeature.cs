@@ -70,7 +70,8 @@ sealed class BuffFeature(LocalServer server) : IFeature
                 .Where(static buff => Buffs.BonusesOf(buff).Any(static bonus => bonus.Name is attack or defence));
             hero["buffs"] = string.Join(',', buffs.Distinct());
             var (more, safer) = ((float)Bonus(player, city, attack) * tenThousandths, (float)Bonus(player, city, defence) * tenThousandths);
-            if ((float)hero["AtkMul"] == more && (float)hero["DefMul"] == safer && hero.Int("SoldierCountMax") == HeroValues.MaxSoldiers(player, hero)) continue;
+            if ((float)hero["AtkMul"] == more && (float)hero["DefMul"] == safer
+                && hero.Int("SoldierCountMax") == HeroValues.MaxSoldiers(player, hero)) continue;
             (hero["AtkMul"], hero["DefMul"]) = (more, safer);
             HeroValues.Recalculate(player, hero);
         }

@@ -42,7 +42,8 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
                 .FirstOrDefault(row => row.Int("x") == x && row.Int("y") == y);
             var isAllied = held is null && tables.Contains(Fields);
             if (isAllied) held = OfAlliance(session, x, y);
-            if (held is null || held.Long("abandon time") > NotGivenUp == seconds > NotGivenUp || order == MapOrders.CS_SUB_MSG_DROP_GRID && Holdings.Fields.IsProtected(server, x, y)) return;
+            if (held is null || held.Long("abandon time") > NotGivenUp == seconds > NotGivenUp
+                || order == MapOrders.CS_SUB_MSG_DROP_GRID && Holdings.Fields.IsProtected(server, x, y)) return;
             held["abandon time"] = seconds == NotGivenUp ? NotGivenUp : session.Clock.Now + seconds;
             if (isAllied) held["given up by"] = session.Me.Uid;
             // The map shows how long the player will keep a city. For the alliance's land all members see it.

@@ -107,7 +107,8 @@ sealed class StandingFeature(LocalServer server) : IFeature
         }
         if (kind == NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE)
             foreach (var (name, value) in BonusesOf(row["HonourNobilityBuff"]))
-                if (name.StartsWith("PlayerRes_", StringComparison.Ordinal)) Purse.GiveBeyondLimit(session.Me, int.Parse(name["PlayerRes_".Length..]), (long)value);
+                if (name.StartsWith("PlayerRes_", StringComparison.Ordinal))
+                    Purse.GiveBeyondLimit(session.Me, int.Parse(name["PlayerRes_".Length..]), (long)value);
         role[held] = rank;
         session.Server.Rules.UpdateProduction(session.Me);
         session.Server.Events.Tell(session.Me, GameEvent.Promoted, held, rank);

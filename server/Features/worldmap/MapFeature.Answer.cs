@@ -134,7 +134,8 @@ partial class MapFeature
         {
             foreach (var (x, y, kind, level, name) in Standing(first).Concat(second == default ? [] : Standing(second)))
             {
-                if (FamousCities.IsFamousCity(kind) && OldNations.IsClosedTo(server, session.Me, server.Places.AreaAt(x, y).Province)) spared.Add(Tile(x, y), 0, 1);
+                if (FamousCities.IsFamousCity(kind) && OldNations.IsClosedTo(server, session.Me, server.Places.AreaAt(x, y).Province))
+                    spared.Add(Tile(x, y), 0, 1);
                 if (!taken.Add((x, y))) continue;
                 var health = server.World.Tiles.Row(Cities.Free, x, y) is { } state ? map.HealthOf(state) : FullHealth;
                 cities.Add(Tile(x, y), Nobody, kind, level, 0, 0, health, new WideText(name), WarUntil(x, y), 0, Never, Never);

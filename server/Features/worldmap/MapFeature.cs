@@ -142,7 +142,8 @@ sealed partial class MapFeature(LocalServer server) : IFeature
         return FullHealth * Cities.Standing(city, now) / Cities.MaxWallHealth(city);
     }
 
-    int Health(Row building) => Estates.MaxWallHealth(building) is > 0 and var walls ? FullHealth * Estates.Standing(building, server.Clock.Now) / walls : FullHealth;
+    int Health(Row building) =>
+        Estates.MaxWallHealth(building) is > 0 and var walls ? FullHealth * Estates.Standing(building, server.Clock.Now) / walls : FullHealth;
 
     int Health(Thing fort) => Forts.Standing(fort, server.Clock.Now) * FullHealth / Forts.MaxWallHealth(fort);
     int BuildersOf(Thing fort) => server.Rules.Feature<FortFeature>().Builders(fort).Count;

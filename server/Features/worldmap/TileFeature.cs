@@ -118,7 +118,8 @@ sealed class TileFeature(LocalServer server) : IFeature
             // The walls that stand and all of them, the end of the truce, and the time from which there can be another one
             fort is not null ? Forts.Standing(fort, now) : city is not null ? Cities.Standing(city, now) : building is not null
                 ? Estates.Standing(building, now) : 0,
-            fort is not null ? Forts.IsBuilt(fort) ? Forts.MaxWallHealth(fort) : 0 : city is not null ? Cities.MaxWallHealth(city) : building is not null ? Estates.MaxWallHealth(building) : 0,
+            fort is not null ? Forts.IsBuilt(fort) ? Forts.MaxWallHealth(fort) : 0
+                : city is not null ? Cities.MaxWallHealth(city) : building is not null ? Estates.MaxWallHealth(building) : 0,
             truce, nextTruce,
             field?.Int("Output") ?? 0, 0, 0,
             // The level of the guards, how many there are in all and now, and when all are back. Then the end of the alliance's rally, and

@@ -5,14 +5,14 @@ namespace Engine;
 /// A thread that draws for others. A driver keeps data for each thread that has ever drawn, and frees it when that thread ends. If another
 /// thread drew, it could end after the driver was unloaded, which would crash the program.
 /// </summary>
-sealed class AsideDrawer : IDisposable
+sealed class BackgroundDrawer : IDisposable
 {
     readonly SemaphoreSlim asked = new(0), done = new(0);
     readonly Thread thread;
     Action? work;
     ExceptionDispatchInfo? fault;
 
-    public AsideDrawer()
+    public BackgroundDrawer()
     {
         thread = new(Run) { IsBackground = true, Name = "Drawing" };
         thread.Start();

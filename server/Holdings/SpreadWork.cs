@@ -4,7 +4,7 @@ namespace Server.Holdings;
 /// Work that is due for everybody at once, such as the harvest of each minute. On a full server only some players have their turn each
 /// second, so that nobody else has to wait.
 /// </summary>
-sealed class InTurn<T>
+sealed class SpreadWork<T>
 {
     const int MinPerSecond = 20, Seconds = 20;
 
