@@ -49,7 +49,7 @@ public class RayTests : ErrorWatch
     }
 
     [Fact]
-    public void The_nearest_wins_and_of_equally_near_ones_the_one_drawn_last()
+    public void A_ray_hits_the_nearest_object_or_the_topmost_of_equally_near_ones()
     {
         SpriteRenderer Unit(string name, int order, float z = 0)
         {

@@ -212,7 +212,7 @@ public sealed class ChallengeJourney : ServerJourney
     }
 
     [Fact]
-    public void Whose_formation_is_forbidden_reads_so_before_he_loses_a_try()
+    public void A_forbidden_formation_is_reported_before_it_costs_a_try()
     {
         const int round = 6, army = 3032, forbidden = 2, allowed = 1;
         BeginNewRole();

@@ -27,7 +27,7 @@ public sealed class CityPlatesJourney : ServerJourney
     }
 
     [Fact]
-    public void An_army_in_the_yard_stands_under_the_name_of_whoever_leads_it_now()
+    public void An_army_in_the_yard_shows_the_name_of_its_current_leader()
     {
         const string next = "Hero5001";
         BeginNewRole();

@@ -72,7 +72,7 @@ public sealed class CutJourney : ServerJourney
     });
 
     [Fact]
-    public void Windows_stay_true_across_a_lost_connection()
+    public void Windows_are_up_to_date_after_a_reconnect()
     {
         BeginNewRole();
         EveryWindow.PrepareWorld(Server);

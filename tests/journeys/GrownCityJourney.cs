@@ -106,7 +106,7 @@ public sealed class GrownCityJourney : ServerJourney
     }
 
     [Fact]
-    public void An_academy_rises_on_the_meadow_until_its_lord_thinks_better_of_it()
+    public void The_construction_of_an_academy_can_be_cancelled()
     {
         const int academy = 16, plot = 21, meadow = 2, free = 2;
         const string thirdRow = "745,522";

@@ -124,7 +124,7 @@ public sealed class ForcedUpdateJourney : ServerJourney
     public ForcedUpdateJourney() : base(new LocalServer(new() { NewerProgram = "https://example.org/get", StandingTime = Noon })) { }
 
     [Fact]
-    public void Nobody_enters_with_a_program_that_is_too_old()
+    public void An_outdated_program_is_refused_at_the_login()
     {
         var opened = new List<string>();
         void Note(LogLevel _, string text) { if (text.Contains("example.org")) opened.Add(text); }

@@ -189,7 +189,7 @@ public sealed class MarchCardJourney : ServerJourney
 
     /// <summary>The view follows the army and leaves the tile whose card was open, so the card must close.</summary>
     [Fact]
-    public void Whoever_looks_at_his_city_can_call_an_army_home()
+    public void An_army_can_be_called_home_after_a_look_at_the_city()
     {
         SendOut(March.Fight, BeginBeside());
         API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true);

@@ -169,7 +169,7 @@ public sealed class PubJourney : ServerJourney
     }
 
     [Fact]
-    public void Without_a_tavern_one_is_led_to_its_site_and_in_it_friends_are_invited()
+    public void The_tavern_window_leads_to_the_building_site_and_later_invites_friends()
     {
         BeginNewRole();
         Player.Wait(1);

@@ -21,7 +21,7 @@ public sealed class RuinsJourney : ServerJourney
     }
 
     [Fact]
-    public void On_the_last_day_of_peace_the_game_says_once_what_comes()
+    public void The_end_of_peace_is_announced_once_on_its_last_day()
     {
         const int grown = 10;
         BeginNewRole();

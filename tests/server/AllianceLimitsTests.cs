@@ -64,7 +64,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     }
 
     [Fact]
-    public void Nobody_gives_a_right_that_he_lacks()
+    public void Members_cannot_grant_rights_that_they_lack()
     {
         Found("Owls", "Anna", "Bert", "Carl");
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", Marshal));

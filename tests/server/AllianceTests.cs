@@ -159,7 +159,7 @@ public sealed class AllianceTests
     }
 
     [Fact]
-    public async Task Friends_agree_enemies_do_not_and_both_know()
+    public async Task Friendship_needs_consent_enmity_does_not_and_both_alliances_are_told()
     {
         const int friends = 3, enemies = 4, strangers = 7;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });

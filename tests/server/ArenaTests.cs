@@ -46,7 +46,7 @@ public sealed class ArenaTests
     }
 
     [Fact]
-    public async Task Two_players_meet_and_both_read_of_it()
+    public async Task An_arena_fight_is_reported_to_both_players()
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);

@@ -124,7 +124,7 @@ public sealed class ArmyTests
     }
 
     [Fact]
-    public async Task Whatever_the_orders_nobody_stands_twice_and_no_soldier_vanishes()
+    public async Task Random_army_orders_neither_duplicate_heroes_nor_lose_soldiers()
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);

@@ -103,7 +103,7 @@ public sealed class BattleTests
     [InlineData(202, Riders, 85, 100)]
     [InlineData(301, Archers, 100, 100)]
     [InlineData(401, Archers, 100, 95)]
-    public void Ground_and_climate_slow_and_weaken_whom_they_are_hard_on(uint terrain, int type, int speed, int attack)
+    public void Unsuitable_ground_and_climate_slow_and_weaken_soldiers(uint terrain, int type, int speed, int attack)
     {
         var rules = new Rules().With((int)BattleTexts.Names.Index().First(static text => text.Item == "Battle").Index,
             File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config/Battle.json")))!;
@@ -112,7 +112,7 @@ public sealed class BattleTests
 
     /// <summary>When the armies and their random numbers change sides, each step must be the same, only mirrored.</summary>
     [Fact]
-    public void A_battle_in_the_mirror_is_the_same_battle()
+    public void A_mirrored_battle_has_the_mirrored_course()
     {
         var rules = new Rules();
         for (var text = 0; text < Rules.Texts; text++)

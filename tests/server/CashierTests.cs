@@ -60,7 +60,7 @@ public sealed class CashierTests
 
     /// <summary>The platform asks the player for the money even after the connection is lost, so the order must be recorded.</summary>
     [Fact]
-    public async Task Who_leaves_before_his_order_is_made_gets_what_he_pays_for()
+    public async Task An_order_can_be_paid_even_if_the_player_left_before_it_was_created()
     {
         var hall = new Hall();
         await using var server = new LocalServer(new() { StandingTime = TestClock.Noon, ShopList = GameData.Sold, Cashier = hall });

@@ -32,7 +32,7 @@ public class ChatTests
     }
 
     [Fact]
-    public async Task Each_room_hears_its_own_and_all_of_it_is_there_after_a_restart()
+    public async Task Chat_lines_only_reach_their_own_room_and_survive_a_restart()
     {
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
         ChatTypeData[] open = [CHATROOMTYPE_WORLD, CHATROOMTYPE_REGION, CHATROOMTYPE_NEWWORLD, CHATROOMTYPE_ANCIENT, CHATROOMTYPE_GUILD,
@@ -114,7 +114,7 @@ public class ChatTests
     }
 
     [Fact]
-    public async Task A_letter_waits_for_who_is_away_and_a_flood_is_stopped()
+    public async Task Messages_wait_for_offline_players_and_floods_are_stopped()
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);

@@ -37,7 +37,7 @@ public class EntryTests
 
     /// <summary>A server may have old nations on one day, and none on the next.</summary>
     [Fact]
-    public async Task Who_was_to_join_a_nation_chooses_a_province_where_there_are_none()
+    public async Task A_player_without_a_nation_chooses_a_province_once_the_server_has_none()
     {
         const int nations = 100;
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;

@@ -35,7 +35,7 @@ public sealed class ErrandTests : IAsyncDisposable
         client.Refusal(MapOrders.CS_SUB_MSG_MARCH, [army, purpose, 0, .. more, 4, home.X, home.Y, to.X, to.Y]);
 
     [Fact]
-    public void Five_heroes_collect_so_often_a_day()
+    public void Collecting_needs_enough_heroes_and_is_limited_each_day()
     {
         Assert.Equal("map_msg_error_68", Send(March.Collect, field));
         Ask(() =>

@@ -89,7 +89,7 @@ public sealed class FriendsHearTests
     }
 
     [Fact]
-    public async Task Whose_city_an_ally_guards_hears_of_it_and_of_his_victory()
+    public async Task A_player_is_told_when_an_ally_guards_the_city_and_wins()
     {
         await using var server = new LocalServer(new() { StandingTime = Start });
         using var anna = TestClient.Settled(server);

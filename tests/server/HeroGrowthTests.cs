@@ -131,7 +131,7 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
-    public async Task Heroes_train_so_often_a_day_and_masters_lift_them()
+    public async Task Training_is_limited_each_day_and_masters_raise_heroes()
     {
         const int once = 1, onward = 2, footCamp = 2;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });

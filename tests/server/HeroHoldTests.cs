@@ -92,7 +92,7 @@ public sealed class HeroHoldTests : IDisposable
     }
 
     [Fact]
-    public async Task Nobody_leads_the_same_soldiers_twice()
+    public async Task A_hero_cannot_learn_the_same_soldiers_twice()
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);

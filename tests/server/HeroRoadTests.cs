@@ -13,7 +13,7 @@ public sealed class HeroRoadTests
     const string Steel = "EquipSteel", FirstBlade = "EquipBlade1", LastBlade = "EquipBlade2";
 
     [Fact]
-    public async Task One_hero_comes_to_the_end_of_his_road_with_what_the_game_gives()
+    public async Task A_hero_can_be_fully_developed_with_what_the_game_gives()
     {
         const int longestWait = 3 * 365;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });

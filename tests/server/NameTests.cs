@@ -13,7 +13,7 @@ public class NameTests
     [InlineData("বাঘ", false)]              // no font has its letters
     [InlineData("A\u0301nna", false)]       // an accent as a separate character
     [InlineData("Hero12", false)]           // a text key
-    public void A_name_is_what_everybody_can_read(string name, bool plain) => Assert.Equal(plain, PlayerNames.IsPlain(name));
+    public void Names_only_contain_characters_that_everybody_can_read(string name, bool plain) => Assert.Equal(plain, PlayerNames.IsPlain(name));
 
     [Theory]
     [InlineData("Ill", "lI1", true)]
@@ -26,7 +26,7 @@ public class NameTests
 
     /// <summary>Open lists still show a player's old name, so nobody else may get it at once.</summary>
     [Fact]
-    public async Task Nobody_else_gets_a_players_old_name_at_once()
+    public async Task A_players_former_name_stays_reserved_for_a_while()
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);

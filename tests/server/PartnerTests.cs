@@ -129,7 +129,7 @@ public sealed class PartnerTests
     }
 
     [Fact]
-    public async Task Only_whoever_signs_in_once_more_may_delete_an_account_and_only_his_own()
+    public async Task An_account_can_only_be_deleted_after_signing_in_to_it_again()
     {
         await using var server = Start();
         var (client, key) = Enter(server, "Anna 7", "Anna");

@@ -80,7 +80,7 @@ public sealed class PaymentTests
 
     /// <summary>A store's order numbers can be guessed. Being refused a number that is taken must not lead to its goods.</summary>
     [Fact]
-    public async Task Nobody_gets_the_goods_of_somebody_elses_order()
+    public async Task Goods_go_only_to_the_player_who_ordered_them()
     {
         await using var server = Start();
         using var client = TestClient.Settled(server);

@@ -21,7 +21,7 @@ public sealed class PubTests
     static T Ask<T>(LocalServer server, Func<Player, T> question) => server.Loop.Ask(() => question(server.World.PlayerNamed("Anna")!));
 
     [Fact]
-    public async Task The_first_guests_come_free_and_one_of_them_joins_who_asks()
+    public async Task The_first_tavern_guests_are_free_and_only_one_of_them_joins()
     {
         await using var server = Serve();
         using var client = TestClient.Settled(server);
@@ -40,7 +40,7 @@ public sealed class PubTests
     }
 
     [Fact]
-    public async Task Guests_are_changed_once_a_day_for_nothing_then_for_money()
+    public async Task Tavern_guests_can_be_replaced_once_a_day_for_free_and_then_for_money()
     {
         await using var server = Serve();
         using var client = TestClient.Settled(server);

@@ -18,7 +18,7 @@ public sealed class ReportTests
 
     /// <summary>The same field can hold a name that a player gave, which isn't translated. So the land's name must be a text key.</summary>
     [Fact]
-    public void Fields_are_named_in_the_language_of_whoever_reads() =>
+    public void Field_names_are_translated_for_each_reader() =>
         Assert.All(GameTables.Get("ResourcesBlock").Rows, static field => Assert.True(PlayerNames.IsKey(BattlePrize.Field((1, 1), field).Name)));
 
     [Fact]

@@ -174,7 +174,7 @@ public sealed class SingularityTests : IAsyncDisposable
     }
 
     [Fact]
-    public void Chests_that_nobody_fetches_are_forgotten_one_day()
+    public void Chests_that_are_never_fetched_expire()
     {
         const int chest = 139, hunter = 107, most = 10;
         Table Chests() => server.World.Only("frontier").Table("treasure_rec");

@@ -224,7 +224,7 @@ public sealed class TradeTests
 
     /// <summary>Does an errand that sends the ship to another house, and then exchanges goods.</summary>
     [Fact]
-    public async Task A_house_pays_for_its_errands_and_exchanges_goods_with_who_is_there()
+    public async Task A_trade_house_pays_for_errands_and_exchanges_goods_with_fleets_that_are_there()
     {
         var (server, client, army, house) = AtHouse();
         await using var _ = server;
@@ -265,7 +265,7 @@ public sealed class TradeTests
     }
 
     [Fact]
-    public async Task The_market_gives_less_than_it_takes_and_never_too_much()
+    public async Task The_market_keeps_a_share_and_never_overfills_the_stores()
     {
         await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);

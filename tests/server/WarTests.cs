@@ -422,7 +422,7 @@ public sealed class WarTests
     }
 
     [Fact]
-    public async Task An_outpost_passes_to_an_ally_only_when_it_is_left_to_him()
+    public async Task An_ally_can_only_take_over_an_outpost_that_was_offered()
     {
         // The centre of an old nation.
         (int X, int Y) heart = (1900, 4300);

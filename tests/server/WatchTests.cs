@@ -35,7 +35,7 @@ public sealed class WatchTests
     }
 
     [Fact]
-    public async Task In_a_duel_nobody_falls_and_both_read_of_it()
+    public async Task A_duel_costs_no_soldiers_and_is_reported_to_both_players()
     {
         await using var server = new LocalServer(new() { StandingTime = Start });
         using var anna = TestClient.Settled(server);

@@ -120,7 +120,7 @@ public sealed class WelfareTests
     }
 
     [Fact]
-    public async Task Packs_are_sold_so_many_times_a_week_and_others_once_a_hero_is_good_enough()
+    public async Task Packs_have_a_weekly_limit_and_some_need_a_good_enough_hero()
     {
         await using var server = Start();
         using var client = TestClient.Settled(server);

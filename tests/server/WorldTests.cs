@@ -50,7 +50,7 @@ public sealed class WorldTests
     }
 
     [Fact]
-    public async Task Small_fields_bring_what_they_promise_also_while_the_server_sleeps()
+    public async Task Small_fields_also_yield_resources_while_the_server_is_stopped()
     {
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
         long Crop(LocalServer server) => server.Loop.Ask(() => Purse.Resource(server.World.PlayerNamed("Anna")!, 1));

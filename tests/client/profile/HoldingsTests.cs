@@ -60,7 +60,7 @@ public sealed class HoldingsTests : UiTest
     [InlineData(3, 2, false, "rrw", "Bert")]
     [InlineData(5, 5, false, "wwwww", "Bert")]
     [InlineData(1, 0, true, "w", null)]
-    public void A_hero_shows_his_stars_and_whose_he_is(int stars, int redStars, bool own, string shown, string? owner)
+    public void A_portrait_shows_the_heros_stars_and_owner(int stars, int redStars, bool own, string shown, string? owner)
     {
         var root = Layouts.Build("PortraitCell", NewCanvas().Transform);
         new PortraitCell(root).Open(Values(new PortraitFrame("Hero4001", 9, stars, redStars, 2, "SoldierType_1", "Bert", "", own)));

@@ -51,7 +51,7 @@ public sealed class FigureTests : GameTest
     }
 
     [Fact]
-    public void An_actor_faces_his_way_with_the_pictures_there_are()
+    public void An_actor_mirrors_its_pictures_to_face_its_direction()
     {
         var figure = Figure(out var data);
         var actor = new ActorController(data);

@@ -79,7 +79,7 @@ public class ListTests : UiTest
     string Shown => string.Join(" ", list.GetAllScrollBase<Cell>().Select(c => c.Shown["row ".Length..]));
 
     [Fact]
-    public void A_tap_that_began_on_one_row_does_not_meet_another_that_takes_its_place()
+    public void A_tap_does_not_select_a_row_that_has_replaced_the_pressed_one()
     {
         Show(3);
         list.RefillCells();
@@ -170,7 +170,7 @@ public class ListTests : UiTest
     }
 
     [Fact]
-    public void A_line_that_hangs_out_of_its_window_shows_what_joins_it()
+    public void A_partly_visible_line_shows_cells_that_are_added_to_it()
     {
         Show(11, columns: 3);
         list.Box.Size = new(Window, 3.5f * CellSize);

@@ -23,7 +23,7 @@ public class OverlayTests : UiTest
         .Where(line => line.Index >= 0).OrderBy(line => line.Index).Select(line => line.Content));
 
     [Fact]
-    public void Tips_come_out_in_order_three_at_a_time_and_the_panel_goes_when_all_is_said()
+    public void Tips_show_in_order_three_at_a_time_and_the_panel_closes_after_the_last()
     {
         foreach (var tip in "a b a c d e".Split(' ')) API.CommonUI.ShowSystemText(tip);
         var seen = new List<string>();
@@ -142,7 +142,7 @@ public class OverlayTests : UiTest
     }
 
     [Fact]
-    public void The_input_window_gives_the_text_to_whoever_asked()
+    public void The_input_window_returns_the_text_to_its_caller()
     {
         var answer = "";
         foreach (var key in new[] { "escape", "enter" })

@@ -105,7 +105,7 @@ public class PointerTests : ErrorWatch
     [InlineData("window closes")]
     [InlineData("something opens in front")]
     [InlineData("it becomes something else")]
-    public void The_second_half_of_a_double_click_is_for_what_the_first_one_hit(string what)
+    public void The_second_half_of_a_double_click_cannot_press_another_object(string what)
     {
         var canvas = Canvas();
         var (below, tapped, above) = (Box("below", canvas, 0), Box("tapped", canvas, 0), Box("above", canvas, 0));
