@@ -6,13 +6,17 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class RightMidMainPart
 {
     const string Ruins = "UI_BuildFunc_State_RuinsBattle", Help = "UI_InnerBuildFunc_Help";
-    const int ModeValues = 9, ButtonsBeforeThirdRow = 9;
+    /// <summary>How many buttons have room above the hint: two rows on the world map, and one long row in the city.</summary>
+    const int RoomOnMap = 8, RoomInCity = 7;
+    const int ModeValues = 9;
     /// <summary>The height of a row in the group of buttons above the hint.</summary>
     const float RowHeight = 71;
-    Vector2 below2Rows;
+    Vector2 belowButtons;
 
     [Child("LayoutGroup", Optional = true)] CanvasRect? mLayoutGroup;
     [Child("RuinsBattleTips")] CanvasRect mRuinsBattleTips = null!;
+    [Child("maincitynode/ButtonsPlace")] CanvasRect mButtonsPlace = null!;
+    [Child("maincitynode/TipsPlace")] CanvasRect mTipsPlace = null!;
     [Child("RuinsBattleTips/Type1", Optional = true)] SceneObject? mTip;
     [Child("RuinsBattleTips/Type1/bg", Optional = true)] CButton? mBtnTip;
     [Child("RuinsBattleTips/Type1/Text", Optional = true)] CText? mTipText;
@@ -20,12 +24,22 @@ public sealed partial class RightMidMainPart
 
     void StartMode()
     {
-        below2Rows = mRuinsBattleTips.AnchoredPosition;
-        // Restore the position, because the main screen of the next scene uses the same layout object.
-        AtEnd(() => mRuinsBattleTips.AnchoredPosition = below2Rows);
+        Place(mLayoutGroup, mButtonsPlace);
+        Place(mRuinsBattleTips, mTipsPlace);
+        belowButtons = mRuinsBattleTips.AnchoredPosition;
         mTip?.SetActive(false);
         Click(mBtnTip, MainPanel.CLICK_RUINS_BATTLE);
         Listen(EventDefine.RuinsBattleOpenEvent, OnRuinsBattleOpen);
+    }
+
+    /// <summary>Moves a part of the layout to its place in the city. On the world map, it stays below the minimap.</summary>
+    void Place(CanvasRect? moved, CanvasRect inCity)
+    {
+        if (moved is null) return;
+        var (position, size) = (moved.AnchoredPosition, moved.SizeDelta);
+        // Restore the position, because the main screen of the next scene uses the same layout object.
+        AtEnd(() => (moved.AnchoredPosition, moved.SizeDelta) = (position, size));
+        if (InCity) (moved.AnchoredPosition, moved.SizeDelta) = (inCity.AnchoredPosition, inCity.SizeDelta);
     }
 
     void OnRuinsBattleOpen(ObjectEvent e)
@@ -77,6 +91,6 @@ public sealed partial class RightMidMainPart
         if (mLayoutGroup is null) return;
         var buttons = 0;
         for (var i = 0; i < mLayoutGroup.Count; i++) buttons += mLayoutGroup[i].Owner.ActiveSelf ? 1 : 0;
-        mRuinsBattleTips.AnchoredPosition = buttons < ButtonsBeforeThirdRow ? below2Rows : below2Rows - new Vector2(0, RowHeight);
+        mRuinsBattleTips.AnchoredPosition = belowButtons - new Vector2(0, buttons > (InCity ? RoomInCity : RoomOnMap) ? RowHeight : 0);
     }
 }
