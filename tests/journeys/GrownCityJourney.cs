@@ -33,10 +33,12 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Tap("Build_1_1");
         Player.Until("BuildFunctionPanel/Root/Func_2_0");
         Player.Tap("Func_2_0/Bg");
+        // The castle has risen in the meantime. Somebody explains its presents, which wait until no window is open.
+        Player.Until("CDialogPanel/FF/DialogArea/More");
+        Player.Tap("CDialogPanel/Mask");
         Player.Until("UpgradeBuildPanel");
         Player.Wait(1);
         Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
-        // The castle has risen in the meantime. Its presents wait until no window is open.
         Player.Until("RewardPanel/Mask");
         Player.Until(() => SceneView.Find("RewardPanel/Mask") == null, "The reward window did not close");
         Player.Until(() => City.GetSBuildingInfo(Castle)?.mTimer > 0, "The castle is not being raised");

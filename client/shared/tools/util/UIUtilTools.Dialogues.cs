@@ -7,6 +7,9 @@ public sealed partial class UIUtilTools
     const float RewardDelay = 0.3f;
     const int TalentBook = (int)Card_Type.ITEMTYPE_TALENT_FRAGMENT, OpenedInCity = 1, PercentTab = 6;
 
+    /// <summary>The building type and the level whose reward dialogue was shown last.</summary>
+    (int BuildType, int Level) explained;
+
     /// <summary>
     /// Opens the dialogue for a function of a building. If the player can get a reward for the building's level, the dialogue of the reward
     /// comes first, and then the reward is requested from the server. Returns false if there is no dialogue at all.
@@ -56,11 +59,13 @@ public sealed partial class UIUtilTools
         API.DataService.Get<InnerBuildUpgradeRewardDataSvr>() is { } taken && taken.GetObtainedLv(buildType) < level
         && API.Serial.GetXmlSerializer<DBuildLevelRewardSer>()?.HasReward(buildType, level) == true;
 
-    static CDialogDataFromOuter? RewardDialogue(int buildType, int level, int buildId, int function, Action? then)
+    CDialogDataFromOuter? RewardDialogue(int buildType, int level, int buildId, int function, Action? then)
     {
-        if (!RewardWaits(buildType, level)) return null;
+        // Only once: if the player closes the dialogue early, it must not keep them from the function behind it.
+        if (!RewardWaits(buildType, level) || explained == (buildType, level)) return null;
         var row = API.Serial.GetXmlSerializer<DCDialogInnerBuildLvUpRewardKVSer>()?.GetByInnerBuildType(buildType, function, level);
         if (row is null) return null;
+        explained = (buildType, level);
         return new(row.ID, row.Title, null, () =>
         {
             Helper.Timer.CreateNormalTimer(RewardTimer, RewardDelay, _ => AskForReward(buildType, buildId));
