@@ -137,7 +137,8 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
         {
             var left = stock.Reserves[i] - cost.Reserves[i];
             mReserveTexts[i].text = API.Text.GetUIString("UIRedifNum" + i, left);
-            mReserveTexts[i].Color = left > 0 ? enough : lacking;
+            // Only red if a hero waits in vain. It is no shortage if the heroes have just been given all the reserves.
+            mReserveTexts[i].Color = stock.Reserves[i] > 0 || !Array.Exists(mRecruitItemList, row => row.Needs(i)) ? enough : lacking;
         }
         mbtnSureRecruit.Interactable = true;
         mbtnSureRecruit.Lacks = cost.Reserves.Sum() == 0;
@@ -207,6 +208,9 @@ public sealed class RecruitItem
 
     public int Count { get => mGeneral is null ? 0 : mAmount.Amount; set => mAmount.Amount = value; }
     int Gap => mGeneral is { } hero ? Math.Max(0, hero.nMaxSoldiers - hero.nCurSoldiers) : 0;
+
+    /// <summary>Whether the hero has room for more soldiers of this kind.</summary>
+    public bool Needs(int kind) => mGeneral?.nSoldier == kind && Gap > 0;
 
     /// <returns>Whether it is the same hero as before, with the same number of soldiers.</returns>
     public bool ShowGeneral(General? hero)
