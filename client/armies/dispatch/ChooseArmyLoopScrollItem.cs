@@ -62,7 +62,8 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         mTimerRoot.SetActive(!row.bInnerCity);
         // Inside the city, the army's home can't be shown on the map.
         mGoTo.Enabled = !row.bInnerCity;
-        mSiege.text = Wording.Amount(siege);
+        // At least 1, as in the window where the player confirms the march.
+        mSiege.text = Wording.Amount(Math.Max(1, siege));
         mTime.text = row.StrTimer;
         if (mSquads is not null) Squads.Show(mSquads, army);
         PhyPowerItem.Fill(mSliderTroops, mNum, army.nSoldiers, most);
