@@ -394,7 +394,7 @@ public sealed class WarTests
         anna.Ask(shoot, home.X, home.Y);
         Assert.Equal(loading, Verdict());
         server.Pass(2, 1);
-        Assert.Contains($"UIWar_StoneHit#Owls,{home.X},{home.Y},150", carl.News());
+        Assert.Contains($"UIWar_StoneHit#Owls,{home.X},{home.Y},@,_amount:150", carl.News());
         Assert.All(["Owls", "Foxes"], name => Assert.Contains($"Anna,Owls,Carl,{home.X},{home.Y},150",
             server.Loop.Ask(() => Alliances.Named(server.World, name)!.Table("log").Rows.Select(static row => row.Text("content")).ToList())));
         Assert.Equal("UIWar_NoThrow", anna.Refusal(shoot, home.X, home.Y));

@@ -95,10 +95,16 @@ public sealed partial class ChatDataTool
     /// its arguments.
     /// </summary>
     /// <param name="splitParam">The character between a key and its arguments.</param>
-    public string ProcessMailContent(string strContent, char splitParam) => CheckContent(Decoded(strContent, splitParam)).Replace("bqrep", "bq64");
+    public string ProcessMailContent(string strContent, char splitParam) =>
+        CheckContent(Translated(strContent, splitParam)).Replace(CommaOfAmount, ',').Replace("bqrep", "bq64");
 
     /// <summary>Does the same without links, for places where the player can't click them.</summary>
-    public static string Decoded(string coded, char afterKey) =>
+    public static string Decoded(string coded, char afterKey) => Translated(coded, afterKey).Replace(CommaOfAmount, ',');
+
+    /// <summary>Replaces the comma in an amount while places are linked. Otherwise 21,129 would be taken for the place (21,129).</summary>
+    const char CommaOfAmount = '\uE000';
+
+    static string Translated(string coded, char afterKey) =>
         string.Concat((coded ?? "").Split(ChatText.BetweenPieces, StringSplitOptions.RemoveEmptyEntries).Select(piece =>
         piece.Split(afterKey, StringSplitOptions.RemoveEmptyEntries) switch
         {
@@ -116,6 +122,7 @@ public sealed partial class ChatDataTool
         // A city's name is a single key. The name of a building also contains that of its province.
         static string Named(string keys) => ToldTime.Read(keys) is { } seconds ? Wording.Span(seconds)
             : ToldTime.ReadMoment(keys) is { } moment ? Wording.Date(moment)
+            : ToldAmount.Read(keys) is { } amount ? Wording.Whole(amount).Replace(',', CommaOfAmount)
             : keys.StartsWith(ChatText.Goods, StringComparison.Ordinal)
                 ? CityPanle.CarriedAway(keys[ChatText.Goods.Length..].Replace(Listed, BetweenArguments))
             : !keys.Contains(PlaceNames.Between) ? string.Join(',', keys.Split(Listed).Select(static key => API.Text.GetStringPlus(key)))

@@ -61,7 +61,7 @@ sealed class ErrandFeature(LocalServer server) : IFeature
         var experience = Common.Training.Experience([.. row.List("ExpBase").Select(int.Parse)], row.Int("ExpAdd"), row.Int("ResSoldierFactor"),
             Eras.Now(server.World), level, army.Int("TotalCount"));
         foreach (var hero in Armies.HeroesOf(player, army)) Heroes.Gain(player, hero, rounds * experience);
-        if (rounds > 0) News.Tell(server, player, "Errand_Learned", rounds * experience);
+        if (rounds > 0) News.Tell(server, player, "Errand_Learned", News.Text(ToldAmount.Of(rounds * experience)));
     }
 
     void Bring(Player player, Thing army, (int X, int Y) place, PlainRow row)

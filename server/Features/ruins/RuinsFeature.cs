@@ -68,7 +68,8 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         Expedition.GoHome(server, player);
         server.Events.Tell(player, GameEvent.RuinsLeft);
         OpenTasks(player);
-        Mails.Send(player, MailKind.System, "Letter_Realm", "Ruins_Letter", $"{letter}#{Ruins.ExploitOf(player)},{winner}", server.Clock.Now);
+        Mails.Send(player, MailKind.System, "Letter_Realm", "Ruins_Letter",
+            News.Write(letter, [News.Text(ToldAmount.Of(Ruins.ExploitOf(player))), winner]), server.Clock.Now);
         if (Ruins.HasPrize(player)) Marks.Set(player, Marks.Ruins);
     }
 

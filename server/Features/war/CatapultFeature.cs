@@ -90,7 +90,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         if (HarmOf(city, holder, catapult) is > 0 and var harm)
         {
             Cities.Hit(server.World, city, harm, now);
-            object[] about = [own.Text("name"), city.X, city.Y, harm];
+            object[] about = [own.Text("name"), city.X, city.Y, News.Text(ToldAmount.Of(harm))];
             flying.Add((now + FlightSeconds, () =>
             {
                 if (city.Owner is { } lord) News.Tell(server, lord, "UIWar_StoneHit", about);

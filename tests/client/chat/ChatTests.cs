@@ -50,6 +50,7 @@ public sealed class ChatTests : ToolsTest
     [InlineData("UIChatNormal#@,UIChatWorld\u2225UIChatArea,3;Boss;1", "RealmRegion (Boss)")]
     [InlineData("UIChatNormal#@,UIChatWorld|UIChatArea,@", "Realm,Region (@)")]
     [InlineData("AllianceLogType053#Bert,@,City-S1-R1\u2225GuildBuilding_5,12,34", "Bert has torn down our Ambermark Alliance fortress at ")]
+    [InlineData("Errand_Learned#@,_amount:21029", "The training is over: 21,029 experience")]
     [InlineData("NoSuchKey#1,x", "NoSuchKey")]
     [InlineData("#", "")]
     public void Coded_texts_read_in_the_players_language(string coded, string text) =>

@@ -1,0 +1,16 @@
+using System.Globalization;
+
+namespace Common;
+
+/// <summary>An amount as an argument of a text that the server sends, so that each client can write it with its language's separators.</summary>
+public static class ToldAmount
+{
+    /// <summary>What such an argument begins with. No player's name can begin like this.</summary>
+    const string Sign = "_amount:";
+
+    public static string Of(long amount) => Sign + amount.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Returns the amount, or null if the argument is something else.</summary>
+    public static long? Read(string argument) => argument.StartsWith(Sign, StringComparison.Ordinal)
+        && long.TryParse(argument.AsSpan(Sign.Length), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var amount) ? amount : null;
+}
