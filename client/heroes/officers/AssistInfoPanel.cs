@@ -24,6 +24,8 @@ public sealed class AssistInfoPanel() : IPanel("AssistInfoPanel")
     [Child("Area/BtnTurn")] CButton mBtnTurn = null!;
 
     General? mGeneral;
+    /// <summary>The skill that the hero has just improved; 0 if the window is not about one.</summary>
+    int improvedSkill;
     List<AssistSkillItemData> known = [];
 
     public override void OnStart()
@@ -41,12 +43,9 @@ public sealed class AssistInfoPanel() : IPanel("AssistInfoPanel")
     {
         base.OnShow(varStore);
         mGeneral = varStore?.GetObject(1) as General;
-        Fill((AssistInfoPanelService.ShowType)(varStore?.GetInt(0) ?? 0) switch
-        {
-            AssistInfoPanelService.ShowType.ShowSelJobEffect => AllSkills,
-            AssistInfoPanelService.ShowType.ShowUpgradeEffect when varStore!.GetCount() > 2 => varStore.GetInt(2),
-            _ => 0,
-        });
+        var what = (AssistInfoPanelService.ShowType)(varStore?.GetInt(0) ?? 0);
+        improvedSkill = what == AssistInfoPanelService.ShowType.ShowUpgradeEffect && varStore!.GetCount() > 2 ? varStore.GetInt(2) : 0;
+        Fill(what == AssistInfoPanelService.ShowType.ShowSelJobEffect ? AllSkills : improvedSkill);
     }
 
     public void Refresh() => Fill(learned: 0);
@@ -62,12 +61,14 @@ public sealed class AssistInfoPanel() : IPanel("AssistInfoPanel")
         mHeroPhoto.SetTexture(API.UITools.GetHeroPath(hero.strID));
         mName.text = API.Text.GetNameString(hero.strID);
         mProfessionTxt.text = Wording.Level(API.Text.GetNameString(hero.AssistJob.ToString()), hero.AJLevel);
-        mJobTips.text = AssistLearnPanel.AboutOf(hero.AssistJob);
         HeroManager.Instance.GetAddProp(hero, out _, out _, out _, out var added);
         mPolicyValue.text = API.Text.GetUIString("UI_LearnGP_02", added > 0 ? $"{MathF.Ceiling(hero.Policy - added)}+{MathF.Ceiling(added)}"
             : MathF.Ceiling(hero.Policy));
         ShowLevel(hero);
         var skills = AssistSkillItemData.Of(hero, learned);
+        mJobTips.text = skills.Find(skill => skill.skillId == improvedSkill) is { } improved
+            ? API.Text.GetUIString("StaticsFontColorYellow", API.Text.GetUIString("UI_Officer_Improved", Wording.Level(improved.Name, improved.level)))
+            : AssistLearnPanel.AboutOf(hero.AssistJob);
         mNoSkills.SetActive(skills.Count == 0);
         // Don't refill the list if only the highlight has changed. That would cut short the effect for a new skill.
         if (learned == 0 && known.Select(static skill => skill with { showEffect = false }).SequenceEqual(skills)) return;
