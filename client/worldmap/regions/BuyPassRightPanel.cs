@@ -36,7 +36,7 @@ public sealed class BuyPassRightPanel() : IPanel("BuyPassRightPanel")
 
     public void ShowBuyPass(string name, long gold) =>
         Show(API.Text.GetUIString("UIBuyPassRight02", gold, name),
-            API.Text.GetUIString("UIBuyPassRight03", Wording.Span(Tolerant.Long(API.Text.GetGameConfigString("PassageHours")) * 3600)),
+            API.Text.GetUIString("UIBuyPassRight03", Wording.Decimal(Tolerant.Float(API.Text.GetGameConfigString("PassageHours")) / 24)),
             () => Raise(BUYPASSRIGHT));
 
     public void ShowBuyInfo(string name, long time)
