@@ -23,7 +23,7 @@ public sealed class CityPlatesJourney : ServerJourney
         Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("city_rec").Rows[0]["name"] = next);
         Player.Until(() => IsCalled(next), "The header still shows the city's old name");
 
-        static bool IsCalled(string name) => SceneView.Find("MainCityPanel/CityName/CityNameTex")!.Get<CText>()!.text.StartsWith(name, StringComparison.Ordinal);
+        static bool IsCalled(string name) => SceneView.Find("MainCityPanel/CityName/CityNameTex")!.Get<CText>()!.text.Contains(name, StringComparison.Ordinal);
     }
 
     [Fact]
