@@ -17,14 +17,14 @@ public sealed partial class ArmyInfoService : BaseService
     /// <summary>
     /// Returns whether this is an army and not an empty slot. The server also sends the slots, which have no leading hero.
     /// </summary>
-    static bool Led(ArmyInfo army) => army.generalUID.Length > 0;
+    static bool HasLeader(ArmyInfo army) => army.generalUID.Length > 0;
 
     // ---------- one army
 
     public ArmyInfo? GetArmyInfoByUID(string? UID) => Armies.FirstOrDefault(army => army.strUID == UID);
     /// <summary>Returns whether this change has removed the army: the player has disbanded it or lost its city.</summary>
     public bool IsGone(ObjectEvent change, string? uid) =>
-        GetArmyInfoByUID(uid) is { } army ? !Led(army) : (ViewMode)change.data!.GetInt(0) == ViewMode.REMOVEOBJ;
+        GetArmyInfoByUID(uid) is { } army ? !HasLeader(army) : (ViewMode)change.data!.GetInt(0) == ViewMode.REMOVEOBJ;
     public ArmyInfo? GetArmyInfoByGeneralUID(string? uid) => Armies.FirstOrDefault(army => army.generalUID == uid);
     public ARMY_DYNAMIC_STATUS GetArmyDynamicStatus(string UID) => GetArmyInfoByUID(UID)?.GetMoveStatus() ?? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
     public ARMY_STATIC_STATUS GetArmyStaticStatus(string UID) => GetArmyInfoByUID(UID)?.Status ?? ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;
@@ -32,28 +32,31 @@ public sealed partial class ArmyInfoService : BaseService
     /// <summary>
     /// Returns idle armies with an automatic order for this place: they march when it is attacked, or as soon as they can.
     /// </summary>
-    public List<ArmyInfo> OnWatch(int x, int y) => [.. Armies.Where(army => army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
+    public List<ArmyInfo> GetArmiesOnWatch(int x, int y) => [.. Armies.Where(army => army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
         && mAutoArmyRecord.GetAutoArmyData(army.strUID) is { } order && order.armyRoad == $"{x},{y}")];
     /// <summary>Returns the first empty army slot, preferably in the main city.</summary>
-    public ArmyInfo? GetEmptyArmy() => Armies.Where(army => !Led(army)).MinBy(static army => (army.strCityUID != API.Role.MainCityUID, army.ContainerPos));
+    public ArmyInfo? GetEmptyArmy() => Armies.Where(army => !HasLeader(army))
+        .MinBy(static army => (army.strCityUID != API.Role.MainCityUID, army.ContainerPos));
 
     /// <summary>Returns an army of the city, or any empty slot when the city has none.</summary>
     public ArmyInfo? GetArmyByCityUID(string cityUID) => Armies.FirstOrDefault(army => army.strCityUID == cityUID) ?? GetEmptyArmy();
 
     // ---------- several armies
 
-    public bool HasUseArmy() => Armies.Any(Led);
-    public int GetHasGeneralCount() => Armies.Count(Led);
-    public List<ArmyInfo> GetFreeArmy() => [.. Armies.Where(army => !Led(army))];
-    public List<ArmyInfo> GetArmyGeneralsUID() => [.. Armies.Where(Led)];
+    public bool HasUseArmy() => Armies.Any(HasLeader);
+    public int GetHasGeneralCount() => Armies.Count(HasLeader);
+    public List<ArmyInfo> GetFreeArmy() => [.. Armies.Where(army => !HasLeader(army))];
+    public List<ArmyInfo> GetArmyGeneralsUID() => [.. Armies.Where(HasLeader)];
     public List<ArmyInfo> GetArmyByDynamicState(ARMY_DYNAMIC_STATUS state) => [.. Armies.Where(army => army.GetMoveStatus() == state)];
-    public long GetCurrentSoldierCount() => Armies.Where(Led).Sum(static army => (long)army.nSoldiers);
-    public int GetCityArmyCount(string cityUID) => Armies.Count(army => Led(army) && army.strCityUID == cityUID);
-    public List<ArmyInfo>? GetCityArmys(string cityUID) => mArmyDataView is null ? null : [.. Armies.Where(army => Led(army) && army.strCityUID == cityUID)];
+    public long GetCurrentSoldierCount() => Armies.Where(HasLeader).Sum(static army => (long)army.nSoldiers);
+    public int GetCityArmyCount(string cityUID) => Armies.Count(army => HasLeader(army) && army.strCityUID == cityUID);
+    public List<ArmyInfo>? GetCityArmys(string cityUID) =>
+        mArmyDataView is null ? null : [.. Armies.Where(army => HasLeader(army) && army.strCityUID == cityUID)];
 
     /// <summary>Returns how many armies are based in the alliance's fort or barracks at this place.</summary>
     public int GetFortArmyCount(int x, int y) =>
-        Armies.Count(army => Led(army) && army.ArmyPos is ARMY_POS.GUILD_BARRACKS or ARMY_POS.GUILD_FORT && army.nReturnX == x && army.nReturnY == y);
+        Armies.Count(army => HasLeader(army) && army.ArmyPos is ARMY_POS.GUILD_BARRACKS or ARMY_POS.GUILD_FORT
+            && army.nReturnX == x && army.nReturnY == y);
 
     public List<ArmyInfo>? GetArmyBySeaborneTradePos(int x, int y)
     {
@@ -69,7 +72,8 @@ public sealed partial class ArmyInfoService : BaseService
     {
         const int near = 100;
         var (goal, map) = (new IntVector2(x, y), WorldMapManager.Instance);
-        foreach (var start in Armies.Where(Led).Select(static army => new IntVector2(army.nReturnX, army.nReturnY)).Append(API.Role.MainCityPos).Distinct())
+        foreach (var start in Armies.Where(HasLeader).Select(static army => new IntVector2(army.nReturnX, army.nReturnY))
+            .Append(API.Role.MainCityPos).Distinct())
             if (IntVector2.Distance(start, goal) > near || map.PathComplete(map.FindPath(start, goal, MarchType.PURPOSE_TYPE_FIGHT), goal)) return true;
         return false;
     }

@@ -14,7 +14,7 @@ public sealed class ArmyPosRecordService : BaseService
 
     readonly OnNextEnterFrameDelegate describe;
 
-    public ArmyPosRecordService() => describe = _ => DescribeLateOnes();
+    public ArmyPosRecordService() => describe = _ => DescribeLateArmies();
 
     public override bool Start(VarStore? varStore)
     {
@@ -25,7 +25,8 @@ public sealed class ArmyPosRecordService : BaseService
         AtEnd(() => API.NextFrame?.Remove(describe));
         foreach (var own in (string[])
             [RolePropertyManager.NAME, RolePropertyManager.GUILDNAME, RolePropertyManager.PHOTOID, RolePropertyManager.HEADIMAGE,
-                RolePropertyManager.BOAT_STYLE, RolePropertyManager.MARCH_STYLE, RolePropertyManager.MARCH_LEVEL]) Follow(own, Dress);
+                RolePropertyManager.BOAT_STYLE, RolePropertyManager.MARCH_STYLE, RolePropertyManager.MARCH_LEVEL])
+            Follow(own, UpdateOwnArmies);
         Keep(mArmyPosRecord, (mode, _, item, _) => OnChange(mode, item));
         Keep(mOtherArmyPosRecord, (mode, _, item, _) => OnChange(mode, item));
         return true;
@@ -38,7 +39,7 @@ public sealed class ArmyPosRecordService : BaseService
         API.Event.Send(EventDefine.ArmiesOnTile_Change, VarStores.Of((int)mode, item));
     }
 
-    void Dress()
+    void UpdateOwnArmies()
     {
         foreach (var own in ArmyDatas)
         {
@@ -56,7 +57,7 @@ public sealed class ArmyPosRecordService : BaseService
         own.soldierTypes = [.. types.Select(static type => (GameDefine.SoldierType)type)];
     }
 
-    void DescribeLateOnes()
+    void DescribeLateArmies()
     {
         foreach (var own in ArmyDatas)
         {

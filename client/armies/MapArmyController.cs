@@ -45,7 +45,7 @@ public sealed class MapArmyController : DirectedController
     public Vector3 formationPos { get; set; }
 
     /// <summary>The figure's place in the formation after the last turn of the march.</summary>
-    public Vector3 StandsAt { get; set; }
+    public Vector3 FormationPlace { get; set; }
 
     /// <summary>Whether the soldier fights from a distance.</summary>
     public bool IsRemote { get; }

@@ -36,14 +36,14 @@ sealed class MarchFormation
     readonly SceneObject? mSmokeObje;
     /// <summary>The army's ship. It is created when the army first reaches water.</summary>
     BoatController? boatController;
-    Vector3 berth;
+    Vector3 shipPlace;
     (Vector3 From, Vector3 To) heading;
     /// <summary>
     /// How far each soldier still is from their place in the formation after a fight, and since when they have been returning to it.
     /// </summary>
     Vector3[] away = [];
-    float gatherSince;
-    const float GatherSeconds = 1.2f;
+    float regroupStart;
+    const float RegroupSeconds = 1.2f;
     bool fights;
     /// <summary>The figure of the march style. It walks in front at its own animation speed, and is hidden during fights.</summary>
     MapArmyController? leader;
@@ -51,7 +51,7 @@ sealed class MarchFormation
     StyleConfInfo? look;
 
     /// <summary>Whether the army stays on its tile.</summary>
-    public bool Stands { get; init; }
+    public bool IsStationary { get; init; }
 
     /// <param name="others">How many marches the map already shows. With many, each gets fewer figures to keep the map fast.</param>
     public MarchFormation(MarchInfo march, Transform parent, int others = 0)
@@ -140,31 +140,33 @@ sealed class MarchFormation
             soldier.Play(from, to, march.busy && soldier == leader && animation == MapArmyController.ARMY_STAND ? MapArmyController.ARMY_WORK : animation);
             var place = Vector3.Transform(soldier.formationPos * new Vector3(Spread, narrow ? Spread / 2 : Spread, Spread), turn);
             var (lift, before) = soldier == leader && look is not null ? (look.LandShowOffset.Y, look.OrderInLayer) : (0, 0);
-            var aside = soldier == leader ? AsideOf(look) : default;
-            soldier.gameObject?.Transform.LocalPosition = soldier.StandsAt = new(place.X + aside.X, place.Y * TileMap.Squash + lift + aside.Y, place.Z);
+            var aside = soldier == leader ? GetTileOffset(look) : default;
+            soldier.gameObject?.Transform.LocalPosition = soldier.FormationPlace =
+                new(place.X + aside.X, place.Y * TileMap.Squash + lift + aside.Y, place.Z);
             soldier.SetOrderInLayer(Order + before - (int)(place.Y * OrdersOfUnit));
         }
         Gather();
         heading = (from, to);
         fights = false;
         mSmokeObje?.SetActive(animation == MapArmyController.ARMY_RUN);
-        Sail();
+        MoveShip();
     }
 
     /// <summary>
     /// Returns the offset of a march style's figure from the centre of its tile. It applies only to armies that stay there.
     /// </summary>
-    Vector2 AsideOf(StyleConfInfo? look) => Stands && look is not null ? look.GridOffset : default;
-    float PaceOf(StyleConfInfo? look, float usual) => (Stands ? look?.IdleSpeed : look?.MoveSpeed) is > 0 and var own ? own : usual;
+    Vector2 GetTileOffset(StyleConfInfo? look) => IsStationary && look is not null ? look.GridOffset : default;
+    float GetAnimationSpeed(StyleConfInfo? look, float usual) => (IsStationary ? look?.IdleSpeed : look?.MoveSpeed) is > 0 and var own
+        ? own : usual;
 
     /// <summary>Lets the soldiers start from where they stood in a fight, and return to their places in the formation from there.</summary>
-    public void SetOutFrom(MarchFormation before)
+    public void StartFromFight(MarchFormation before)
     {
         var toLocal = root.Transform.ToLocal;
         away = [.. armyControllers.Select((soldier, i) => i < before.armyControllers.Count
             && (soldier.gameObject, before.armyControllers[i].gameObject) is ({ }, { Alive: true } there)
-            ? Vector3.Transform(there.Transform.Position, toLocal) - soldier.StandsAt : default)];
-        gatherSince = Time.Now;
+            ? Vector3.Transform(there.Transform.Position, toLocal) - soldier.FormationPlace : default)];
+        regroupStart = Time.Now;
         Gather();
     }
 
@@ -172,8 +174,8 @@ sealed class MarchFormation
     public void Gather()
     {
         if (away.Length == 0) return;
-        var left = 1 - Math.Clamp((Time.Now - gatherSince) / GatherSeconds, 0, 1);
-        for (var i = 0; i < away.Length; i++) armyControllers[i].gameObject?.Transform.LocalPosition = armyControllers[i].StandsAt + away[i] * left;
+        var left = 1 - Math.Clamp((Time.Now - regroupStart) / RegroupSeconds, 0, 1);
+        for (var i = 0; i < away.Length; i++) armyControllers[i].gameObject?.Transform.LocalPosition = armyControllers[i].FormationPlace + away[i] * left;
         if (left == 0) away = [];
     }
 
@@ -197,14 +199,14 @@ sealed class MarchFormation
         mSmokeObje?.SetActive(false);
         fights = true;
         heading = (map.UIPosToWorldPos(standOf(true, true).Position), middle);
-        Sail();
+        MoveShip();
     }
 
     /// <summary>Moves the ship with the army. In a fight it stays beside the target and shoots.</summary>
-    void Sail()
+    void MoveShip()
     {
         if (boatController is not { gameObject: { } ship } boat) return;
-        ship.Transform.LocalPosition = fights ? Vector3.Transform(heading.From, ship.Transform.Parent!.ToLocal) : berth;
+        ship.Transform.LocalPosition = fights ? Vector3.Transform(heading.From, ship.Transform.Parent!.ToLocal) : shipPlace;
         boat.Play(heading.From, heading.To, fights ? MapArmyController.ARMY_ATTACK : MapArmyController.ARMY_RUN);
     }
 
@@ -216,7 +218,7 @@ sealed class MarchFormation
     }
 
     /// <summary>Shows the army's ship on water, and its soldiers on land and on bridges.</summary>
-    public void GoOn(IntVector2 tile, bool bridged)
+    public void ShowOnTerrain(IntVector2 tile, bool bridged)
     {
         var water = !bridged && IsWater(tile.x, tile.y);
         root.SetActive(!water);
@@ -234,7 +236,7 @@ sealed class MarchFormation
             && API.Buff.GetPackInfo(Tolerant.Int(effect.Packages)) is { } pack) climate = Math.Max(MarchTimes.Slowest, API.Buff.GetArmySpeedMul(pack) / Whole);
         if (march.eventType == MarchType.PURPOSE_TYPE_RETURN) climate = Math.Max(0, climate);
         var speed = (1 + climate) * (march.moveSpeed > 0 ? march.moveSpeed / UsualSpeed : 1);
-        var steps = PaceOf(look, LeaderSteps);
+        var steps = GetAnimationSpeed(look, LeaderSteps);
         foreach (var soldier in armyControllers) soldier.SetSpeed(soldier == leader ? speed * steps : speed);
     }
 
@@ -244,12 +246,12 @@ sealed class MarchFormation
         var boat = new BoatController(harbour, default, march.boatStyle, march.boatLv, SortingLayer);
         boat.Init();
         var ship = LookOf(march.boatStyle, STYLE_TYPE.STYLE_TYPE_SHIPFLAG);
-        berth = new(AsideOf(ship) * Unit, 0);
-        boat.SetSpeed(PaceOf(ship, BoatSteps));
+        shipPlace = new(GetTileOffset(ship) * Unit, 0);
+        boat.SetSpeed(GetAnimationSpeed(ship, BoatSteps));
         boat.AutoPlay();
         API.Tools.SetLayer(harbour, "UI");
         boatController = boat;
-        Sail();
+        MoveShip();
         return boat;
     }
 

@@ -61,12 +61,12 @@ public sealed class MarchLogic
     /// <summary>Shows or removes the sign for armies that are waiting on a tile for their next fight.</summary>
     /// <param name="nCoolCount">0 when no army is waiting any more. The upper 16 bits are the number of waiting armies of others, if it is
     /// known.</param>
-    public void TryCreateDrawState(int nCoolCount, uint coord) => standing.Contest(coord, nCoolCount != 0 ? (ushort)(nCoolCount >> 16) : null);
+    public void TryCreateDrawState(int nCoolCount, uint coord) => standing.SetWaitingCount(coord, nCoolCount != 0 ? (ushort)(nCoolCount >> 16) : null);
 
     public void ShowStanding() => standing.Show(API.DataService.Running<ArmyPosRecordService>()?.All ?? []);
 
     /// <summary>Creates all figures again after a display setting has changed.</summary>
-    public void ShowAnew()
+    public void RecreateFigures()
     {
         foreach (var march in mMarchObject.Values.ToList()) CreateMarchArmy(march.data);
         ShowStanding();
@@ -118,7 +118,7 @@ public sealed class MarchLogic
             before = null;
         }
         var made = mMarchObject[info.uniqueId] = new(info, tileMap, mMarchObject.Count, places);
-        if (before is { Fought: true }) made.SetOutFrom(before);
+        if (before is { IsShownFighting: true }) made.StartFromFight(before);
         before?.Destroy();
         standing.Note(info);
         marks.Show(mMarchObject.Values);
@@ -130,7 +130,7 @@ public sealed class MarchLogic
         if (info is null) return false;
         mDelayCreateMarchDic.Remove(info.uniqueId);
         if (!mMarchObject.Remove(info.uniqueId, out var shown)) return false;
-        if (shown.Fought)
+        if (shown.IsShownFighting)
         {
             if (leaving.Remove(info.uniqueId, out var earlier)) earlier.Destroy();
             leaving[info.uniqueId] = shown;

@@ -14,7 +14,7 @@ sealed class MarchMarks(TileMap map)
         var wanted = new HashSet<string>();
         foreach (var march in marches)
         {
-            if (BearsFlag(march.data.eventType)) ShowFlag(march, wanted);
+            if (HasFlag(march.data.eventType)) ShowFlag(march, wanted);
             if (march.Fights && wanted.Add($"{march.tileId}")) Add($"{march.tileId}", march, static id => new ArmyFightEffect(id));
         }
         foreach (var (id, effect) in shown.ToArray())
@@ -36,14 +36,15 @@ sealed class MarchMarks(TileMap map)
         Add(id, march, id => new MarchFlagEffect(id, side));
         // Set the position each time, because it depends on whether there is a building on the tile.
         var built = WorldMapManager.Instance.WorldBuild.GetBuildInfo(march.tileId) is not null;
-        shown[id].SetLocalPosition(map.GetUIPosByData((int)march.data.endDataPos.X, (int)march.data.endDataPos.Y) + StandOf(side, built));
+        shown[id].SetLocalPosition(map.GetUIPosByData((int)march.data.endDataPos.X, (int)march.data.endDataPos.Y)
+            + GetFlagOffset(side, built));
     }
 
     /// <summary>
     /// Returns a flag's offset from the centre of the tile, in units of the map's plane. Flags stand in front of the centre, below the
     /// effect of a fight: allies left, the player in the middle, enemies right, and farther apart where there is a building.
     /// </summary>
-    static Vector3 StandOf(MarchFlagEffect.Side side, bool built) => new Vector3(70, -70, 0) + side switch
+    static Vector3 GetFlagOffset(MarchFlagEffect.Side side, bool built) => new Vector3(70, -70, 0) + side switch
     {
         MarchFlagEffect.Side.Mine => default,
         MarchFlagEffect.Side.Alliance => new Vector3(-1, -1, 0) * (built ? 69 : 49),
@@ -62,7 +63,7 @@ sealed class MarchMarks(TileMap map)
         effect.SetLocalPosition(map.GetUIPosByData(x, y));
     }
 
-    static bool BearsFlag(MarchType purpose) => purpose is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP
+    static bool HasFlag(MarchType purpose) => purpose is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP
         or MarchType.PURPOSE_TYPE_STORM or MarchType.PURPOSE_TYPE_AUTO_EXPEDITION;
 
     static MarchFlagEffect.Side SideOf(MarchInfo march)

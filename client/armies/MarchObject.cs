@@ -11,7 +11,7 @@ public sealed class MarchObject
     /// </summary>
     const int FramesOfStep = 4;
     /// <summary>The distance from the centre of a city or fort to its walls, in units of the map's plane.</summary>
-    const float Walls = 440;
+    const float WallDistance = 440;
     const string OwnLine = "GreenArrow", FriendLine = "BlueArrow", OtherLine = "RedArrow";
 
     readonly TileMap map;
@@ -70,10 +70,10 @@ public sealed class MarchObject
     public float Distance => follow is { Alive: true } here && m_paths.Length > 0 ? Vector3.Distance(here.Transform.LocalPosition, m_paths[^1]) : 0;
 
     /// <summary>Whether the march is shown as fighting. <see cref="Fights"/> is the state on the server, which can be newer.</summary>
-    public bool Fought => fights;
+    public bool IsShownFighting => fights;
 
     /// <summary>Lets the soldiers start from where they stood in the previous march, so that they don't jump to their places.</summary>
-    public void SetOutFrom(MarchObject before) => formation.SetOutFrom(before.formation);
+    public void StartFromFight(MarchObject before) => formation.StartFromFight(before.formation);
 
     public bool Fights => data.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
 
@@ -86,7 +86,7 @@ public sealed class MarchObject
         while (at < way.Count - 2 && now >= way.TimeOf(at + 1)) at++;
         // The defenders of a bridge stand in its middle, so a fight for it begins before that point.
         var part = Fights && way.IsBridged(at) ? 0 : (float)Math.Clamp((now - way.TimeOf(at)) / Math.Max(0.1, way.TimeOf(at + 1) - way.TimeOf(at)), 0, 1);
-        if (!Fights) part = BetweenWalls(at, part);
+        if (!Fights) part = GetShareBetweenWalls(at, part);
         here.Transform.LocalPosition = Vector3.Lerp(m_paths[at], m_paths[at + 1], part);
         formation.Gather();
         path.percent = (lengths[at] + part * (lengths[at + 1] - lengths[at])) / Math.Max(1, lengths[^1]);
@@ -95,7 +95,7 @@ public sealed class MarchObject
         var next = new IntVector2((int)MathF.Round(on.X), (int)MathF.Round(on.Y));
         if (next != tile || way.IsBridged(at) != bridged)
         {
-            formation.GoOn(tile = next, bridged = way.IsBridged(at));
+            formation.ShowOnTerrain(tile = next, bridged = way.IsBridged(at));
             if (data.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD)
                 API.DataService.Running<WorldViewService>()?.UpdateArmyVisiblePos();
         }
@@ -106,7 +106,7 @@ public sealed class MarchObject
         path.Owner.SetActive(!stands);
         touch.Enabled = !fights;
         places.Leave(tileId, taken);
-        if (fights && !bridged) formation.Attack(map, m_paths[^1], TakePlace);
+        if (fights && !bridged) formation.Attack(map, m_paths[^1], ClaimFightPoint);
         else formation.Play(worldPaths[at], worldPaths[at + 1],
             fights ? MapArmyController.ARMY_ATTACK : stands ? MapArmyController.ARMY_STAND : MapArmyController.ARMY_RUN, narrow: bridged);
     }
@@ -114,10 +114,10 @@ public sealed class MarchObject
     /// <summary>
     /// Returns the share of a leg that the march has covered, so that it begins and ends at a city's walls and doesn't cross the roofs.
     /// </summary>
-    float BetweenWalls(int leg, float part)
+    float GetShareBetweenWalls(int leg, float part)
     {
-        var (before, behind) = (leg == 0 && BuildingAt(0) is { HasWalls: true } ? Walls : 0,
-            leg == way.Count - 2 && BuildingAt(data.points.Length - 1) is { HasWalls: true } ? Walls : 0);
+        var (before, behind) = (leg == 0 && BuildingAt(0) is { HasWalls: true } ? WallDistance : 0,
+            leg == way.Count - 2 && BuildingAt(data.points.Length - 1) is { HasWalls: true } ? WallDistance : 0);
         if (before + behind == 0) return part;
         var length = Math.Max(1, lengths[leg + 1] - lengths[leg]);
         return Math.Min(1, (before + part * Math.Max(0, length - before - behind)) / length);
@@ -126,7 +126,7 @@ public sealed class MarchObject
     /// <summary>Returns the building at a point of the way, or null when there is none.</summary>
     WorldBuildInfo? BuildingAt(int point) => WorldMapManager.Instance.WorldBuild.GetBuildInfo((int)data.points[point].X, (int)data.points[point].Y);
 
-    ArmyPoint TakePlace(bool remote, bool ship)
+    ArmyPoint ClaimFightPoint(bool remote, bool ship)
     {
         var point = places.GetNearestPoint(tileId, m_paths[^2], m_paths[^1], remote, ship,
             isCity: BuildingAt(data.points.Length - 1) is { } goal && !WorldBuildInfo.OnOneTile(goal.CityType), at =>

@@ -7,7 +7,7 @@ sealed class MarchWay
     /// Measures of a bridge: half its length in tiles, and in units of the map the height of the road at both ends and the additional
     /// height in the middle.
     /// </summary>
-    const float Half = 1.64f, Foot = 17, Arch = 75;
+    const float BridgeHalfLength = 1.64f, BridgeEndHeight = 17, BridgeArchHeight = 75;
 
     /// <param name="Tile">The position in tiles. It can lie between two tiles.</param>
     /// <param name="Leg">The leg of the server's way, which contains only the middle of a bridge.</param>
@@ -69,14 +69,14 @@ sealed class MarchWay
         {
             var middle = new Vector2(bridge.center.x, bridge.center.y);
             var way = Vector2.Dot(bridge.along, beyond - middle) < 0 ? -bridge.along : bridge.along;
-            foreach (var part in parts) points.Add(new(middle + way * Half * part, leg, 0, HighAt(part)));
+            foreach (var part in parts) points.Add(new(middle + way * BridgeHalfLength * part, leg, 0, HighAt(part)));
         }
     }
 
     static Bridge? BridgeAt(Vector2 tile) => ConnectElementData.Get()?.GetElement((int)tile.X + (int)tile.Y * AreaGrid.MapSize) as Bridge;
 
     /// <param name="part">0 in the middle of the bridge, 1 at either end.</param>
-    static float HighAt(float part) => Foot + Arch * (1 - part * part);
+    static float HighAt(float part) => BridgeEndHeight + BridgeArchHeight * (1 - part * part);
 
     /// <summary>
     /// Returns where an army stands that holds the bridge on this tile, relative to the tile's centre, and the direction that it faces:

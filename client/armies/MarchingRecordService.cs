@@ -34,7 +34,7 @@ public sealed class MarchingRecordService : BaseService
         Keep(mMyMarchRecord, (mode, _, item, _) => OnMarchRecordChange(mode, item));
         Keep(mOtherMarchRecord, (mode, _, item, _) => OnMarchRecordChange(mode, item));
         AtEnd(MarchRecordList.Clear);
-        Helper.Timer.CreateRepeatTimer(LoopCheckMarchTime, CheckSeconds, _ => AskForTheRest());
+        Helper.Timer.CreateRepeatTimer(LoopCheckMarchTime, CheckSeconds, _ => RequestNextTimes());
         AtEnd(static () => Helper.Timer.DestroyTimer(LoopCheckMarchTime));
         AtEnd(asked.Clear);
         return true;
@@ -42,7 +42,7 @@ public sealed class MarchingRecordService : BaseService
 
     void OnMarchRecordChange(RecordMode mode, MarchInfo? item)
     {
-        if (item is null) ForgetGone();
+        if (item is null) RemoveUnrecorded();
         else if (mode == RecordMode.REMOVE) Forget(item);
         else
         {
@@ -61,7 +61,7 @@ public sealed class MarchingRecordService : BaseService
     /// <summary>
     /// Requests the next part of long ways. The server can send their times in parts, and an army must not reach the end of the known ones.
     /// </summary>
-    void AskForTheRest()
+    void RequestNextTimes()
     {
         const int few = 3, speedOfSecond = 10;
         var now = GameTime.GetServerTimestamp;
@@ -75,7 +75,7 @@ public sealed class MarchingRecordService : BaseService
     }
 
     /// <summary>Removes the marches that are no longer in any record, after a record has been cleared.</summary>
-    void ForgetGone()
+    void RemoveUnrecorded()
     {
         foreach (var (march, _) in MarchRecordList.ToArray())
             if (!MineArmy.Contains(march) && !OtherArmy.Contains(march)) Forget(march);

@@ -55,7 +55,8 @@ sealed class StandingArmies(TileMap map)
             shown.Remove(uid);
         }
         foreach (var (uid, army) in standing)
-            if (!shown.ContainsKey(uid) && (Waits(army) || !HasWalls(army)) && FreeStand(army) is { } stand) shown[uid] = Add(army, stand);
+            if (!shown.ContainsKey(uid) && (Waits(army) || !HasWalls(army)) && FindFreePlace(army) is { } stand)
+                shown[uid] = Add(army, stand);
         ShowSigns();
     }
 
@@ -66,7 +67,7 @@ sealed class StandingArmies(TileMap map)
     }
 
     /// <param name="count">The number of waiting armies; null when none is waiting any more.</param>
-    public void Contest(uint coord, int? count)
+    public void SetWaitingCount(uint coord, int? count)
     {
         if (contested.TryGetValue(coord, out var before) ? before == count : count is null) return;
         if (count is { } armies) contested[coord] = armies;
@@ -80,7 +81,7 @@ sealed class StandingArmies(TileMap map)
         Show([]);
     }
 
-    Vector3? FreeStand(ArmyPosBase army)
+    Vector3? FindFreePlace(ArmyPosBase army)
     {
         var taken = shown.Values.Where(other => other.Army.Coord == army.Coord).Select(static other => other.Stand).ToList();
         if (!Waits(army) && !taken.Contains(default)) return default(Vector3);
@@ -113,12 +114,12 @@ sealed class StandingArmies(TileMap map)
             marchStyleLv = (short)army.marchStyleLv,
             boatStyle = (short)army.boatStyle,
             boatLv = (short)army.boatLv,
-        }, place.Transform, shown.Count) { Stands = true };
+        }, place.Transform, shown.Count) { IsStationary = true };
         // Armies beside a tile face it.
         var goal = road is { } bridge ? map.UIPosToWorldPos(bridge.Front) : stand == default ? map.UIPosToWorldPos(default) + front
             : map.UIPosToWorldPos(default);
         soldiers.Play(map.UIPosToWorldPos(stand), goal, MoveOf(army), narrow: road is not null);
-        soldiers.GoOn(new(army.nPosX, army.nPosY), bridged: road is not null);
+        soldiers.ShowOnTerrain(new(army.nPosX, army.nPosY), bridged: road is not null);
         return new(sight, army.soldierTypes, stand, place, soldiers);
     }
 

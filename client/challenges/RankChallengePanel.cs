@@ -127,7 +127,8 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
     void ShowForbidden(DRankChallengeInfo? rules)
     {
         var soldiers = Wording.List((rules?.SoldierNo ?? []).Select(static kind => API.Text.GetUIString("SoldierSubClass" + (int)kind)));
-        var formations = Wording.List(ArmyForbidden.AllOf(rules?.FormationNo ?? []).Select(static formation => API.Text.GetUIString("FormationName" + formation)));
+        var formations = Wording.List(ArmyForbidden.WithUpgrades(rules?.FormationNo ?? [])
+            .Select(static formation => API.Text.GetUIString("FormationName" + formation)));
         mRules.SetActive(soldiers.Length + formations.Length > 0);
         mRuleSoldier.Owner.SetActive(soldiers.Length > 0);
         mRuleFormation.Owner.SetActive(formations.Length > 0);

@@ -43,7 +43,7 @@ public sealed partial class SystemSettingManager
         get => simpleMarchStyle;
         set
         {
-            if (simpleMarchStyle.Set(value)) API.SceneService.Running<WorldSceneService>()?.mWorldMarch?.ShowAnew();
+            if (simpleMarchStyle.Set(value)) API.SceneService.Running<WorldSceneService>()?.mWorldMarch?.RecreateFigures();
         }
     }
 

@@ -176,7 +176,7 @@ public sealed class MarchCardJourney : ServerJourney
             return Armies.Led(player).Single().Uid;
         });
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, March.AutoDefend, 0, 4, 0, 0, field.dataX, field.dataY);
-        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.OnWatch(field.dataX, field.dataY).Count == 1,
+        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.GetArmiesOnWatch(field.dataX, field.dataY).Count == 1,
             "The army did not begin its watch");
         var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(field.dataX, field.dataY));
         Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);

@@ -505,13 +505,13 @@ public sealed class TileJourney : ServerJourney
         Player.Later(600);
         Server.Loop.Ask(() => Server.World.Players.Single().Thing["AutoDefendEndDate"] = Server.Clock.Now + 3600);
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, March.AutoDefend, 0, 4, home.x, home.y, x, y);
-        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.OnWatch(x, y).Count == 1, "The army did not begin its watch");
+        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.GetArmiesOnWatch(x, y).Count == 1, "The army did not begin its watch");
         while (API.UIService.Back()) Player.Frame();
         Map.OnWorldMapGotoPos(x, y);
         Player.Until("WildBuildPanel");
         Player.Wait(2);
         Picture("robbers-watched");
         Player.Tap("WildBuildPanel/Area/AutoAttack");
-        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.OnWatch(x, y).Count == 0, "The army still watches the keep");
+        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.GetArmiesOnWatch(x, y).Count == 0, "The army still watches the keep");
     }
 }

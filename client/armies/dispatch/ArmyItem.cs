@@ -9,7 +9,7 @@ public sealed record ArmyForbidden(List<SoldierSubClassEnum>? forbiddenSoldierSu
             || formations.Contains(API.Serial.GetXmlSerializer<DFormationUpSer>()?.GetInfoByUpFormation(formation)?.BaseFormation ?? 0));
 
     /// <summary>Returns the given formations and all their upgrades.</summary>
-    public static IEnumerable<int> AllOf(IEnumerable<int> formations) => formations.SelectMany(static formation => (int[])
+    public static IEnumerable<int> WithUpgrades(IEnumerable<int> formations) => formations.SelectMany(static formation => (int[])
         [formation, .. API.Serial.GetXmlSerializer<DFormationUpSer>()?.GetInfoByBaseFormation(formation)?.Select(static up => up.UpFormation) ?? []]);
 
     public bool Forbids(General hero) => forbiddenSoldierSubClass is { Count: > 0 } classes

@@ -45,11 +45,11 @@ public abstract class ChooseArmyLogicBase
         RealArmy = args.GetBool(2);
         TargetX = args.GetInt(3);
         TargetY = args.GetInt(4);
-        Next = ReadMore(args);
+        Next = ReadMarchValues(args);
         if (args.GetCount() > Next) ArmyForbidden = args.GetObject(Next) as ArmyForbidden;
     }
 
-    int ReadMore(VarStore args)
+    int ReadMarchValues(VarStore args)
     {
         switch (MarchT)
         {
@@ -76,7 +76,7 @@ public abstract class ChooseArmyLogicBase
     /// Returns how many NPC soldiers an army meets that arrives in this many seconds. In an attack, beaten soldiers can have returned by
     /// then.
     /// </summary>
-    public int TroopsIn(long seconds) =>
+    public int CountTroopsAfter(long seconds) =>
         MarchT == MarchType.PURPOSE_TYPE_FIGHT && Back.Time > 0 && Back.Time - GameTime.GetServerTimestamp <= seconds ? Back.Troops : Troops;
 
     public MarchKind Kind => MarchKind.Of(MarchT);

@@ -7,11 +7,11 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
     public const int ChooseArmyPanel_ChooseArmy = 2001;
 
     /// <param name="May">Whether the player can choose the army all the same, to read more about it.</param>
-    /// <param name="Why">The message for a tap on an army that can't be chosen.</param>
+    /// <param name="Reason">The message for a tap on an army that can't be chosen.</param>
     /// <param name="Until">The server time when the army is free again; 0 when it is unknown.</param>
-    readonly record struct Judgement(string Text, bool May, string Why = "", long Until = 0)
+    readonly record struct Availability(string Text, bool May, string Reason = "", long Until = 0)
     {
-        public static readonly Judgement Ready = new("", true);
+        public static readonly Availability Ready = new("", true);
     }
 
     static readonly Color grey = new(0.5f, 0.5f, 0.5f, 1), white = new(1, 1, 1, 1);
@@ -39,7 +39,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         base.Init();
         mClickBtn.Clicked.Add(() =>
         {
-            if (m_data is ArmyItem row && Judge(row).Why is { Length: > 0 } why) API.CommonUI.ShowSystemText(why);
+            if (m_data is ArmyItem row && GetAvailability(row).Reason is { Length: > 0 } why) API.CommonUI.ShowSystemText(why);
             else Raise(ChooseArmyPanel_ChooseArmy, m_data);
         });
         mGoTo.Clicked.Add(GotoTargetHandler);
@@ -70,7 +70,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         PhyPowerItem.Fill(SliderPhyPower, SliderPhyPowerText, (int)stamina, limit);
         if (stamina < MarchKind.PriceOf(row)) SliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", SliderPhyPowerText.text);
 
-        var (state, may, why, until) = Judge(row);
+        var (state, may, why, until) = GetAvailability(row);
         ShowState(state, until, army.Recovers);
         mHero?.SetHeroIconColor(state.Length > 0 || !may ? grey : white);
         // A tap on an unavailable army shows the reason.
@@ -97,7 +97,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         void Again() => SetData(m_data);
     }
 
-    static Judgement Judge(ArmyItem row)
+    static Availability GetAvailability(ArmyItem row)
     {
         var (army, armies) = (row.army, API.DataService.Running<ArmyInfoService>()!);
         if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU && row.ArmyForbidden is { } forbidden)
@@ -117,7 +117,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         if (row.MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT && army.nSoldiers == 0)
             return new(API.Text.GetUIString("March_Alone"), false, API.Text.GetSysString("March_NoSoldiers"));
         // The player can still choose a tired army, to read how it recovers.
-        if (army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL && (row.bInnerCity || !ChooseArmyPanel.IsRestedFor(row)))
+        if (army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL && (row.bInnerCity || !ChooseArmyPanel.HasStaminaFor(row)))
             return new(army.StateText, true, Until: army.StateEnds);
         if (row.logic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE && !ChooseArmyPanel.HasFiveHeroes(army))
             return new(API.Text.GetUIString("ArmyDynamicStatus_IncongruentHeroAmount"), false, API.Text.GetSysString("map_msg_error_68"));
@@ -132,7 +132,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
                 : new(API.Text.GetUIString(lacking), false, API.Text.GetSysString(ExplorerMarch.NobodyFor(row.MarchT)));
         var taught = API.Text.GetUIString("UI_WorldTreasure_16");
         if (armies.PropScrollLimit(army.strUID, row.TargetPos)) return new(taught, true);
-        return armies.EXPLimit(army.strUID, row.TargetPos) ? new(taught, false, taught) : Judgement.Ready;
+        return armies.EXPLimit(army.strUID, row.TargetPos) ? new(taught, false, taught) : Availability.Ready;
     }
 
     /// <summary>Shows the army's home on the map.</summary>

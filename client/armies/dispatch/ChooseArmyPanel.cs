@@ -58,7 +58,7 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
 
     public void ShowArmy(List<ArmyItem> rows)
     {
-        var tip = TipOf(rows);
+        var tip = GetUnsuitableReason(rows);
         mTip.SetActive(tip.Length > 0);
         mTipText.text = tip;
         var before = room;
@@ -69,7 +69,7 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
     }
 
     /// <summary>Returns the reason why no army is suitable, or an empty string when one is.</summary>
-    string TipOf(List<ArmyItem> rows)
+    string GetUnsuitableReason(List<ArmyItem> rows)
     {
         if (rows.Count == 0) return API.Text.GetUIString("ChooseArmyPanel_None");
         if (!rows.Exists(static row => row.CanReach == FighterHelper.Reachable))
@@ -92,7 +92,7 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
     /// Returns whether a tired army has enough stamina for this march. Fights in the ruins and short trainings cost less than other
     /// marches.
     /// </summary>
-    public static bool IsRestedFor(ArmyItem row)
+    public static bool HasStaminaFor(ArmyItem row)
     {
         if (row.army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED || API.DataService.Running<ArmyInfoService>() is not { } armies) return false;
         armies.GetArmyStamina(row.army.strUID, out var stamina, out _);
@@ -102,7 +102,7 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
     void Choose(ArmyItem row)
     {
         // Tired armies can still fight inside the city.
-        if (row.army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED && !row.bInnerCity && !IsRestedFor(row)) mObjHelp.SetActive(true);
+        if (row.army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED && !row.bInnerCity && !HasStaminaFor(row)) mObjHelp.SetActive(true);
         else if (Attackable(row)) Raise(CLICK_SHOWARMYGENERAL, row);
     }
 

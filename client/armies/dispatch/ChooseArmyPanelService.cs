@@ -76,7 +76,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
             var row = home == API.Role.MainCityPos || IntVector2.Distance(home, goal) <= Near
                 ? march.Reach(army, starts.GetValueOrDefault(home)) : new(army, FighterHelper.Reachable, ArmyItem.Unknown, null, goal, logic);
             if (row.areaList is not null) starts.TryAdd(home, row);
-            row.Idle = WhyIdle(row, home, goal);
+            row.Idle = GetIdleReason(row, home, goal);
             rows.Add(row);
         }
         return Sorted(rows, goal);
@@ -101,7 +101,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     /// Returns the text key of the reason why an army can't go there, or an empty string. An army can defend its own home but not march to
     /// it otherwise, and can't take goods from a fort to a city.
     /// </summary>
-    static string WhyIdle(ArmyItem row, IntVector2 home, IntVector2 goal)
+    static string GetIdleReason(ArmyItem row, IntVector2 home, IntVector2 goal)
     {
         if (row.logic?.WorldBuildInfo is { CitySort: eCitySort.MainCity or eCitySort.SubCity }
             && row.army.ArmyPos == ARMY_POS.GUILD_FORT)

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class ChooseArmySurePanel
 {
     /// <summary>Returns the reason why the march doesn't allow this army, or an empty string.</summary>
-    static string Unfit(ArmyItem row, List<General> heroes) => row.ArmyForbidden is not { } forbidden ? ""
+    static string GetForbiddenReason(ArmyItem row, List<General> heroes) => row.ArmyForbidden is not { } forbidden ? ""
         : forbidden.Forbids(row.army.nFormationID) ? API.Text.GetSysString("Challenge_Formation")
         : heroes.Exists(forbidden.Forbids) ? API.Text.GetSysString("Challenge_ForbiddenSoldiers") : "";
 
@@ -14,22 +14,23 @@ public sealed partial class ChooseArmySurePanel
         // In a fight the forecast comes first, because the player might lose the army.
         mWarn.text = fights ? ForecastOf(row, order, heroes) : WarningOf(row, order, heroes);
         mTip.text = unfit.Length > 0 ? API.Text.GetUIString("StaticsFontColorRed2", unfit)
-            : !fights ? TipOf(row, order, heroes) : warning.Length > 0 ? warning : IdleOf(heroes) is { Length: > 0 } idle ? idle
+            : !fights ? TipOf(row, order, heroes) : warning.Length > 0 ? warning
+            : GetIdleHeroesWarning(heroes) is { Length: > 0 } idle ? idle
             : order is ChooseArmyLogicChallenge challenge ? $"{challenge.OnlySoldiers}   {challenge.Tries}".Trim()
-            : HardGround(row) is { } hard ? API.Text.GetBuffString(hard.PreLoseDes)
-            : !order.IsHeld && order.TroopsIn(row.Timer) > 0 && LessonOf(order.Level, heroes) is { Length: > 0 } lesson ? lesson : TipOf(row, order, heroes);
+            : GetTerrainLosses(row) is { } hard ? API.Text.GetBuffString(hard.PreLoseDes)
+            : !order.IsHeld && order.CountTroopsAfter(row.Timer) > 0 && GetExperienceHint(order.Level, heroes) is { Length: > 0 } lesson ? lesson : TipOf(row, order, heroes);
     }
 
     /// <summary>
     /// Returns the losses that the terrain causes before a fight, for example through thirst or frost; null when there are none.
     /// </summary>
-    static PreLoseInfo? HardGround(ArmyItem row) => !row.bInnerCity && WorldMapManager.Instance?.GetArea(row.TargetPos.x, row.TargetPos.y) is { } area
+    static PreLoseInfo? GetTerrainLosses(ArmyItem row) => !row.bInnerCity && WorldMapManager.Instance?.GetArea(row.TargetPos.x, row.TargetPos.y) is { } area
         ? API.Serial.GetSerializer<PreLoseSerializer>()?.GetPreLoseInfoById((int)area.layer) : null;
 
     /// <summary>
     /// Returns a warning about heroes without soldiers, who are useless in a fight. Heroes who have just joined have none.
     /// </summary>
-    static string IdleOf(List<General> heroes)
+    static string GetIdleHeroesWarning(List<General> heroes)
     {
         var names = heroes.Where(static hero => hero.nCurSoldiers == 0).Select(static hero => API.Text.GetNameString(hero.strID)).ToList();
         return names.Count > 0 ? API.Text.GetUIString("March_WithoutSoldiers", Wording.List(names)) : "";
@@ -51,12 +52,12 @@ public sealed partial class ChooseArmySurePanel
         return API.Text.GetUIString(city switch
         {
             // The target's guards are beaten, or it has none.
-            _ when order.TroopsIn(row.Timer) <= 0 => kind.Tip,
+            _ when order.CountTroopsAfter(row.Timer) <= 0 => kind.Tip,
             >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B
                 or CityType.CONF_CITY_TYPE_ISLAND or CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => "UI_AttackCityTip",
             CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_WONDER
                 or >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 =>
-                ExpectedIn(row, order, heroes)?.Odds is Forecast.Odds.Good or Forecast.Odds.Easy ? "UI_AttackCityTip" : "UI_RecommendAllianceTogether",
+                ForecastFight(row, order, heroes)?.Odds is Forecast.Odds.Good or Forecast.Odds.Easy ? "UI_AttackCityTip" : "UI_RecommendAllianceTogether",
             _ => kind.Tip,
         });
     }
@@ -66,23 +67,23 @@ public sealed partial class ChooseArmySurePanel
         MarchType.PURPOSE_TYPE_TRAIN when heroes.Count > 0 && !heroes.Exists(HeroItemData.CanLearn) =>
             API.Text.GetUIString("StaticsFontColorRed2", TrainGeneralPanel.LimitOf(heroes[0])),
         MarchType.PURPOSE_TYPE_TRAIN => API.Text.GetUIString(order.Kind.Warn, ExperienceOf(row, heroes), RoundsOf(heroes)),
-        MarchType.PURPOSE_TYPE_BUILD_FORT when heroes.Sum(static hero => hero.nCurSoldiers) < BuildersFor(order) =>
-            API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString("UIChooseArmy22", BuildersFor(order))),
+        MarchType.PURPOSE_TYPE_BUILD_FORT when heroes.Sum(static hero => hero.nCurSoldiers) < GetRequiredBuilders(order) =>
+            API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString("UIChooseArmy22", GetRequiredBuilders(order))),
         MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST when TradePlaces.At(row.TargetPos) is { } market && HarbourOf(row.army) is { } home =>
             API.Text.GetUIString("UI_SrcToDstDesc", TradePlaces.Place(market), TradePlaces.Place(home)),
         _ => order.Kind.Purpose,
     };
 
     /// <summary>Returns how many soldiers a construction site of the alliance needs; 0 for other marches.</summary>
-    static int BuildersFor(ChooseArmyLogicBase order) => order.MarchT != MarchType.PURPOSE_TYPE_BUILD_FORT ? 0
+    static int GetRequiredBuilders(ChooseArmyLogicBase order) => order.MarchT != MarchType.PURPOSE_TYPE_BUILD_FORT ? 0
         : API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(order.BuildType)?.ArmySoliders ?? 0;
 
     /// <summary>Returns the odds and the strength of both sides, or null when the defenders are unknown.</summary>
-    static (Forecast.Odds Odds, double Own, double Theirs)? ExpectedIn(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
+    static (Forecast.Odds Odds, double Own, double Theirs)? ForecastFight(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
     {
-        var (guards, troops) = (order.Guards.Sum(static hero => hero.nCurSoldiers), order.TroopsIn(row.Timer));
+        var (guards, troops) = (order.Guards.Sum(static hero => hero.nCurSoldiers), order.CountTroopsAfter(row.Timer));
         if (troops <= 0 || guards == 0) return null;
-        var own = HeroManager.StrengthOf(heroes, lost: HardGround(row)?.Percent ?? 0);
+        var own = HeroManager.StrengthOf(heroes, lost: GetTerrainLosses(row)?.Percent ?? 0);
         var theirs = HeroManager.StrengthOf(order.Guards, Math.Max(1, troops / guards));
         return (Forecast.Of(own, theirs), own, theirs);
     }
@@ -90,8 +91,8 @@ public sealed partial class ChooseArmySurePanel
     /// <summary>Returns a text that compares the army with the known defenders.</summary>
     static string ForecastOf(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
     {
-        if (ExpectedIn(row, order, heroes) is not var (odds, own, theirs))
-            return API.Text.GetUIString(order.IsHeld || order.TroopsIn(row.Timer) > 0 ? "UIChooseArmy36" : "UIChooseArmy37");
+        if (ForecastFight(row, order, heroes) is not var (odds, own, theirs))
+            return API.Text.GetUIString(order.IsHeld || order.CountTroopsAfter(row.Timer) > 0 ? "UIChooseArmy36" : "UIChooseArmy37");
         var text = API.Text.GetUIString(order.IsHeld ? "Forecast_Held" : "Forecast", API.Text.GetUIString(odds switch
         {
             Forecast.Odds.TooStrong => "UIChooseArmy32",
@@ -105,7 +106,7 @@ public sealed partial class ChooseArmySurePanel
     /// <summary>
     /// Returns a hint for heroes far above the level of their enemies, who gain less experience. It lists the affected ranges of levels.
     /// </summary>
-    static string LessonOf(int level, List<General> heroes)
+    static string GetExperienceHint(int level, List<General> heroes)
     {
         var rules = Lessons.Read(API.Text.GetGameConfigString(Lessons.Setting));
         var ranges = heroes.Select(hero => Lessons.Of(rules, hero.nLevel, level)).OfType<Lesson>()
@@ -131,7 +132,7 @@ public sealed partial class ChooseArmySurePanel
     // ---------- warnings from the server
 
     /// <summary>A warning that the player has to confirm before the army marches; empty for none.</summary>
-    public string Doubt { get; private set; } = "";
+    public string WarningToConfirm { get; private set; } = "";
 
     /// <param name="id">0 or 2 when the player can't hold more land, 3 when the alliance can't.</param>
     /// <param name="isNoBetter">Whether the field is no better than those of its kind that the player already holds.</param>
@@ -146,7 +147,7 @@ public sealed partial class ChooseArmySurePanel
         };
         if (key.Length == 0) return;
         mTip.text = warning = API.Text.GetUIString(key);
-        Doubt = id == 3 ? "" : warning;
+        WarningToConfirm = id == 3 ? "" : warning;
     }
 
     /// <summary>
@@ -156,7 +157,7 @@ public sealed partial class ChooseArmySurePanel
     public void ShowPriceOfGoods(long copper, long price)
     {
         mTip.text = API.Text.GetUIString("UI_Trade_Budget", Wording.Cost(copper, price));
-        Doubt = copper < price ? API.Text.GetUIString("UI_Trade_Broke") : "";
+        WarningToConfirm = copper < price ? API.Text.GetUIString("UI_Trade_Broke") : "";
     }
 }
 

@@ -36,7 +36,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
     [Child("UI/SurePanel/CityInfoRight/CostTime/Title")] CText mCostTimeTitle = null!;
     [Child("UI/SurePanel/CityInfoRight/ReachTime/Title")] CText mReachTimeTitle = null!;
 
-    const float Aside = 150;
+    const float ButtonOffset = 150;
 
     ChooseArmySureItem[] mArmyGeneralInfo = [];
     /// <summary>A warning from the server. In a fight it replaces the usual hints.</summary>
@@ -80,7 +80,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
     {
         var (army, kind, target) = (row.army, order.Kind, order.Goal);
         var formation = API.Text.GetUIString(API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? "");
-        var unfit = Unfit(row, heroes);
+        var unfit = GetForbiddenReason(row, heroes);
         mTitle.text = API.Text.GetUIString(kind.Title);
         mFormationName.text = row.ArmyForbidden?.Forbids(army.nFormationID) == true ? API.Text.GetUIString("StaticsFontColorRed2", formation) : formation;
         ShowHeroes(order, heroes);
@@ -94,7 +94,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         mStart.text = HarbourOf(army) is { } harbour ? Wording.Place(TradePlaces.House(harbour), army.nCurPosX, army.nCurPosY)
             : $"{row.ArmyPos} {army.HomePlace}";
         mEnd.text = row.bInnerCity ? target : RuinsBattleDataService.Write(target, row.TargetPos.x, row.TargetPos.y);
-        var mayPay = ShowSpecial(order, siege);
+        var mayPay = ShowMarchValue(order, siege);
         var goal = row.bInnerCity ? null : WorldMapManager.Instance?.GetTileByDataCoord(row.TargetPos.x, row.TargetPos.y);
         // The map hasn't loaded distant harbours.
         if (goal is null && TradePlaces.At(row.TargetPos) is not null) TilePicture.Show(mLand, mThing, CityType.CONF_CITY_TYPE_TRADE_HOUSE, "March");
@@ -115,7 +115,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         mReachTimeTitle.text = API.Text.GetUIString(returns ? "UIPredictArrive" : "UIMarch_Arrival");
         var rested = ShowPower(row, order, heroes);
         obstacle = !mayPay ? API.Text.GetUIString("UIAlliance_NoOrders") : !rested ? API.Text.GetSysString("March_Tired")
-            : heroes.Sum(static hero => hero.nCurSoldiers) < BuildersFor(order) ? API.Text.GetSysString("March_FewBuilders") : "";
+            : heroes.Sum(static hero => hero.nCurSoldiers) < GetRequiredBuilders(order) ? API.Text.GetSysString("March_FewBuilders") : "";
         ShowButtons(row.bInnerCity ? MarchKind.Orders.March : kind.Buttons, kind);
         mRecruit.Lacks = isFull;
         mSure2.Lacks = obstacle.Length > 0 || isFull;
@@ -135,7 +135,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
     /// Shows the value that matters only for this kind of march: the trade capacity, an additional cost, or the damage to walls.
     /// </summary>
     /// <returns>False when the player can't pay for it.</returns>
-    bool ShowSpecial(ChooseArmyLogicBase order, long siege)
+    bool ShowMarchValue(ChooseArmyLogicBase order, long siege)
     {
         var orders = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.AllianceOrder) ?? 0;
         (mAtkCityTitle.text, mAtkCity.text) = order.MarchT switch
@@ -173,9 +173,9 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         onlyFilled = buttons == MarchKind.Orders.Refill;
         mSure2.Owner.SetActive(both);
         mRecruit.Owner.SetActive(buttons == MarchKind.Orders.March);
-        Place(mSure, both || mRecruit.Owner.ActiveSelf ? Aside : 0);
-        Place(mSure2, -Aside);
-        Place(mRecruit, -Aside);
+        Place(mSure, both || mRecruit.Owner.ActiveSelf ? ButtonOffset : 0);
+        Place(mSure2, -ButtonOffset);
+        Place(mRecruit, -ButtonOffset);
         mSureText.text = API.Text.GetUIString(onlyFilled ? kind.Refill : kind.March);
         mSure2Text.text = API.Text.GetUIString(kind.Refill);
 

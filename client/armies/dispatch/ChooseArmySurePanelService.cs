@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePanel>
 {
-    const int LongWay = 3600, NoOrder = 101;
+    const int LongMarchSeconds = 3600, NoOrder = 101;
     const int Places = 6, Limit = 12;
     const int SubAt = 2, ValueAt = 3, OfAlliance = 3;
 
@@ -22,7 +22,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// <summary>
     /// Whether the player is waiting to hear if there is room for the army. After a double-click only the first answer counts.
     /// </summary>
-    bool asksForPlace;
+    bool isCheckingRoom;
 
     ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
 
@@ -30,7 +30,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// Whether the army has begun to carry out the order. An army on watch does so without marching. A trading fleet isn't idle before the
     /// order either, because it is in a harbour.
     /// </summary>
-    bool Obeys => trade is not null ? Army?.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST
+    bool HasStartedOrder => trade is not null ? Army?.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST
         : Army is { } army && (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
         || logic?.MarchT == MarchType.PURPOSE_TYPE_AUTO_DEFEND
         && API.DataService.Running<ArmyInfoService>()?.GetArmyAutoState(army.strUID) == AutoArmyState.AS_DEFEND);
@@ -77,7 +77,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
 
     void Refresh()
     {
-        if (mAutoRecruit >= 0 && Obeys) OnSureChooseArmy();
+        if (mAutoRecruit >= 0 && HasStartedOrder) OnSureChooseArmy();
         else if (Shown is { } panel && mArmyInfo is { } row && logic is { } order && Army is { } army
             && API.DataService.Running<GeneralInfoService>() is { } owned)
         {
@@ -141,9 +141,9 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             var same = land.Data.Where(held => held.mResType == field?.resId).Select(static held => (int)held.mLevel).DefaultIfEmpty().Min();
             Shown?.OnShowWarn(value, same >= field?.resLevel);
         }
-        else if (what == Places && asksForPlace)
+        else if (what == Places && isCheckingRoom)
         {
-            asksForPlace = false;
+            isCheckingRoom = false;
             if (value > 0) Confirm();
             else API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChooseArmy24"));
         }
@@ -159,8 +159,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             return;
         }
         mAutoRecruit = autoRecruit;
-        asksForPlace = order.MarchT == MarchType.PURPOSE_TYPE_TRANSFER;
-        if (asksForPlace)
+        isCheckingRoom = order.MarchT == MarchType.PURPOSE_TYPE_TRANSFER;
+        if (isCheckingRoom)
             Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT, row.TargetPos.x, row.TargetPos.y);
         else if (order.MarchT == MarchType.PURPOSE_TYPE_TRAIN && Rounds < 1) API.CommonUI.ShowSystemText(API.Text.GetSysString("culti_msg_info_33"));
         else Confirm();
@@ -172,10 +172,10 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     void Confirm()
     {
         if (mArmyInfo is not { } row) return;
-        var isLong = row.Timer > LongWay && row.MarchT != MarchType.PURPOSE_TYPE_AUTO_DEFEND;
-        string[] doubts = [Shown?.Doubt ?? "", isLong ? API.Text.GetUIString("UIChooseArmy41", Wording.Work(row.Timer)) : ""];
+        var isLong = row.Timer > LongMarchSeconds && row.MarchT != MarchType.PURPOSE_TYPE_AUTO_DEFEND;
+        string[] doubts = [Shown?.WarningToConfirm ?? "", isLong ? API.Text.GetUIString("UIChooseArmy41", Wording.Work(row.Timer)) : ""];
         if (string.Join("\n", doubts.Where(static doubt => doubt.Length > 0)) is { Length: > 0 } question)
-            Spending.Ask(question, () => (Obeys, Shown is null), Send);
+            Spending.Ask(question, () => (HasStartedOrder, Shown is null), Send);
         else Send();
     }
 
@@ -185,7 +185,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         var values = order.MarchT == MarchType.PURPOSE_TYPE_TRAIN
             ? VarStores.Of(row, (int)order.MarchT, mAutoRecruit, 1, Rounds)
             : VarStores.Of(row, (int)order.MarchT, mAutoRecruit);
-        foreach (var button in panel.MarchButtons) Spending.Send(button, () => (Obeys, answers), static () => { });
+        foreach (var button in panel.MarchButtons) Spending.Send(button, () => (HasStartedOrder, answers), static () => { });
         if (trade is null) order.OnSendChooseArmy(values);
         // The fleet sails when the trade house has accepted the order.
         else API.DataService.Running<VivuzovedTradeDataService>()?.SendReceiveTaskData(trade.srcTradeID, trade.targetTradeID, trade.taskUID, row.army);

@@ -17,7 +17,7 @@ public sealed class FighterHelper
             areaList = [nStart, tarPos];
         }
         else areaList = marchType is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_AUTO_EXPEDITION
-            ? PastProtected(map, nStart, tarPos) : map.FindPath(nStart, tarPos, marchType);
+            ? FindWayAroundProtected(map, nStart, tarPos) : map.FindPath(nStart, tarPos, marchType);
         if (areaList.Count > Ways.MostPoints) return TooLong;
         if (!map.PathComplete(areaList, tarPos)) return Blocked;
         timer = GetReachTime(areaList, speed, marchType);
@@ -29,7 +29,7 @@ public sealed class FighterHelper
         API.UITools.GetMarchTimeBySpeedAndPaths(areaList, speed) * (marchType == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST ? 2 : 1);
 
     /// <summary>Finds the way of an attack. It avoids protected areas next to the target.</summary>
-    static List<IntVector2> PastProtected(WorldMapManager map, IntVector2 from, IntVector2 to)
+    static List<IntVector2> FindWayAroundProtected(WorldMapManager map, IntVector2 from, IntVector2 to)
     {
         List<ushort> closed = [];
         foreach (var neighbour in map.GetArea(to.x, to.y)?.neightbors ?? [])

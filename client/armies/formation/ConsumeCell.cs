@@ -20,7 +20,7 @@ public sealed class ConsumeCell : ScrollCellBase
 
     /// <summary>Returns what it costs to refill these heroes with soldiers.</summary>
     /// <param name="inFort">Whether the army is in a fort, where soldiers also cost contribution.</param>
-    public static List<ConsumeCellData> ToFill(IEnumerable<General> heroes, bool inFort)
+    public static List<ConsumeCellData> GetRefillCost(IEnumerable<General> heroes, bool inFort)
     {
         var cost = new TroopCost();
         foreach (var hero in heroes) cost.Add(hero, Math.Max(0, hero.nMaxSoldiers - hero.nCurSoldiers));
@@ -30,7 +30,8 @@ public sealed class ConsumeCell : ScrollCellBase
             ("Item_Wood", In(ResType.RESOURCE_TYPE_WOOD), cost.Wood),
             ("Item_Metal", In(ResType.RESOURCE_TYPE_METAL), cost.Metal),
             ("Item_Stone", In(ResType.RESOURCE_TYPE_STONE), cost.Stone),
-            ("Item_Contribution", API.Role.Contribution, inFort ? Common.Recruits.Contribution(cost.Reserves.Sum(), RecruitPanel.EachInFort) : 0),
+            ("Item_Contribution", API.Role.Contribution,
+                inFort ? Common.Recruits.Contribution(cost.Reserves.Sum(), RecruitPanel.ContributionPerSoldier) : 0),
         ];
         return [.. parts.Where(static part => part.Amount > 0).Select(static part => new ConsumeCellData(Wording.Cost(part.Held, part.Amount), part.Icon))];
 

@@ -39,14 +39,14 @@ public sealed class FormationLoopScrollItem : ScrollCellBase
         mHeroItem?.Init(OnClickGeneral);
         mHeroItem?.SetData(hero, true);
         mPhyPowerItem.SetData((int)hero.nStamina, hero.nMaxStamina);
-        var (state, until) = StateOf(hero);
+        var (state, until) = GetUnavailableReason(hero);
         mHeroItem?.SetTextGeneralState(state);
         mHeroItem?.SetTime(until - GameTime.GetServerTimestamp, over: () => SetData(m_data));
         mHeroItem?.SetGray(state.Length > 0);
     }
 
     /// <summary>Returns the reason why a hero is unavailable, and until when. The text is empty for an available hero.</summary>
-    static (string Text, long Until) StateOf(General hero)
+    static (string Text, long Until) GetUnavailableReason(General hero)
     {
         if (GeneralInfoService.HeldBy(hero) is { } held) return (held, 0);
         if (GameTime.GetServerTimestamp < hero.lHurtTime) return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime);

@@ -46,7 +46,7 @@ public abstract partial class FormationEditorPanel
         mCreat.Clicked.Add(CreatArmy);
         mNext.Clicked.Add(() =>
         {
-            var formations = KnownToLeader;
+            var formations = UsableFormations;
             if (formations.Count > 0 && mCurFormation is { } now)
                 Raise(CHANGE_FORMATION, formations[(formations.FindIndex(one => one.ID == now.ID) + 1) % formations.Count].ID);
         });
@@ -64,7 +64,7 @@ public abstract partial class FormationEditorPanel
         [.. hero.nFormationIDArr.Select(GetFormationByFormationId).OfType<DFormationInfo>()];
 
     /// <summary>The formations that the army can use. They depend on its leader.</summary>
-    List<DFormationInfo> KnownToLeader => myGeneral is { } leader ? GetFormationByFormationId(leader) : [];
+    List<DFormationInfo> UsableFormations => myGeneral is { } leader ? GetFormationByFormationId(leader) : [];
 
     // ---------- formation of a new army
 
@@ -103,7 +103,7 @@ public abstract partial class FormationEditorPanel
         if (mCurFormation is not { } formation) return;
         Describe(mTexts, formation);
         mMidFormationShow.ShowFormationInfo(formation);
-        mNext.Owner.SetActive(KnownToLeader.Count > 1);
+        mNext.Owner.SetActive(UsableFormations.Count > 1);
         foreach (var (station, place) in formation.Arrays.Zip(mFormationGeneralInfo))
         {
             place.SetmTextSoldierPosName(API.Text.GetUIString(station.StationName));
@@ -123,7 +123,7 @@ public abstract partial class FormationEditorPanel
     void ShowConsumption()
     {
         const float head = 46, line = 36;
-        var parts = ConsumeCell.ToFill(Standing, Army?.ArmyPos == ARMY_POS.GUILD_FORT);
+        var parts = ConsumeCell.GetRefillCost(Standing, Army?.ArmyPos == ARMY_POS.GUILD_FORT);
         if (mConsumeFood.Transform is CanvasRect box) box.Size = box.Size with { Y = head + line * parts.Count };
         mConsumeList.SetObjectsToFill(parts);
         mConsumeList.RefillCells();

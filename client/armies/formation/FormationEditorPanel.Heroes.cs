@@ -28,7 +28,7 @@ public abstract partial class FormationEditorPanel
     bool bGridPosUp;
 
     /// <summary>Whether the army exists. Otherwise the player is choosing the leader of a new one.</summary>
-    bool Stands => mShowPanel.ActiveSelf;
+    bool ArmyExists => mShowPanel.ActiveSelf;
 
     void StartHeroes()
     {
@@ -64,7 +64,7 @@ public abstract partial class FormationEditorPanel
         mHavingGeneralHeroFilterSubPanel.OnDestroy();
     }
 
-    IEnumerable<General> Standing => myGeneral is { } leader && Stands ? mySubordinates.Prepend(leader) : mySubordinates;
+    IEnumerable<General> Standing => myGeneral is { } leader && ArmyExists ? mySubordinates.Prepend(leader) : mySubordinates;
 
     // ---------- strip of heroes
 
@@ -114,8 +114,8 @@ public abstract partial class FormationEditorPanel
     void SetGridPos(bool up)
     {
         bGridPosUp = up;
-        mMask.Owner.SetActive(up && Stands);
-        mHide.Owner.SetActive(up && Stands);
+        mMask.Owner.SetActive(up && ArmyExists);
+        mHide.Owner.SetActive(up && ArmyExists);
         mGeneralStrip.Play(up);
         mFormationArmy.Play(up);
         foreach (var slot in mFormationGeneralInfo) slot.CanDrag(up);
@@ -126,7 +126,7 @@ public abstract partial class FormationEditorPanel
     /// <param name="place">The kind of place where the army is based.</param>
     public void ShowArmyGeneral(int formation, List<General>? heroes, int place)
     {
-        var stood = Stands;
+        var stood = ArmyExists;
         ForgetHeroes();
         mCreatPanel.SetActive(heroes is not { Count: > 0 });
         mShowPanel.SetActive(!mCreatPanel.ActiveSelf);
@@ -150,15 +150,15 @@ public abstract partial class FormationEditorPanel
     /// <summary>
     /// Handles an army that is gone without an answer to a request: after a lost connection, or because its city was lost.
     /// </summary>
-    public void OnGone()
+    public void OnArmyGone()
     {
-        if (Stands) OnDissolved();
+        if (ArmyExists) OnDissolved();
     }
 
     /// <summary>Removes heroes that have left the army.</summary>
     public void ChangeGeneral(List<string> uids)
     {
-        if (myGeneral is { } leader && Stands && uids.Contains(leader.strUID)) OnDissolved();
+        if (myGeneral is { } leader && ArmyExists && uids.Contains(leader.strUID)) OnDissolved();
         else if (mySubordinates.RemoveAll(hero => uids.Contains(hero.strUID)) > 0)
         {
             ShowGeneralInfo();
@@ -195,7 +195,7 @@ public abstract partial class FormationEditorPanel
     {
         if (data.GetObject(0) is not DropHandler target || data.GetObject(1) is not General hero) return;
         API.Sound.PlayUIAudio("ButtonClick");
-        var slot = Array.FindIndex(mSlots, slot => IsBelow(target.Transform, slot.Transform));
+        var slot = Array.FindIndex(mSlots, slot => IsInside(target.Transform, slot.Transform));
         if (slot >= 0)
         {
             SendAddGeneral(slot + 1, hero);
@@ -205,7 +205,7 @@ public abstract partial class FormationEditorPanel
         else if (target.Logic == mCreatLogic) AddGeneral(hero);
         else Remove(hero);
 
-        static bool IsBelow(Transform? at, Transform place)
+        static bool IsInside(Transform? at, Transform place)
         {
             for (; at is not null; at = at.Parent)
                 if (at == place) return true;
@@ -221,7 +221,7 @@ public abstract partial class FormationEditorPanel
 
     void Remove(General hero)
     {
-        if (!Stands) ForgetLeader();
+        if (!ArmyExists) ForgetLeader();
         else if (hero.strUID == myGeneral?.strUID) Remove(Leader);
         else if (mySubordinates.Find(one => one.strUID == hero.strUID) is { } here) Remove(here.nArmyIndex);
     }
@@ -232,9 +232,9 @@ public abstract partial class FormationEditorPanel
         else SendRemove(mStrArmyID, position);
     }
 
-    protected virtual void AskToDissolve() => AskToDissolveThis();
+    protected virtual void AskToDissolve() => ConfirmDissolve();
 
-    protected void AskToDissolveThis()
+    protected void ConfirmDissolve()
     {
         var army = mStrArmyID;
         Spending.Ask(API.Text.GetUIString("UIFormationMsg18"), () => (mStrArmyID, myGeneral?.strUID), () => SendRemove(army, Leader));
@@ -248,7 +248,7 @@ public abstract partial class FormationEditorPanel
     // ---------- a new army
 
     /// <summary>Whether the player has chosen a leader but not created the army yet.</summary>
-    public override bool HasUnsaved => !Stands && myGeneral is not null;
+    public override bool HasUnsaved => !ArmyExists && myGeneral is not null;
 
     /// <summary>Makes a hero the leader of the new army. The player then chooses a formation.</summary>
     void AddGeneral(General hero)
@@ -270,7 +270,7 @@ public abstract partial class FormationEditorPanel
     {
         var (leader, formation) = (HasUnsaved ? myGeneral : null, mCurFormation);
         ShowArmy(uid);
-        if (leader is null || Stands) return;
+        if (leader is null || ArmyExists) return;
         AddGeneral(leader, formation);
     }
 
@@ -308,6 +308,6 @@ public abstract partial class FormationEditorPanel
     {
         if (myGeneral is not { } leader) return;
         if (mStrArmyID.Length == 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
-        else Spending.Send(mCreat.Owner, () => Stands, () => SendAddGeneral(Leader, leader));
+        else Spending.Send(mCreat.Owner, () => ArmyExists, () => SendAddGeneral(Leader, leader));
     }
 }

@@ -28,7 +28,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
 
     protected List<ArmyInfo> mArmyList { get; private set; } = [];
     /// <summary>The largest number of armies that the player can have here.</summary>
-    int mostArmies = ArmyInfoService.CITYARMYMAXCOUNT;
+    int maxArmies = ArmyInfoService.CITYARMYMAXCOUNT;
     protected string mStrCityID { get; set; } = "";
     protected string mStrArmyID { get; private set; } = "";
     /// <summary>The index of the shown army in the list. It stays the same for a moment after the army is gone.</summary>
@@ -84,23 +84,24 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         ShowArmies();
         if (opens) mArmyRows.GoTo(Place);
         // The formation may have changed on the leader's own page.
-        if (Stands && myGeneral is not null && Army is { nFormationID: > 0 and var formation } && formation != mCurFormation?.ID) ChangeFormation(formation);
+        if (ArmyExists && myGeneral is not null && Army is { nFormationID: > 0 and var formation } && formation != mCurFormation?.ID)
+            ChangeFormation(formation);
         ShowSpeed();
     }
 
     public void SetArmyMax(int most)
     {
-        mostArmies = most;
+        maxArmies = most;
         ShowArmies();
     }
 
     /// <summary>How many more armies the player can create here.</summary>
-    protected int LeftToRaise => Math.Max(0, mostArmies - mArmyList.Count(static army => army.generalUID.Length > 0));
+    protected int RemainingArmies => Math.Max(0, maxArmies - mArmyList.Count(static army => army.generalUID.Length > 0));
 
     void ShowArmies()
     {
         // Empty slots are locked when the player can't create that many armies. Existing armies are always open, even behind an empty slot.
-        var left = LeftToRaise;
+        var left = RemainingArmies;
         for (var i = 0; i < mArmyList.Count; i++) mArmyList[i] = Armies?.GetArmyInfoByUID(mArmyList[i].strUID) ?? mArmyList[i];
         if (mArmyList.FindIndex(army => army.strUID == mStrArmyID) is >= 0 and var place) Place = place;
         List<ArmyPlace> places = [.. mArmyList.Select((army, i) =>

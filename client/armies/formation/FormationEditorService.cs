@@ -31,7 +31,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
             GetArmyInfoAll();
             // The heroes in the strip show what their army is doing.
             API.NextFrame.Next(refresh);
-            if (Armies?.IsGone(e, strArmyId) == true) Shown?.OnGone();
+            if (Armies?.IsGone(e, strArmyId) == true) Shown?.OnArmyGone();
         });
         // This is requested again after a reconnect, because the army's heroes may have changed.
         Request(() => { if (strArmyId.Length > 0) Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_ARMY_HEROS, strArmyId); });
@@ -57,18 +57,18 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
     {
         panel.RefreshGeneralList(fromTheStart: true);
         GetArmyInfoAll();
-        if (!IsLed(strArmyId)) panel.ShowArmyGeneral(0, null, 0);
+        if (!HasLeader(strArmyId)) panel.ShowArmyGeneral(0, null, 0);
     }
 
     /// <summary>Requests the heroes of an army. An army without a leader has none, so the server isn't asked.</summary>
     void AskForHeroes(string army)
     {
         strArmyId = army;
-        if (IsLed(army)) Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_ARMY_HEROS, army);
+        if (HasLeader(army)) Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_ARMY_HEROS, army);
         else Shown?.ShowArmyGeneral(0, null, 0);
     }
 
-    static bool IsLed(string army) => Armies?.GetArmyInfoByUID(army) is { generalUID.Length: > 0 };
+    static bool HasLeader(string army) => Armies?.GetArmyInfoByUID(army) is { generalUID.Length: > 0 };
 
     void SendAddGeneral(VarStore data)
     {

@@ -86,7 +86,7 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
     /// <param name="left">How many more armies the player can create there.</param>
     public string GetEmptyArmy(out int left)
     {
-        left = City is null ? 0 : LeftToRaise;
+        left = City is null ? 0 : RemainingArmies;
         return left > 0 ? mArmyList.Where(static army => army.generalUID.Length == 0).OrderByDescending(army => army.strUID == mStrArmyID)
             .FirstOrDefault()?.strUID ?? "" : "";
     }
@@ -97,7 +97,7 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
     protected override void AskToDissolve()
     {
         var idle = mArmyList.Where(static army => army.generalUID.Length > 0 && army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL).ToList();
-        if (idle.Count < 2) AskToDissolveThis();
+        if (idle.Count < 2) ConfirmDissolve();
         else
             API.CommonUI.UISelPanelSvr?.ShowSelPanel(VarStores.Of(
                 API.Text.GetUIString("UI_DismissOne"), (Action)(() => SendRemove(mStrArmyID, Leader)), false,

@@ -77,7 +77,7 @@ public sealed class FormationShow : Component
 public sealed class MidFormationInfoShow(SceneObject root) : ISubUI(root)
 {
     /// <summary>The value in the configuration for positions that take any soldier type.</summary>
-    const string Anybody = "Any";
+    const string AnySoldierType = "Any";
 
     [Child("DetailBG/pos")] CText mTextPosName = null!;
     [Child("DetailBG/type")] CImage mImageGeneralType = null!;
@@ -87,7 +87,7 @@ public sealed class MidFormationInfoShow(SceneObject root) : ISubUI(root)
     public void SetPostion(float x, float y) => ((CanvasRect)gameObject!.Transform).AnchoredPosition = new(x, y);
 
     public void SetSoldierType(string type) => mImageGeneralType.ChangeSprite(SpriteOf(type));
-    internal static bool Asks(string type) => type is not ("" or Anybody);
+    internal static bool Asks(string type) => type is not ("" or AnySoldierType);
     internal static string SpriteOf(string type) => Asks(type) ? "SoldierType_" + type : "default";
 
     public void SetGeneral(General? hero)

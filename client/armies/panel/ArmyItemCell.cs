@@ -70,7 +70,7 @@ public class ArmyItemCell : ScrollCellBase
         PhyPowerItem.Fill(mSliderTroops, mNum, hero.nCurSoldiers, hero.nMaxSoldiers);
         mSliderPhyPower.Owner.SetActive(hero.nMaxStamina > 0);
         PhyPowerItem.Fill(mSliderPhyPower, mSliderPhyPowerText, hero);
-        var (state, until) = StateOf(cell, hero);
+        var (state, until) = GetUnavailableReason(cell, hero);
         mHeroItem?.SetTextGeneralState(state);
         mHeroItem?.SetHeroIconColor(state.Length > 0 ? away : here);
         mHeroItem?.SetTime(until - GameTime.GetServerTimestamp, cell.army?.Recovers != false, () => SetData(m_data));
@@ -78,7 +78,7 @@ public class ArmyItemCell : ScrollCellBase
     }
 
     /// <summary>Returns the reason why the army can't go, and when it ends; 0 when that is unknown.</summary>
-    static (string Text, long Until) StateOf(ArmyItemCellData cell, General hero)
+    static (string Text, long Until) GetUnavailableReason(ArmyItemCellData cell, General hero)
     {
         if (cell.army is { } army) return (army.StateText, army.StateEnds);
         if (cell.bIsLoadFormationData) return (API.Text.GetUIString("UI_LoadingArmy"), 0);

@@ -37,7 +37,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
     {
         base.OnStart();
         foreach (var close in (CButton[])[mMask, mbtnCloseRecruit]) close.Clicked.Add(Close);
-        mRecruitItemList = Array.ConvertAll(mRows, row => new RecruitItem(row, Recount));
+        mRecruitItemList = Array.ConvertAll(mRows, row => new RecruitItem(row, UpdateCosts));
         mUseAll.Clicked.Add(OnUseAll);
         mbtnSureRecruit.Clicked.Add(OnSureRecruit);
         mbtnSureRecruit.Interactable = false;
@@ -75,7 +75,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
         counting = false;
         mFrame.Size = mFrame.Size with { Y = FullHeight - RowHeight * (Rows - heroes.Count) };
         // Keep the numbers that the player has changed, as long as no soldiers have joined. Otherwise suggest as many as possible.
-        if (asked && !Chosen.SequenceEqual(offered)) Recount();
+        if (asked && !Chosen.SequenceEqual(offered)) UpdateCosts();
         else OnUseAll();
     }
 
@@ -86,7 +86,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
         foreach (var row in mRecruitItemList) row.Count = 0;
         foreach (var row in mRecruitItemList.OrderBy(static row => row.mGeneral?.nCurSoldiers > 0)) row.Count = GetMaxCanRedifCount(row);
         counting = false;
-        Recount();
+        UpdateCosts();
         offered = Chosen;
     }
 
@@ -101,7 +101,8 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
             (uint)hero.nSoldier < 3 ? stock.Reserves[hero.nSoldier] - others.Reserves[hero.nSoldier] : 0);
         foreach (var ((each, taken), held) in Parts(CostOf(hero, 1)).Zip(Parts(others)).Zip(stock.Resources))
             if (each > 0) most = Math.Min(most, (held - taken) / each);
-        if (bFlag) most = Math.Min(most, Common.Recruits.PaidBy(stock.Resources[Contribution], EachInFort) - others.Reserves.Sum());
+        if (bFlag) most = Math.Min(most, Common.Recruits.PaidBy(stock.Resources[Contribution], ContributionPerSoldier)
+            - others.Reserves.Sum());
         return (int)Math.Max(0, most);
     }
 
@@ -123,7 +124,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
     }
 
     /// <summary>Reduces the numbers to what is available, and shows the costs and the remaining reserves.</summary>
-    void Recount()
+    void UpdateCosts()
     {
         if (counting) return;
         counting = true;
@@ -131,7 +132,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
         foreach (var row in mRecruitItemList) row.ShowCount(GetMaxCanRedifCount(row));
         counting = false;
         var cost = CostOf(mRecruitItemList);
-        long[] needed = [.. Parts(cost), Common.Recruits.Contribution(cost.Reserves.Sum(), EachInFort)];
+        long[] needed = [.. Parts(cost), Common.Recruits.Contribution(cost.Reserves.Sum(), ContributionPerSoldier)];
         for (var i = 0; i < needed.Length; i++) SetText(mCosts[i], needed[i], stock.Resources[i]);
         for (var i = 0; i < mReserveTexts.Length; i++)
         {
@@ -145,7 +146,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
     }
 
     /// <summary>The contribution that a soldier costs in a fort.</summary>
-    public static float EachInFort => Tolerant.Float(API.Text.GetGameConfigString("RecruitCoefficient"));
+    public static float ContributionPerSoldier => Tolerant.Float(API.Text.GetGameConfigString("RecruitCoefficient"));
 
     static void SetText(SceneObject place, long needed, long held)
     {
@@ -207,10 +208,10 @@ public sealed class RecruitItem
     }
 
     public int Count { get => mGeneral is null ? 0 : mAmount.Amount; set => mAmount.Amount = value; }
-    int Gap => mGeneral is { } hero ? Math.Max(0, hero.nMaxSoldiers - hero.nCurSoldiers) : 0;
+    int MissingSoldiers => mGeneral is { } hero ? Math.Max(0, hero.nMaxSoldiers - hero.nCurSoldiers) : 0;
 
     /// <summary>Whether the hero has room for more soldiers of this kind.</summary>
-    public bool Needs(int kind) => mGeneral?.nSoldier == kind && Gap > 0;
+    public bool Needs(int kind) => mGeneral?.nSoldier == kind && MissingSoldiers > 0;
 
     /// <returns>Whether it is the same hero as before, with the same number of soldiers.</returns>
     public bool ShowGeneral(General? hero)
@@ -219,7 +220,7 @@ public sealed class RecruitItem
             && hero?.nMaxSoldiers == mGeneral?.nMaxSoldiers, Count);
         mGeneral = hero;
         HasGeneralPart.SetActive(hero is not null);
-        mAmount.SetRange(0, Math.Max(1, Gap), same ? count : 0);
+        mAmount.SetRange(0, Math.Max(1, MissingSoldiers), same ? count : 0);
         if (hero is null) return same;
         mHeroItem ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         mHeroItem?.SetData(hero, true);
@@ -234,7 +235,7 @@ public sealed class RecruitItem
     {
         if (mGeneral is not { } hero) return;
         mCurrentLab.text = $"{Wording.Whole(hero.nCurSoldiers)}(+{Wording.Whole(Count)})/{Wording.Whole(hero.nMaxSoldiers)}";
-        mReach.Value = Gap > 0 ? most / (float)Gap : 0;
+        mReach.Value = MissingSoldiers > 0 ? most / (float)MissingSoldiers : 0;
     }
 
     public void OnDestroy() => API.CommonUI.PushHeroItem(mHeroItem);

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
 {
     const string mKeyTimer = "LoadingArmyTimer";
-    const float Patience = 2.5f;
+    const float TimeoutSeconds = 2.5f;
 
     readonly CustomFormationRec mCustomFormationRec = new();
     readonly OnNextEnterFrameDelegate refresh;
@@ -93,7 +93,7 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
         mLoadingFormation = saved.UID;
         Shown?.SetLoadingShowState(true);
         refresh(null);
-        Helper.Timer.CreateNormalTimer(mKeyTimer, Patience, _ => EndLoading());
+        Helper.Timer.CreateNormalTimer(mKeyTimer, TimeoutSeconds, _ => EndLoading());
     }
 
     /// <summary>Ends the loading when the army exists, or when the server has refused and the time is up.</summary>

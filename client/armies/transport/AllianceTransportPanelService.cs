@@ -47,7 +47,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
             if (mArmyInfo is { } row) Shown?.ShowArrival(row.Timer);
         });
         AtEnd(static () => Helper.Timer.DestroyTimer(nameof(AllianceTransportPanelService)));
-        RequestOften(AskForRoom);
+        RequestOften(RequestCapacity);
     }
 
     protected override void OnPanel(AllianceTransportPanel panel)
@@ -80,7 +80,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
             mBuildInfo is { } goal ? RedeployPanel.TitleOf(goal) : "", stamina);
     }
 
-    void AskForRoom()
+    void RequestCapacity()
     {
         if (mArmyInfo is not { } row) return;
         API.DataService.Running<MarchTransPortService>()?.QueryTransPortLimit(row.army.strUID, limit =>
@@ -102,12 +102,13 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         ShowGoods();
     }
 
-    void ShowGoods() => Shown?.ShowResource(capacity, room?.ToDictionary(static kind => kind.Key, kind => (OwnOf(kind.Key), kind.Value)));
+    void ShowGoods() => Shown?.ShowResource(capacity,
+        room?.ToDictionary(static kind => kind.Key, kind => (GetAvailable(kind.Key), kind.Value)));
 
     /// <summary>
     /// Returns the available amount of a kind. Resources belong to the player, reserves to the city where the army is based.
     /// </summary>
-    long OwnOf(int kind)
+    long GetAvailable(int kind)
     {
         if (kind < AllianceTransportPanel.FirstSoldiers) return API.DataService.Running<ResourceInfoService>()?.Src((ResType)kind) ?? 0;
         if (Army is not { } army || API.DataService.Running<CityInfoService>()?.mCityVODic.GetValueOrDefault(army.strCityUID) is not { } home) return 0;

@@ -30,7 +30,7 @@ public sealed partial class RightMidMainPart
     {
         if (WorldMapManager.GetTileInfo(nDatax, nDatay) is not { } tile) return;
         Fill([.. (tile.armyPosList ?? []).Select(Stationed),
-            .. (Armies?.OnWatch(nDatax, nDatay) ?? []).Select(army => new RetreatInfoCellData(army, new(nDatax, nDatay)))]);
+            .. (Armies?.GetArmiesOnWatch(nDatax, nDatay) ?? []).Select(army => new RetreatInfoCellData(army, new(nDatax, nDatay)))]);
     }
 
     public void ShowRetreatInfo(MarchInfo armyInfo) => Fill([new(armyInfo)]);
@@ -68,7 +68,7 @@ public sealed partial class RightMidMainPart
     /// <summary>Returns whether one of the player's armies is still out, either with an order or on watch at this place.</summary>
     static bool IsOut(RetreatInfoCellData row) =>
         Armies?.GetArmyInfoByUID(row.strArmyUID)?.GetMoveStatus() is not (null or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL)
-        || Armies?.OnWatch((int)row.verEndPos.X, (int)row.verEndPos.Y).Exists(army => army.strUID == row.strArmyUID) == true;
+        || Armies?.GetArmiesOnWatch((int)row.verEndPos.X, (int)row.verEndPos.Y).Exists(army => army.strUID == row.strArmyUID) == true;
 
     /// <summary>Updates the row of a march that has turned round or has begun to fight.</summary>
     /// <param name="ended">Whether it has arrived or is out of sight. The player's own armies stay until another event says that they are

@@ -118,7 +118,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     protected virtual string Lasting => "RedeployButton100";
 
     /// <summary>Armies at home that will march there by themselves. Only this window can cancel that order.</summary>
-    public List<ArmyInfo> Awaited => shown is { } place ? API.DataService.Running<ArmyInfoService>()?.OnWatch(place.X, place.Y) ?? [] : [];
+    public List<ArmyInfo> Awaited => shown is { } place ? API.DataService.Running<ArmyInfoService>()?.GetArmiesOnWatch(place.X, place.Y) ?? [] : [];
 
     protected void Allow(bool may, string tip)
     {
