@@ -27,16 +27,16 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
     protected override void OnPanel(BattleDemoPanel panel)
     {
         // A reward means that the drill is over, so close the window. After a single fight it stays open for the player to look at.
-        panel.On(BattleDemoPanel.AllTold, _ =>
+        panel.On(BattleDemoPanel.AllReportsShown, _ =>
         {
-            if (Rewarded && reports.GetUnitDataByFlowId(mReportFlowID).Count > 1) API.UIService.Close(this);
+            if (IsRewardShown && reports.GetUnitDataByFlowId(mReportFlowID).Count > 1) API.UIService.Close(this);
         });
         panel.On(BattleDemoPanel.Continue, _ =>
         {
             // Copy the field before closing: the window may open again at once for the next drill, which changes it.
             var told = mChallengeType;
             API.UIService.Close(this);
-            if (Rewarded) return;
+            if (IsRewardShown) return;
             if (told is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK)
                 API.DataService.Running<ChallengeDataService>()?.OpenChallenge((int)told);
         });
@@ -44,7 +44,8 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
 
     protected override void OnShown(BattleDemoPanel panel) => Fill();
 
-    static bool Rewarded => API.UIService.StateRunning<CommonRewardPanelService>() || API.UIService.StateRunning<FullRewardPanelService>();
+    static bool IsRewardShown => API.UIService.StateRunning<CommonRewardPanelService>()
+        || API.UIService.StateRunning<FullRewardPanelService>();
 
-    void Fill() => Shown?.Fill(reports.GetUnitDataByFlowId(mReportFlowID), Rewarded);
+    void Fill() => Shown?.Fill(reports.GetUnitDataByFlowId(mReportFlowID), IsRewardShown);
 }

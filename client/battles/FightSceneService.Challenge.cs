@@ -27,7 +27,7 @@ public sealed partial class FightSceneService
         fresh && mReportFrom == ReportFrom.GeneralChallenge && mSelectUnitdata is { challengeType: ChallengeType.CHALLENGE_GENERAL, challengeLevel: var stage }
         ? API.Serial.GetXmlSerializer<DCDialogGeneralChallengeKVSer>()?.GetByRoundID(stage) : null;
 
-    int LastWords => mSelectUnitdata?.mBrrColResult switch
+    int ClosingDialogue => mSelectUnitdata?.mBrrColResult switch
     {
         FightResultType.Win => Talk?.WinDialogID,
         FightResultType.Failure => Talk?.FailureDialogID,
@@ -50,7 +50,7 @@ public sealed partial class FightSceneService
     }
 
     /// <param name="then">Called when the dialogue has ended, or at once when there is none.</param>
-    void Speak(int dialog, Action then)
+    void PlayDialogue(int dialog, Action then)
     {
         if (dialog == 0 || API.Serial.GetXmlSerializer<DCDialogSer>()?.GetByID(dialog) is null || API.UIService.StateRunning<CDialogPanelService>())
         {
@@ -69,7 +69,7 @@ public sealed partial class FightSceneService
     }
 
     /// <summary>Whether the player is waiting on the battlefield for their next fight, instead of watching another battle.</summary>
-    public static bool AwaitsNextStage => Helper.Timer.IsHaveTimer(NextStageKey);
+    public static bool IsAwaitingNextStage => Helper.Timer.IsHaveTimer(NextStageKey);
 
     /// <summary>Keeps the player on the battlefield until the next opponent comes. After a timeout they return home.</summary>
     public static void AwaitNextStage(FightTurnSceneData? wayBack)

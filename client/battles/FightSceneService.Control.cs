@@ -28,7 +28,7 @@ public sealed partial class FightSceneService
     void OnBattleReady()
     {
         API.Setting.BattlePause = false;
-        Speak(Talk?.BeginDialogID ?? 0, () =>
+        PlayDialogue(Talk?.BeginDialogID ?? 0, () =>
         {
             if (API.UIService.Running<FightMainPanelService>()?.BeginFight(mSelectUnitdata!, Begin) != true) Begin();
         });
@@ -37,12 +37,12 @@ public sealed partial class FightSceneService
     /// <summary>
     /// Whether the fight must not go on, because the opponent is speaking before or after it, or the result is on the screen.
     /// </summary>
-    bool Rests => heard is not null || API.UIService.StateRunning<BattleResultPanelService>();
+    bool IsInterrupted => heard is not null || API.UIService.StateRunning<BattleResultPanelService>();
 
     void Begin()
     {
         // The player may have ended the battle before it has started.
-        if (Rests) return;
+        if (IsInterrupted) return;
         mBattle!.Start(mSelectUnitdata!.mBattleDeltaTime);
         HeartBeat();
         Helper.Timer.CreateRepeatTimer(BATTLE_HEART_TIME_COUNT, HeartSeconds, _ => HeartBeat());
@@ -68,7 +68,7 @@ public sealed partial class FightSceneService
     /// <summary>Ends the fight and shows its result, either at its real end or when the player skips the rest.</summary>
     void StopFight()
     {
-        if (Rests) return;
+        if (IsInterrupted) return;
         HeartBeat();
         Helper.Timer.DestroyTimer(BATTLE_HEART_TIME_COUNT);
         mBattle?.Stop();
@@ -77,7 +77,7 @@ public sealed partial class FightSceneService
         API.UIService.Close<FightTeamStatePanelSvr>();
         API.Sound.StopBGAndAmbSound();
         API.Sound.PlayBGSound(AfterFight);
-        Speak(LastWords, () =>
+        PlayDialogue(ClosingDialogue, () =>
         {
             QueryReward();
             ShowResult();
@@ -90,13 +90,13 @@ public sealed partial class FightSceneService
         LogHelper.Log("Fight OnShowBattleResultPanel 1");
         if (mSelectUnitdata is null) return;
         API.UIService.Open<BattleResultPanelService>(VarStores.Of(
-            WayBack(), mSelectUnitdata, new BattleReportDetail(mSelectUnitdata, mResultInfo, mStrActionInfo, mAttacker_Json, mDefender_Json)));
+            CreateReturnScene(), mSelectUnitdata, new BattleReportDetail(mSelectUnitdata, mResultInfo, mStrActionInfo, mAttacker_Json, mDefender_Json)));
         API.UIService.Running<FightMainPanelService>()?.ShowResult();
         if (mSelectUnitdata.mBrrColResult == FightResultType.Win) customData?.DoSth();
         customData = null;
     }
 
-    FightTurnSceneData WayBack()
+    FightTurnSceneData CreateReturnScene()
     {
         var (open, window) = mReportFrom switch
         {

@@ -22,7 +22,7 @@ public sealed partial class FightSceneService : BaseService
     ReportFrom mReportFrom;
     Vector3 mMainCityCameraPos;
     string mStrActionInfo = "", mAttacker_Json = "", mDefender_Json = "", mResultInfo = "", CityUID = "", mBackgroundPath = "", mUpgroundPath = "";
-    bool sceneStands, turned;
+    bool isSceneLoaded, turned;
 
     static FightTeamHeadPanel? mTeamHeadPanel => Helper.GUI.GetPanel<FightTeamHeadPanel>();
 
@@ -161,7 +161,7 @@ public sealed partial class FightSceneService : BaseService
         if (mUpgroundPath.Length > 0) mLoaderQueue.Add(new ResLoader(mUpgroundPath));
         mLoaderQueue.Add(new ResLoader(ResourceDefine.SoldierModel.TrimEnd('/')));
         mLoaderQueue.Add(new ResLoader(HeroHead.Sheet));
-        if (!sceneStands)
+        if (!isSceneLoaded)
         {
             var scene = new SceneLoader();
             scene.Load(FightScene.Name);
@@ -174,7 +174,7 @@ public sealed partial class FightSceneService : BaseService
     void OnLoaded(BubbleEventBase e)
     {
         mLoaderQueue?.Destroy();
-        (mLoaderQueue, sceneStands) = (null, true);
+        (mLoaderQueue, isSceneLoaded) = (null, true);
         ShowGround();
         CameraAdaptation();
         if (!API.UIService.StateRunning<FightMainPanelService>()) API.UIService.OpenGround<FightMainPanelService>(VarStores.Of(mSelectUnitdata));

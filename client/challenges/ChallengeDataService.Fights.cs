@@ -19,7 +19,7 @@ public sealed partial class ChallengeDataService
     /// Whether a replay can start now. The player must be in the city without unsaved input, or on the battlefield waiting for the next
     /// fight, and no other replay may be about to start.
     /// </summary>
-    bool Free => !FightComes && (FightSceneService.AwaitsNextStage
+    bool Free => !FightComes && (FightSceneService.IsAwaitingNextStage
         || API.Scene.CurSceneType == SceneType.MainCityScene && API.CommonUI.CloudLoading?.Travelling != true && !API.UIService.HasUnsaved);
 
     /// <summary>The first stage whose replay the player can skip.</summary>
@@ -62,7 +62,7 @@ public sealed partial class ChallengeDataService
             Helper.Net.Send(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO, uid, plays ? Plays : SkipsIt);
         else if (type != BattleType.BT_UNLOCK || !plays) return;
         var free = Free;
-        if (free && (watches || FightSceneService.AwaitsNextStage))
+        if (free && (watches || FightSceneService.IsAwaitingNextStage))
         {
             (awaited, asked) = (uid, Time.RealNow);
             API.DataService.Running<BattleReportDataService>()?.SendRequstReportDetail(uid);

@@ -93,7 +93,7 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
     {
         shownTab = toggleType;
         var (castle, province) = (API.Role.MainCityLevel, Province);
-        var cards = (buildInfoArr ?? []).Where(kind => Suits(kind) && (toggleType == 0 || kind.ToggleType == toggleType))
+        var cards = (buildInfoArr ?? []).Where(kind => IsOffered(kind) && (toggleType == 0 || kind.ToggleType == toggleType))
             .Select(kind => new PerCellData(kind, mnResLv, castle, kind.GetMinLvInfo()?.CastleFor(province) ?? 0)).ToList();
         cards.Sort(SortCellData);
         mNone.Owner.SetActive(cards.Count == 0);
@@ -104,7 +104,7 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
     /// <summary>
     /// Returns whether the building is listed for this tile. Buildings that need a rich field are left out on poorer ones.
     /// </summary>
-    bool Suits(DPersonalBuildInfo kind)
+    bool IsOffered(DPersonalBuildInfo kind)
     {
         const int rich = 6;
         return kind.DontShowInTheList != Hidden && kind.BuildGridType == mnResType

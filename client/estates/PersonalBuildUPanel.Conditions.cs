@@ -16,7 +16,7 @@ public sealed partial class PersonalBuildUPanel
     /// <param name="strNotice">The message about the first condition in the list that isn't met.</param>
     bool bSatisfyConditions(out string strNotice)
     {
-        if (fallsSoon)
+        if (isBeingAbandoned)
         {
             strNotice = API.Text.GetUIString("UIEstate_Busy");
             return false;

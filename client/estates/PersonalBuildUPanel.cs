@@ -19,7 +19,7 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
     int mPosX, mPosY, mnResLv, mProvince, mBuildLevel;
     /// <summary>When the current work on the building ends; 0 for none.</summary>
     long end;
-    bool fallsSoon;
+    bool isBeingAbandoned;
     DPersonalBuildInfo? mBuildInfo;
     List<ResLoopScrollItemData> mList = [];
 
@@ -63,7 +63,7 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
         var standing = IsNew ? null : API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(mPosX, mPosY);
         if (standing is not null) mBuildLevel = standing.BuildLevel;
         end = standing is null ? 0 : Math.Max(standing.lBuildFinishTime, standing.lUpgradeTime);
-        fallsSoon = standing is { lAbandonTime: > 0 };
+        isBeingAbandoned = standing is { lAbandonTime: > 0 };
         ShowTitles(mBuildLevel);
         ShowDesc();
         if (IsMaxLevel()) return;
@@ -145,7 +145,8 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
         var ready = bSatisfyConditions(out _);
         mUpgradeText.text = API.Text.GetUIString("UIBuildFunc02");
         mBuildBtn.Lacks = mUpgradeBtn.Lacks = !ready;
-        mTips.text = API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString(fallsSoon ? "UIEstate_Busy" : IsNew ? "UI_PersonalBuildBuild_Tip" : "UI_PersonalBuildUpgrade_Tip"));
+        mTips.text = API.Text.GetUIString("StaticsFontColorRed2",
+            API.Text.GetUIString(isBeingAbandoned ? "UIEstate_Busy" : IsNew ? "UI_PersonalBuildBuild_Tip" : "UI_PersonalBuildUpgrade_Tip"));
         mTips.Owner.SetActive(!ready);
     }
 

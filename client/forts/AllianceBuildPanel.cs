@@ -53,6 +53,7 @@ public sealed class AllianceBuildLoopScrollItem : ScrollCellBase
         if (value is not DAllianceBuildInfo kind) return;
         AllianceBuildPanelService.Show(kind, mImage, mLand);
         (mName.text, mDesc.text) = (API.Text.GetUIString(kind.Name), API.Text.GetUIString(kind.Desc));
-        mWarn.text = AllianceBuildPanelService.Suits(kind, Helper.GUI.GetPanel<AllianceBuildPanel>()?.Site) ? "" : API.Text.GetStringPlus(kind.NeedRes);
+        mWarn.text = AllianceBuildPanelService.IsSuitableLand(kind, Helper.GUI.GetPanel<AllianceBuildPanel>()?.Site)
+            ? "" : API.Text.GetStringPlus(kind.NeedRes);
     }
 }

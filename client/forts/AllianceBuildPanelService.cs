@@ -8,7 +8,7 @@ public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBu
     protected override void OnPanel(AllianceBuildPanel panel) =>
         panel.On<DAllianceBuildInfo>(AllianceBuildLoopScrollItem.AllianceBuildPanel_ChooseBuild, kind =>
         {
-            if (!Suits(kind, panel.Site)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(kind.NeedRes));
+            if (!IsSuitableLand(kind, panel.Site)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(kind.NeedRes));
             else API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.NewBuild, panel.Place.x,
                 panel.Place.y, kind.Type));
         });
@@ -25,7 +25,7 @@ public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBu
     });
 
     /// <summary>Returns whether the tile has the kind and level of land that this building needs.</summary>
-    public static bool Suits(DAllianceBuildInfo kind, Tile? tile) =>
+    public static bool IsSuitableLand(DAllianceBuildInfo kind, Tile? tile) =>
         tile is not null && kind.LevelProp is [var land, ..] && BuildSite.Bears((tile.resId, tile.resLevel), land.ItemName, land.ItemVaule);
 
     /// <summary>Shows the picture of a building on grass or water.</summary>

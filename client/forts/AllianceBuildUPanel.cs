@@ -94,8 +94,9 @@ public sealed partial class AllianceBuildUPanel() :
         if (next.ArmyCapa > 0 && next.Level == FortReach.LevelFor(heldByOthers: true))
             effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("Fort_AgainstOthers") });
         if (API.Buff.GetEffectTypeInfo(next.BuffID) is { } effect) effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetBuffString(effect.Des) });
-        if (InWar(next.CityType, next.Level) is var (order, then))
-            effects.Add(new() { PropName = API.Text.GetUIString(order), Current = InWar(next.CityType, now?.Level ?? 0)?.Strength ?? "", Next = then });
+        if (GetWarOrder(next.CityType, next.Level) is var (order, then))
+            effects.Add(new() { PropName = API.Text.GetUIString(order),
+                Current = GetWarOrder(next.CityType, now?.Level ?? 0)?.Strength ?? "", Next = then });
         // The reach is the same at all levels, but it decides where to build.
         if (now is null && ReachOf(next.CityType) is { } reach)
             effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("UI_SearchAddressTip", reach) });
@@ -121,7 +122,7 @@ public sealed partial class AllianceBuildUPanel() :
     /// <summary>
     /// Returns the text key and the strength of the order that this building can carry out in a war, or null if it has none.
     /// </summary>
-    static (string Order, string Strength)? InWar(int kind, int level)
+    static (string Order, string Strength)? GetWarOrder(int kind, int level)
     {
         return (CityType)kind switch
         {

@@ -15,7 +15,7 @@ public sealed class AllianceFortEntrancePanelService : AllianceWindowService<All
         Map?.GetBuildPosByPos(ref nDatax, ref nDatay);
         About(nDatax, nDatay);
         API.UIService.Close<MainPanelService>();
-        AtEnd(GiveMapBack);
+        AtEnd(RestoreMap);
     }
 
     protected override void OnPanel(AllianceFortEntrancePanel panel)
@@ -43,7 +43,7 @@ public sealed class AllianceFortEntrancePanelService : AllianceWindowService<All
     /// </summary>
     public void OnTileExtendClick(Tile tile) => Shown?.ShowExtendInfo();
 
-    static void GiveMapBack()
+    static void RestoreMap()
     {
         if (Map is not { } map) return;
         if (API.Scene.CurSceneType == SceneType.MainScene)

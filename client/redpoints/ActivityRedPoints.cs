@@ -123,7 +123,7 @@ public sealed class WorldSinguSeedRedPoint() : BaseRedPoint(RedPointType.RED_TYP
         Listen(EventDefine.OnWorldTrendChange, EventDefine.ArmiesOnTile_Change);
     }
 
-    protected override bool Waits() => OperationActivityService.OpenDynamicFun(WorldSingularity) && ExplorerMarch.LeftToday > 0;
+    protected override bool Waits() => OperationActivityService.OpenDynamicFun(WorldSingularity) && ExplorerMarch.SearchesLeftToday > 0;
 }
 
 /// <summary>Whether a task of the ruins is done, the ruins have just opened, or the server has marked them as new.</summary>

@@ -19,7 +19,7 @@ public sealed partial class RuinsBattleDataService
     /// <summary>Returns a name with its coordinates, or with a placeholder for them when the place is secret.</summary>
     public static string Write(string name, int x, int y) => Hides(x, y) ? $"{name} {Wording.HiddenPlace}" : Wording.Place(name, x, y);
     /// <summary>Returns whether the name of another player's city must be hidden too, because it contains the name of its owner.</summary>
-    public static bool HidesLord(WorldBuildInfo build) =>
+    public static bool HidesCityName(WorldBuildInfo build) =>
         build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name && Hides(build.ServerX, build.ServerY);
     public bool InvisiblePosInfo(int areaID) => Open && TileMap.list is [{ mapData: { } map }, ..] && InvisiblePosInfo(map.GetAreaByIndex((ushort)areaID));
     public bool InvisiblePosInfo(Area? area) => Open && area?.parent == Island;
@@ -33,7 +33,7 @@ public sealed partial class RuinsBattleDataService
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     /// <summary>Whether the player's city can still join the battle for the ruins.</summary>
-    public static bool TakesIn => API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == BATTLE_MODEL_STATUS.RUINS_BEGIN
+    public static bool CanStillJoin => API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == BATTLE_MODEL_STATUS.RUINS_BEGIN
         && API.Role.IsInRuinsVal == 0 && API.Role.RuinsClose < GameTime.GetServerTimestamp;
 
     /// <summary>Whether the player's city has moved away to fight in the ruins or on the island.</summary>
@@ -47,7 +47,7 @@ public sealed partial class RuinsBattleDataService
     /// <summary>
     /// Returns whether the tile holds the city of an opponent in the ruins or on the island. Marches against them cost no stamina.
     /// </summary>
-    public static bool IsFoe(IntVector2 place) => WorldMapManager.Instance is { } map && map.GetArea(place.x, place.y) is { } area
+    public static bool HasOpponentCity(IntVector2 place) => WorldMapManager.Instance is { } map && map.GetArea(place.x, place.y) is { } area
         && (API.Role.IsInRuinsVal == 1 && bRuinsBattle(area.parent)
             || API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER && area.parent == Island)
         && map.WorldBuild.GetBuildInfo(place.x, place.y) is { PlayerName.Length: > 0, CitySort: eCitySort.MainCity } city

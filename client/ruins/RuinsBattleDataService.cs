@@ -86,14 +86,14 @@ public sealed partial class RuinsBattleDataService : BaseService
     {
         switch ((S2CSW_QUERY)args.GetInt(2))
         {
-            case S2CSW_QUERY.S2CSW_QUERY: TakeWar(args, CityWar.Fight); break;
-            case S2CSW_QUERY.S2CSW_QUERY_DECL: TakeWar(args, CityWar.CountryFight); break;
+            case S2CSW_QUERY.S2CSW_QUERY: ReadWar(args, CityWar.Fight); break;
+            case S2CSW_QUERY.S2CSW_QUERY_DECL: ReadWar(args, CityWar.CountryFight); break;
             case S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT: (PlayerPoint, HoldsCity) = (args.GetInt(3), args.GetCount() > 4 && args.GetInt(4) == 1); break;
             case S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2: ExploitPoint = args.GetInt(3); break;
         }
     }
 
-    void TakeWar(VarStore args, CityWar kind)
+    void ReadWar(VarStore args, CityWar kind)
     {
         status = args.GetInt(3);
         if (status == 1)

@@ -5,7 +5,8 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public static class ExplorerMarch
 {
-    public static bool Leads(MarchType march) => march is >= MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE;
+    public static bool IsExplorerMarch(MarchType march) =>
+        march is >= MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE;
 
     /// <summary>Returns the text key of what every hero of the army lacks for the march, or null when one of them qualifies.</summary>
     public static string? Lacking(ArmyItem row)
@@ -19,7 +20,7 @@ public static class ExplorerMarch
     }
 
     /// <summary>Returns the text key of the message that no idle army qualifies for the march.</summary>
-    public static string NobodyFor(MarchType march) => march switch
+    public static string GetNoArmyMessage(MarchType march) => march switch
     {
         MarchType.PURPOSE_TYPE_SINGULARITY_HUNT => "tips_singularity_error_15",
         MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS => "tips_singularity_error_11",
@@ -31,7 +32,7 @@ public static class ExplorerMarch
     /// <summary>
     /// How many more searches explorers can start today. Those on their way count already, although the server counts them only on arrival.
     /// </summary>
-    public static int LeftToday => Math.Max(0, Explorers.ADay - API.Role.SingularityCount
+    public static int SearchesLeftToday => Math.Max(0, Explorers.ADay - API.Role.SingularityCount
         - (API.DataService.Running<MarchingRecordService>()?.MineArmy.Count(static march =>
             march.eventType is >= MarchType.PURPOSE_TYPE_SINGULARITY_HUNT and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE) ?? 0));
 

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class SingularityArmySurePanelService : WindowService<SingularityArmySurePanel>
 {
-    const int LongWay = 3600, FillUp = 1;
+    const int LongMarchSeconds = 3600, Refill = 1;
 
     ArmyItem? mArmyInfo;
     ChooseArmyLogicBase? logic;
@@ -56,7 +56,7 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
     void OnClickStudyHandler()
     {
         if (mArmyInfo is not { } row) return;
-        if (row.Timer <= LongWay) Send();
+        if (row.Timer <= LongMarchSeconds) Send();
         else Spending.Ask(API.Text.GetUIString("UIChooseArmy41", Wording.Work(row.Timer)), () => Marches, Send);
     }
 
@@ -64,7 +64,7 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
     {
         if (Shown is not { } panel || mArmyInfo is not { } row || logic is not { } order) return;
         sent = true;
-        Spending.Send(panel.StudyButton, () => Marches, () => order.OnSendChooseArmy(VarStores.Of(row, (int)order.MarchT, FillUp)));
+        Spending.Send(panel.StudyButton, () => Marches, () => order.OnSendChooseArmy(VarStores.Of(row, (int)order.MarchT, Refill)));
     }
 
     /// <summary>Returns to the map once the army is on its way.</summary>

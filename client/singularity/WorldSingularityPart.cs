@@ -46,7 +46,8 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
 
     void ShowLeft()
     {
-        if (Active) mtips.text = API.Text.GetUIString("UI_ExploringSingularityInWorldTips", ExplorerMarch.LeftToday, Explorers.ADay);
+        if (Active) mtips.text = API.Text.GetUIString("UI_ExploringSingularityInWorldTips",
+            ExplorerMarch.SearchesLeftToday, Explorers.ADay);
     }
 
     void ShowKinds()

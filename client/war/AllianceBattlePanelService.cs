@@ -51,7 +51,7 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
         else if (args.GetInt(Kind) == Removal)
         {
             var place = new IntVector2(args.GetInt(Kind + 2), args.GetInt(Kind + 3));
-            Known(side).RemoveAll(battle => battle.Key == place);
+            GetEntries(side).RemoveAll(battle => battle.Key == place);
             // The server sends the other marches to this place again right after the removal. Wait a frame to show both changes together.
             RefreshedAt(side) = -refreshGap;
             API.NextFrame.Next(side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? ShowDefence : ShowAttack);
@@ -61,7 +61,7 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
     void OnEntries(VarStore args, GUID_WAR_CAMP side)
     {
         const int first = Kind + 4;
-        var (p, known) = (first, Known(side));
+        var (p, known) = (first, GetEntries(side));
         for (var left = args.GetInt(first - 1); left > 0 && p < args.GetCount(); left--)
         {
             var battle = new AliBattleData(ref p, args, side);
@@ -80,7 +80,8 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
         }
     }
 
-    List<AliBattleData> Known(GUID_WAR_CAMP side) => side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? mDefenseBattleDatas : mAttackBattleDatas;
+    List<AliBattleData> GetEntries(GUID_WAR_CAMP side) =>
+        side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? mDefenseBattleDatas : mAttackBattleDatas;
 
     ref float RefreshedAt(GUID_WAR_CAMP side) => ref side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? ref lastRefreshTargetTime : ref lastRefreshAttackTime;
 
@@ -92,7 +93,7 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
 
     void ShowAttack(VarStore? _) => Show(GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK);
     void ShowDefence(VarStore? _) => Show(GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET);
-    void Show(GUID_WAR_CAMP side) => Shown?.ShowBattleCells(Running(Known(side)), side);
+    void Show(GUID_WAR_CAMP side) => Shown?.ShowBattleCells(Running(GetEntries(side)), side);
 
     static List<AliBattleData> Running(List<AliBattleData> all) =>
         [.. all.Where(static battle => battle.arriveTime + PatienceSeconds > GameTime.GetDoubleServerTimestamp).OrderBy(static battle => battle.arriveTime)];

@@ -39,7 +39,7 @@ public sealed class StratagemDataService : BaseService
     /// <summary>
     /// Returns the stratagem that the player's alliance uses in the war for a city, or null. There is at most one at a time.
     /// </summary>
-    public StratagemStateData? OwnFor(uint city) => WarStratagemRecordData.Find(used => (uint)used.warStraState == city) is { } own
+    public StratagemStateData? GetOwnStratagem(uint city) => WarStratagemRecordData.Find(used => (uint)used.warStraState == city) is { } own
         ? new(own.StratagemID, own.AllianceName, own.warStraState, own.WarStraRecBeginTime) : null;
 
     public override bool Start(VarStore? varStore)
@@ -79,7 +79,7 @@ public sealed class StratagemDataService : BaseService
     public List<StratagemStateData>? getStratagemStateData(int stragemID) => mStateDic.GetValueOrDefault(stragemID);
 
     /// <summary>Returns the stratagems of both sides that are in force at a place.</summary>
-    public IEnumerable<StratagemStateData> WorkingAt(int x, int y) => asked is var (atX, atY, _) && (atX, atY) == (x, y)
+    public IEnumerable<StratagemStateData> GetActiveStratagems(int x, int y) => asked is var (atX, atY, _) && (atX, atY) == (x, y)
         ? mStateDic.Values.SelectMany(static used => used).Where(static used => used.End > GameTime.GetServerTimestamp) : [];
 
     void OnStratagem(VarStore args)

@@ -15,14 +15,14 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
 
     /// <summary>The stratagem that the alliance already uses for this city, or null. Another one has to wait until it ends.</summary>
     public StratagemStateData? Running => mIsAttack || WorldMapManager.Instance?.WorldBuild.GetBuildInfo(mposX, mposY) is not { } city
-        ? null : Stratagems?.OwnFor(city.Coord);
+        ? null : Stratagems?.GetOwnStratagem(city.Coord);
 
     protected override void OnStart(VarStore? varStore)
     {
         var count = varStore?.GetCount() ?? 0;
         mIsAttack = count == 0 || varStore!.GetBool(0);
         (mposX, mposY) = count > 3 ? (varStore!.GetInt(2), varStore.GetInt(3)) : default;
-        if (!mIsAttack) About(mposX, mposY, EndWithCity);
+        if (!mIsAttack) About(mposX, mposY, CloseIfCityIsTaken);
         if (Stratagems is not { } stratagems) return;
         stratagems.Changed.Add(Renew);
         AtEnd(() => stratagems.Changed.Remove(Renew));
@@ -31,7 +31,7 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
     }
 
     /// <summary>Closes the window if another alliance has taken the city.</summary>
-    void EndWithCity()
+    void CloseIfCityIsTaken()
     {
         if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(mposX, mposY) is not { } city || city.AllianceName == API.Role.GuildName) return;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UIWar_HolderGone", API.Role.GuildName, city.Name));

@@ -127,9 +127,9 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
             return new(API.Text.GetUIString(isFull ? "ArmyDynamicStatus_IncongruentAssistSkill" : "ArmyDynamicStatus_IncongruentHeroAmount"), false,
                 API.Text.GetSysString("tips_trade_house_error_100"));
         // For a study, the next page shows what each hero is missing.
-        if (ExplorerMarch.Leads(row.MarchT) && ExplorerMarch.Lacking(row) is { } lacking)
+        if (ExplorerMarch.IsExplorerMarch(row.MarchT) && ExplorerMarch.Lacking(row) is { } lacking)
             return row.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY ? new(API.Text.GetUIString(lacking), true)
-                : new(API.Text.GetUIString(lacking), false, API.Text.GetSysString(ExplorerMarch.NobodyFor(row.MarchT)));
+                : new(API.Text.GetUIString(lacking), false, API.Text.GetSysString(ExplorerMarch.GetNoArmyMessage(row.MarchT)));
         var taught = API.Text.GetUIString("UI_WorldTreasure_16");
         if (armies.PropScrollLimit(army.strUID, row.TargetPos)) return new(taught, true);
         return armies.EXPLimit(army.strUID, row.TargetPos) ? new(taught, false, taught) : Availability.Ready;

@@ -74,9 +74,9 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
         if (rows.Count == 0) return API.Text.GetUIString("ChooseArmyPanel_None");
         if (!rows.Exists(static row => row.CanReach == FighterHelper.Reachable))
             return API.Text.GetUIString((mChooseArmyLogic as ChooseArmyLogicWorldMap)?.Barrier ?? "ChooseArmyPanel_PathBlock");
-        if (mChooseArmyLogic is { } order && ExplorerMarch.Leads(order.MarchT))
+        if (mChooseArmyLogic is { } order && ExplorerMarch.IsExplorerMarch(order.MarchT))
             return rows.Exists(static row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && ExplorerMarch.Lacking(row) is null)
-                ? "" : API.Text.GetSysString(ExplorerMarch.NobodyFor(order.MarchT));
+                ? "" : API.Text.GetSysString(ExplorerMarch.GetNoArmyMessage(order.MarchT));
         if (mChooseArmyLogic?.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC)
             return rows.Exists(static row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
                 && HeroManager.Instance.CalculateTradeSkillCond(row.army.strUID, row.MarchT, out _, out _))

@@ -18,13 +18,15 @@ public sealed partial class ChooseArmySurePanel
             : GetIdleHeroesWarning(heroes) is { Length: > 0 } idle ? idle
             : order is ChooseArmyLogicChallenge challenge ? $"{challenge.OnlySoldiers}   {challenge.Tries}".Trim()
             : GetTerrainLosses(row) is { } hard ? API.Text.GetBuffString(hard.PreLoseDes)
-            : !order.IsHeld && order.CountTroopsAfter(row.Timer) > 0 && GetExperienceHint(order.Level, heroes) is { Length: > 0 } lesson ? lesson : TipOf(row, order, heroes);
+            : !order.IsHeld && order.CountTroopsAfter(row.Timer) > 0
+                && GetExperienceHint(order.Level, heroes) is { Length: > 0 } lesson ? lesson : TipOf(row, order, heroes);
     }
 
     /// <summary>
     /// Returns the losses that the terrain causes before a fight, for example through thirst or frost; null when there are none.
     /// </summary>
-    static PreLoseInfo? GetTerrainLosses(ArmyItem row) => !row.bInnerCity && WorldMapManager.Instance?.GetArea(row.TargetPos.x, row.TargetPos.y) is { } area
+    static PreLoseInfo? GetTerrainLosses(ArmyItem row) => !row.bInnerCity
+        && WorldMapManager.Instance?.GetArea(row.TargetPos.x, row.TargetPos.y) is { } area
         ? API.Serial.GetSerializer<PreLoseSerializer>()?.GetPreLoseInfoById((int)area.layer) : null;
 
     /// <summary>
@@ -46,7 +48,7 @@ public sealed partial class ChooseArmySurePanel
             return kind.Work == CollectType.CT_TRAIN ? API.Text.GetUIString(kind.Tip, Wording.Work(round * RoundsOf(heroes)))
                 : API.Text.GetUIString(kind.Tip, API.DataService.Running<CollectDataService>()?.GetLeftCount(kind.Work) ?? 0, Wording.Work(round));
         }
-        if (ExplorerMarch.Leads(order.MarchT)) return API.Text.GetUIString(kind.Tip, ExplorerMarch.RangeOf(row));
+        if (ExplorerMarch.IsExplorerMarch(order.MarchT)) return API.Text.GetUIString(kind.Tip, ExplorerMarch.RangeOf(row));
         var city = order.MarchT == MarchType.PURPOSE_TYPE_FIGHT
             ? WorldMapManager.Instance?.WorldBuild.GetBuildInfo(row.TargetPos.x, row.TargetPos.y)?.CityType : null;
         return API.Text.GetUIString(city switch

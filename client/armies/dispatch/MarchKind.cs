@@ -65,7 +65,8 @@ public sealed record MarchKind(string Title)
     /// <summary>Returns the stamina that the march costs each hero.</summary>
     public static int PriceOf(MarchType purpose, int rounds = 1, bool amongFoes = false) =>
         MarchPrice.Of((int)purpose, static key => Tolerant.Int(API.Text.GetGameConfigString(key)), rounds, amongFoes);
-    public static int PriceOf(ArmyItem row, int rounds = 1) => PriceOf(row.MarchT, rounds, RuinsBattleDataService.IsFoe(row.TargetPos));
+    public static int PriceOf(ArmyItem row, int rounds = 1) =>
+        PriceOf(row.MarchT, rounds, RuinsBattleDataService.HasOpponentCity(row.TargetPos));
 
     /// <summary>Returns a text with the weakest hero's stamina and the cost.</summary>
     public static string WritePrice(int cost, float least) => Wording.Cost((long)least, cost);

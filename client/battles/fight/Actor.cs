@@ -26,7 +26,7 @@ public sealed class Actor(long handle)
     /// </summary>
     const int MenOfTeam = 18, RidersOfTeam = 12, MostMen = 3;
     const float HorseLength = 1.35f;
-    const float FallsWithin = 0.35f, SlowestBlows = 0.2f;
+    const float MaxFallDelay = 0.35f, SlowestBlows = 0.2f;
     /// <summary>Every fourth unit carries a small flag, over the head of its first man.</summary>
     const int FlagEach = 4;
     const string SmallFlag = "SmallFlag";
@@ -51,7 +51,7 @@ public sealed class Actor(long handle)
     float speed = 1, blows = 1;
 
     /// <param name="figures">The number of units in its team.</param>
-    public void Muster(Ranks ranks, int figures)
+    public void CreateSoldiers(Ranks ranks, int figures)
     {
         var (euro, asia) = ("", "");
         DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierModel(NativeToolsEx.GetSubSoldierType(handle), ref euro, ref asia);
@@ -82,7 +82,7 @@ public sealed class Actor(long handle)
     public string GetActorProp() => NativeToolsEx.GetActorProp(handle);
     int Kind => DSerMgr.Ins.SubSoldierTypeInfoSer?.GetActorType(NativeToolsEx.GetSubSoldierType(handle)) ?? 0;
     /// <summary>Whether the unit throws stones instead of shooting arrows.</summary>
-    public bool Throws => Kind is Catapult or Balloon;
+    public bool ThrowsStones => Kind is Catapult or Balloon;
     public bool Fighting => !Fallen && State is ActorBaseState.ACTOR_BASE_STATE_ATTACK or ActorBaseState.ACTOR_BASE_STATE_MOVE_ATTACK;
 
     /// <summary>Asks the library where the men go and what they do next.</summary>
@@ -133,7 +133,7 @@ public sealed class Actor(long handle)
     }
 
     /// <summary>Returns the explosion of a destroyed unit and its place, once, when its delay is over. Otherwise returns null.</summary>
-    public (string Effect, Vector3 Place)? Burst()
+    public (string Effect, Vector3 Place)? TakeExplosion()
     {
         if (playDeadEffectSecond > 0 || soldiers.Length == 0) return null;
         playDeadEffectSecond = float.MaxValue;
@@ -161,7 +161,7 @@ public sealed class Actor(long handle)
     {
         if (!Fallen && DeadEffect is { } last) playDeadEffectSecond = last.ItemVaule;
         Fallen = true;
-        for (var at = 0; at < soldiers.Length; at++) soldiers[at].Fall(FallsWithin * at / soldiers.Length);
+        for (var at = 0; at < soldiers.Length; at++) soldiers[at].Fall(MaxFallDelay * at / soldiers.Length);
     }
 
     public void Reviev()

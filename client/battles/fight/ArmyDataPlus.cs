@@ -34,15 +34,15 @@ public sealed class ArmyDataPlus
                             talents.Add(new(fields[at], fields[at + 1], team.armyPos + FirstTeam));
                     break;
                 case ReportRecord.Flags when fields.Length > 4:
-                    (atkFlagType, atkFlagLv) = (Or(Number(1), UsualFlag), Or(Number(2), 1));
-                    (defFlagType, defFlagLv) = (Or(Number(3), UsualFlag), Or(Number(4), 1));
+                    (atkFlagType, atkFlagLv) = (OrDefault(Number(1), UsualFlag), OrDefault(Number(2), 1));
+                    (defFlagType, defFlagLv) = (OrDefault(Number(3), UsualFlag), OrDefault(Number(4), 1));
                     break;
             }
 
             int Number(int at) => Tolerant.Int(fields[at].Trim());
         }
 
-        static int Or(int value, int usual) => value == 0 ? usual : value;
+        static int OrDefault(int value, int usual) => value == 0 ? usual : value;
     }
 
     public string HeroOf(int team) => Array.Find(teams, known => known.armyPos + FirstTeam == team)?.heroId ?? "";

@@ -11,7 +11,7 @@ public sealed class AttackManager
     /// <summary>The height at which a bow is held and a man is hit, in the scale of a figure.</summary>
     const float Chest = 0.26f;
     /// <summary>Longest random delay of a shot in seconds, so that the men don't all shoot at the same moment.</summary>
-    const float Volley = 0.35f;
+    const float MaxShotDelay = 0.35f;
     /// <summary>How far from its target an arrow can land at most, and how long it then sticks in the ground.</summary>
     const float Beside = 0.3f, StuckSeconds = 2.5f;
     /// <summary>Seconds that a killed unit stays standing at most while it waits for the arrow.</summary>
@@ -35,13 +35,13 @@ public sealed class AttackManager
 
     readonly List<Shot> shoots = [];
     readonly List<(int Killer, Actor Dead, float Waits)> deads = [];
-    readonly Stack<SceneObject> quiver = new();
+    readonly Stack<SceneObject> idleArrows = new();
     readonly Sprite? arrows = Helper.Asset.LoadAsset<Sprite>(Folder + "Arrow"), stones = Helper.Asset.LoadAsset<Sprite>(Folder + "Stone");
 
     /// <summary>Makes all men of the attacking unit shoot at men of the enemy unit.</summary>
     public void AddShoot(Actor attacker, Actor enemy, Transform parent)
     {
-        var stone = attacker.Throws;
+        var stone = attacker.ThrowsStones;
         if ((stone ? stones : arrows) is not { } picture) return;
         foreach (var archer in attacker.Soldiers)
         {
@@ -54,13 +54,13 @@ public sealed class AttackManager
             if (length < 1) continue;
             var arrow = Take(parent, picture, archer.ShowScale * (stone ? StoneScale : ArrowScale));
             shoots.Add(new() { Stone = stone, Arrow = arrow, Target = hits ? target : null, Archer = attacker.Id, From = from, To = to, Length = length,
-                Flown = -GameLoop.Random.NextSingle() * Volley * ArrowSpeed / length });
+                Flown = -GameLoop.Random.NextSingle() * MaxShotDelay * ArrowSpeed / length });
         }
     }
 
     SceneObject Take(Transform parent, Sprite picture, float scale)
     {
-        if (!quiver.TryPop(out var arrow))
+        if (!idleArrows.TryPop(out var arrow))
         {
             arrow = new SceneObject("Arrow", parent) { Layer = Layers.Of(FightScene.Layer) };
             arrow.Add<SpriteRenderer>();
@@ -97,7 +97,7 @@ public sealed class AttackManager
             shot.Flown += flew ? seconds * (shot.Stone ? StoneSpeed : ArrowSpeed) / shot.Length : seconds / StuckSeconds;
             shoots[at] = shot;
             if (flew && shot.Flown >= 1) Land(shot);
-            if (shot.Flown >= 2 || shot.Flown >= 1 && shot.Target is not null) PutAway(at);
+            if (shot.Flown >= 2 || shot.Flown >= 1 && shot.Target is not null) ReturnArrow(at);
             else if (shot.Flown is >= 0 and < 1) Place(shot);
         }
         for (var at = deads.Count - 1; at >= 0; at--)
@@ -110,7 +110,7 @@ public sealed class AttackManager
 
     void Land(Shot shot)
     {
-        shot.Target?.Suffer();
+        shot.Target?.ShowHit();
         if (shot.Stone) shot.Target?.Shatter(StoneDust);
         shot.Arrow.Get<SpriteRenderer>()!.SortingLayer = "Low";
         for (var at = deads.Count - 1; at >= 0; at--) if (deads[at].Killer == shot.Archer) Kill(at);
@@ -126,16 +126,16 @@ public sealed class AttackManager
     /// <summary>
     /// Removes all arrows at the end of the fight, so that none stays in the air. Units that were waiting for one fall now.
     /// </summary>
-    public void LandAll()
+    public void RemoveArrows()
     {
         while (deads.Count > 0) Kill(deads.Count - 1);
-        while (shoots.Count > 0) PutAway(shoots.Count - 1);
+        while (shoots.Count > 0) ReturnArrow(shoots.Count - 1);
     }
 
-    void PutAway(int at)
+    void ReturnArrow(int at)
     {
         shoots[at].Arrow.SetActive(false);
-        quiver.Push(shoots[at].Arrow);
+        idleArrows.Push(shoots[at].Arrow);
         shoots.RemoveAt(at);
     }
 
@@ -144,7 +144,7 @@ public sealed class AttackManager
     {
         shoots.Clear();
         deads.Clear();
-        quiver.Clear();
+        idleArrows.Clear();
     }
 
     static void Place(Shot shot)

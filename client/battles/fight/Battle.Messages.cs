@@ -118,18 +118,18 @@ public sealed partial class Battle
         }
         else if (target.Any() is { } struck)
         {
-            struck.Suffer();
+            struck.ShowHit();
             if (parameters == Charge)
             {
                 attacker.Charge();
-                Trample(struck);
+                ShowTrampling(struck);
             }
             sounds.Clash();
         }
     }
 
     /// <summary>Shows riders breaking into the enemy's line, with dust and a shaking camera.</summary>
-    void Trample(Soldier struck)
+    void ShowTrampling(Soldier struck)
     {
         struck.Shatter(TrampleDust);
         if (mFightTimeLine < nextShake) return;

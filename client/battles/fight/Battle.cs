@@ -72,7 +72,7 @@ public sealed partial class Battle : EventDispatcher
         BattleUtils.BattleBounds = NativeToolsEx.GetBattleBounds(handle);
         if (!NativeToolsEx.BattleWarInit(handle, attacker, defender)) return false;
         var dust = new Dust(root.Transform, API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>()?.FieldOf(Report.mShowSceneType)?.EffectRunEffect ?? "");
-        foreach (var team in teams) team.Muster(crowd, dust);
+        foreach (var team in teams) team.CreateSoldiers(crowd, dust);
         camera = new();
         if (API.Setting.EnableBattleCamera) camera.Follow(teams, 1);
         if (API.Setting.FightSceneLighting && API.Camera.FightCamera is { } eye)
@@ -143,12 +143,12 @@ public sealed partial class Battle : EventDispatcher
             NativeToolsEx.Update(handle, mFightDeltaTime);
         }
         foreach (var team in teams) team.Lead();
-        if (fought || !AnyoneFights()) return;
+        if (fought || !IsAnyTeamFighting()) return;
         fought = true;
         Raise(DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE);
     }
 
-    bool AnyoneFights()
+    bool IsAnyTeamFighting()
     {
         foreach (var team in teams) if (team.IsAttackState) return true;
         return false;
@@ -173,7 +173,7 @@ public sealed partial class Battle : EventDispatcher
         {
             team.Update(seconds);
             foreach (var actor in team.Actors)
-                if (actor.Burst() is { } burst)
+                if (actor.TakeExplosion() is { } burst)
                     Raise(DispatchEventDefine.BATTLE_EVENT_DEAD_EFFECT, burst.Effect, burst.Place);
         }
         fog?.Update(teams);
@@ -189,7 +189,7 @@ public sealed partial class Battle : EventDispatcher
         API.UpdateFrame.Remove(this);
         API.Setting.BattlePause = false;
         Pause();
-        ShootManager.LandAll();
+        ShootManager.RemoveArrows();
         var result = Report?.mBrrColResult;
         foreach (var team in teams)
             if (result == FightResultType.Win && team.showDirection == ScreenSide.Left_Blue

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BattleDemoPanel")]
 public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
 {
-    public const int Continue = 1, AllTold = 2;
+    public const int Continue = 1, AllReportsShown = 2;
 
     const float LineSeconds = 0.15f, RestingScale = 0.8f;
 
@@ -24,7 +24,7 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
     int mReportShowIndex, finished;
     float next;
 
-    bool Told => mReportShowIndex >= reports.Count;
+    bool AreAllReportsShown => mReportShowIndex >= reports.Count;
 
     public override void OnStart()
     {
@@ -34,7 +34,7 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
         // Ignore clicks until the last fight is shown, so that an early click doesn't skip the rest.
         mMask.Clicked.Add(() =>
         {
-            if (Told) Close();
+            if (AreAllReportsShown) Close();
         });
         mBtnSure.Clicked.Add(() => Raise(Continue, true));
         API.UpdateFrame.Add(this, _ => Tell());
@@ -54,11 +54,11 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
         next = Time.Now + LineSeconds;
         // Scroll to the end of the text. The layout includes the previous line by now.
         mScroll.NormalizedPosition = default;
-        if (Told)
+        if (AreAllReportsShown)
         {
             finished = reports.Count;
             Pulse(false);
-            Raise(AllTold, true);
+            Raise(AllReportsShown, true);
             return;
         }
         var report = reports[mReportShowIndex++];

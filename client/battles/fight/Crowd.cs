@@ -35,7 +35,7 @@ public sealed class Crowd
         // Look for neighbours in every second frame only. The player can't see the difference.
         rests = !rests;
         if (rests) return;
-        foreach (var soldier in soldiers) soldier.Foe = null;
+        foreach (var soldier in soldiers) soldier.WayToEnemy = null;
         Sort();
         for (var at = 0; at < soldiers.Count; at++)
         {
@@ -45,7 +45,7 @@ public sealed class Crowd
             {
                 var other = soldiers[next];
                 if (other.Place.X - one.Place.X > Reach) break;
-                if (other.Stands) Meet(one, other);
+                if (other.Stands) HandleContact(one, other);
             }
         }
         for (var at = 0; at < machines.Count; at++)
@@ -53,7 +53,7 @@ public sealed class Crowd
                 if (machines[at].Stands && machines[next].Stands) Part(machines[at], machines[next], machines[next].Place - machines[at].Place, MachineRoom);
     }
 
-    static void Meet(Soldier one, Soldier other)
+    static void HandleContact(Soldier one, Soldier other)
     {
         var way = other.Place - one.Place;
         var enemies = one.Side != other.Side;
@@ -61,8 +61,8 @@ public sealed class Crowd
         var far = way.LengthSquared();
         if (enemies && far < Reach * Reach)
         {
-            if (one.Foe is not { } foe || far < foe.LengthSquared()) one.Foe = way;
-            if (other.Foe is not { } enemy || far < enemy.LengthSquared()) other.Foe = -way;
+            if (one.WayToEnemy is not { } foe || far < foe.LengthSquared()) one.WayToEnemy = way;
+            if (other.WayToEnemy is not { } enemy || far < enemy.LengthSquared()) other.WayToEnemy = -way;
         }
         Part(one, other, way, ((one.Rides ? HorseRoom : Room) + (other.Rides ? HorseRoom : Room)) / 2);
     }

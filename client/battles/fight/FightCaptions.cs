@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>What the heroes of one side say. Only one speaks at a time, and the others wait.</summary>
 public sealed class FightCaptions
 {
-    const float Patience = 0.8f;
+    const float MinSeconds = 0.8f;
     /// <summary>The most lines that can wait. The oldest is dropped then, because it no longer fits the fight.</summary>
     const int Most = 5;
 
@@ -12,7 +12,7 @@ public sealed class FightCaptions
     string says = "";
     float since, until;
 
-    public void Say(FightTeamHead who, string what, float seconds)
+    public void QueueCaption(FightTeamHead who, string what, float seconds)
     {
         if (waiting.Count == Most) waiting.Dequeue();
         waiting.Enqueue((who, what, seconds));
@@ -23,13 +23,13 @@ public sealed class FightCaptions
     public void Update(float edge, List<FightTeamHead> all)
     {
         speaks?.Caption(says, edge);
-        if (speaks is not null && Time.Now < (waiting.Count > 0 ? Math.Min(until, since + Patience) : until)) return;
+        if (speaks is not null && Time.Now < (waiting.Count > 0 ? Math.Min(until, since + MinSeconds) : until)) return;
         speaks?.Caption("", edge);
         speaks = null;
         if (!waiting.TryDequeue(out var next)) return;
         (speaks, since, until) = (next.Who, Time.Now, Time.Now + next.Seconds);
         speaks.Caption(says = next.What, edge);
-        speaks.MakeRoom(all);
+        speaks.PlaceCaption(all);
     }
 
     public void Clear()

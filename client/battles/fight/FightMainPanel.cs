@@ -13,7 +13,7 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
     /// beginning.
     /// </summary>
     const string FinishTimer = "DelayEnableFinishBtnHandler";
-    const int PatientSeconds = 5, OnTheWaySeconds = 3;
+    const int BlockedSeconds = 5, OnTheWaySeconds = 3;
 
     static readonly Color running = new(1, 0.67f, 0.376f), halted = new(1, 0, 0);
 
@@ -45,7 +45,7 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
 
     FightIntro intro = null!;
     /// <summary>Whether the intro with both leaders is playing. The battle starts after it.</summary>
-    public bool Introduces => intro is { Owner.ActiveSelf: true };
+    public bool IsIntroPlaying => intro is { Owner.ActiveSelf: true };
     int mTeamMax_Left, mTeamMax_Right;
     bool mbShowCountDownOnFinishBtn;
 
@@ -93,8 +93,8 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
         SetSpeed(Scene.Fight.Battle.UsualSpeed);
         SetTimeCount(0);
         mbShowCountDownOnFinishBtn = report?.challengeType == ChallengeType.CHALLENGE_GENERAL
-            && Math.Abs(GameTime.GetServerTimestamp + OnTheWaySeconds - report.mBrrColDate) < PatientSeconds;
-        DelayEnableFinishBtnHandler(mbShowCountDownOnFinishBtn ? PatientSeconds : 0, null);
+            && Math.Abs(GameTime.GetServerTimestamp + OnTheWaySeconds - report.mBrrColDate) < BlockedSeconds;
+        DelayEnableFinishBtnHandler(mbShowCountDownOnFinishBtn ? BlockedSeconds : 0, null);
         if (report is null) return;
         ShowSide(mPlayerName_Left, mAllianceObj_Left, mAllianceName_Left, report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName);
         ShowSide(mPlayerName_Right, mAllianceObj_Right, mAllianceName_Right, report.Enemy.Name, report.Enemy.Alliance);
@@ -111,7 +111,7 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
     {
         intro.Play(report, begin);
         Helper.Timer.DestroyTimer(FinishTimer);
-        if (mbShowCountDownOnFinishBtn) Helper.Timer.CreateCountTimer(FinishTimer, PatientSeconds, DelayEnableFinishBtnHandler);
+        if (mbShowCountDownOnFinishBtn) Helper.Timer.CreateCountTimer(FinishTimer, BlockedSeconds, DelayEnableFinishBtnHandler);
     }
 
     void DelayEnableFinishBtnHandler(int left, VarStore? varStore)

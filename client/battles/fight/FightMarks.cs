@@ -59,7 +59,7 @@ public sealed class FightMarks(SceneObject[] templates)
             all[at] = mark;
             if (mark.Age >= 1)
             {
-                PutAway(at);
+                ReturnToPool(at);
                 continue;
             }
             var box = (CanvasRect)mark.Object.Transform;
@@ -71,10 +71,10 @@ public sealed class FightMarks(SceneObject[] templates)
 
     public void Clear()
     {
-        while (all.Count > 0) PutAway(all.Count - 1);
+        while (all.Count > 0) ReturnToPool(all.Count - 1);
     }
 
-    void PutAway(int at)
+    void ReturnToPool(int at)
     {
         all[at].Object.SetActive(false);
         idle[(int)all[at].Kind].Push(all[at].Object);

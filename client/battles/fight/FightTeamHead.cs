@@ -33,11 +33,11 @@ public sealed class FightTeamHead : Component
     /// <summary>The top of the flagpole, in the battle's scene.</summary>
     public Vector3 Top => mTeam is null ? default : mTeam.ShowPos + new Vector3(0, Team.FlagHeight * mTeam.ShowScale, 0);
     /// <summary>
-    /// The current position on the canvas. <see cref="Wish"/> is the position next to the flagpole, where the sign would stand if it had
-    /// room.
+    /// The current position on the canvas. <see cref="PreferredPosition"/> is the position next to the flagpole, where the sign would stand
+    /// if it had room.
     /// </summary>
     public Vector2 At { get => ((CanvasRect)Transform).AnchoredPosition; set => ((CanvasRect)Transform).AnchoredPosition = value; }
-    public Vector2 Wish { get; private set; }
+    public Vector2 PreferredPosition { get; private set; }
     bool Beaten => CurSoldierCount == 0;
     public ScreenSide Side => mTeam?.showDirection ?? default;
 
@@ -86,14 +86,14 @@ public sealed class FightTeamHead : Component
     public void Follow(Camera camera, Canvas canvas)
     {
         if (mTeam is null) return;
-        if (FightMarks.Place(camera, canvas, Top) is { } place) Wish = place + offset;
+        if (FightMarks.Place(camera, canvas, Top) is { } place) PreferredPosition = place + offset;
         if (Beaten && Time.Now - beatenAt > showTime && !API.Setting.SuperBattleDebugMode) Owner.SetActive(false);
     }
 
     /// <summary>Shows the name of the skill or talent that the hero has used.</summary>
     void Say(string what) => PlayDialog(what, showTime);
 
-    public void PlayDialog(string dialog, float seconds) => captions?.Say(this, dialog, seconds);
+    public void PlayDialog(string dialog, float seconds) => captions?.QueueCaption(this, dialog, seconds);
 
     /// <summary>Shows what the hero says, inside the screen and in front of the other signs. An empty text hides the caption.</summary>
     /// <param name="edge">Half the width of the battlefield on the canvas.</param>
@@ -110,7 +110,7 @@ public sealed class FightTeamHead : Component
     }
 
     /// <summary>Moves the caption above the hero, or below if it would otherwise hide another team's number of soldiers.</summary>
-    public void MakeRoom(List<FightTeamHead> all)
+    public void PlaceCaption(List<FightTeamHead> all)
     {
         if (!Alive) return;
         var box = (CanvasRect)mCaption.Transform;

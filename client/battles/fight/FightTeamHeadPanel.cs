@@ -9,8 +9,8 @@ namespace Ordovan.GameLogic.UI;
 public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
 {
     /// <summary>How fast a sign moves to its place, and how many times per frame the signs push each other apart.</summary>
-    const float Haste = 7;
-    const int Rounds = 4;
+    const float MoveSpeed = 7;
+    const int SeparationRounds = 4;
     /// <summary>The height that the fight's main panel takes at the top.</summary>
     const float TopBar = 140;
     const float Gap = 8, Margin = 24;
@@ -55,7 +55,7 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
         if (API.Camera.FightCamera is { } camera && Canvas is not null)
         {
             head.Follow(camera, Canvas);
-            head.At = head.Wish;
+            head.At = head.PreferredPosition;
         }
         return head;
     }
@@ -108,7 +108,7 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
     void OnEnterFrame(BubbleEventBase e)
     {
         if (API.Camera.FightCamera is not { } camera || Canvas is null) return;
-        var share = Math.Min(1, Haste * Time.Delta);
+        var share = Math.Min(1, MoveSpeed * Time.Delta);
         var edge = Canvas.Box.Size / 2 - new Vector2(0, TopBar);
         var (left, right) = (0, 0);
         foreach (var head in mTeamHeads)
@@ -116,11 +116,11 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
             head.Follow(camera, Canvas);
             var along = (FightTeamHead.Size.X + Gap) * ((head.Side == ScreenSide.Left_Blue ? left++ : right++) + 0.5f) + Margin;
             var line = new Vector2(head.Side == ScreenSide.Left_Blue ? along - edge.X : edge.X - along, edge.Y - FightTeamHead.Size.Y / 2);
-            head.At = Vector2.Lerp(head.At, clash ? line : head.Wish, share);
+            head.At = Vector2.Lerp(head.At, clash ? line : head.PreferredPosition, share);
         }
-        if (!clash) MakeRoom(edge);
+        if (!clash) SeparateSigns(edge);
         // During the intro the leaders would hide the captions, so let these wait.
-        if (Helper.GUI.GetPanel<FightMainPanel>()?.Introduces != true)
+        if (Helper.GUI.GetPanel<FightMainPanel>()?.IsIntroPlaying != true)
             foreach (var side in captions) side.Update(edge.X, mTeamHeads);
         effects.Update(camera, Canvas);
         marks.Update(API.Setting.BattlePause ? 0 : Time.Delta, camera, Canvas);
@@ -128,9 +128,9 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
 
     /// <summary>Pushes the signs apart, because teams that meet would hide each other's heroes.</summary>
     /// <param name="edge">Half the size of the visible battlefield on the canvas.</param>
-    void MakeRoom(Vector2 edge)
+    void SeparateSigns(Vector2 edge)
     {
-        for (var round = 0; round < Rounds; round++)
+        for (var round = 0; round < SeparationRounds; round++)
             for (var i = 0; i < mTeamHeads.Count; i++)
             {
                 if (!mTeamHeads[i].Owner.ActiveSelf) continue;

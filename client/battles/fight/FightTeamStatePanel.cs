@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FightTeamStatePanel")]
 public sealed class FightTeamStatePanel() : IPanel("FightTeamStatePanel")
 {
-    const float LookSeconds = 0.25f, FullMorale = 1000;
+    const float RefreshSeconds = 0.25f, FullMorale = 1000;
     /// <summary>The ID of an effect, divided by this, is the ID of its skill.</summary>
     const int EffectsOfSkill = 10;
 
@@ -88,7 +88,7 @@ public sealed class FightTeamStatePanel() : IPanel("FightTeamStatePanel")
     void Refresh()
     {
         if (mteamData is null || mteamData2 is null || Time.Now < next) return;
-        next = Time.Now + LookSeconds;
+        next = Time.Now + RefreshSeconds;
         var left = mteamData.TeamSoldierCount;
         mSoldiers.Value = mteamData2.soldierCount == 0 ? 0 : left / (float)mteamData2.soldierCount;
         mSoldiersText.text = API.Text.GetUIString("BattleReportHP", left, mteamData2.soldierCount);

@@ -27,13 +27,13 @@ public sealed class Soldier
     /// In battlefield units per second: the highest speed at which a man catches up, the speed from which the walking animation plays, and
     /// the speed of flight.
     /// </summary>
-    const float MostPace = 1.9f, WalkingPace = 0.16f, FleeingPace = 1.15f;
+    const float MaxSpeed = 1.9f, WalkingPace = 0.16f, FleeingPace = 1.15f;
     const float ChargingPace = 0.6f, ChargeFrom = 2.2f, ChargeSeconds = 0.6f;
     /// <summary>How strongly a man is drawn to his place, and how quickly a new speed shows in his animation.</summary>
-    const float Eagerness = 6, Inertia = 8;
+    const float PullStrength = 6, SmoothingSpeed = 8;
     const float SinkSeconds = 1.5f;
     /// <summary>The largest angle in degrees by which a fallen man is turned at random, so that they don't lie in rows.</summary>
-    const int Crooked = 26;
+    const int MaxFallAngle = 26;
     const float ThrownPace = 0.9f, ThrownSeconds = 0.3f, FlinchSeconds = 0.16f, Flinch = 0.035f;
     /// <summary>
     /// Seconds until a fallen man starts to take the colour of the ground, until he has it, and until a fleeing man has disappeared.
@@ -45,9 +45,9 @@ public sealed class Soldier
     /// </summary>
     const float AsideOnly = 0.45f, RiderAsideOnly = 0.4f;
     /// <summary>A man who is nearer than this to his place was only pushed by others, and doesn't turn towards it.</summary>
-    const float Pushed = 0.12f;
+    const float PushedDistance = 0.12f;
 
-    static readonly Color inTheDust = new(0.7f, 0.64f, 0.56f, 0.8f), struck = new(1, 0.76f, 0.66f);
+    static readonly Color dustyColor = new(0.7f, 0.64f, 0.56f, 0.8f), struck = new(1, 0.76f, 0.66f);
 
     /// <summary>
     /// Directions in which a man falls backwards across the picture, not into it. The first row is for the left side, the second for the
@@ -109,16 +109,16 @@ public sealed class Soldier
     /// <summary>The position at which his unit wants him.</summary>
     public Vector2 Goal { get; set; }
     public bool Rides { get; }
-    public bool IsMachine => !controller.Turns;
+    public bool IsMachine => !controller.CanTurn;
     public bool Stands => fate == Fate.Stands;
     bool Lies => fate == Fate.Falls && since > waits + BrightSeconds;
     public ScreenSide Side => side;
     /// <summary>The way from him to the nearest enemy, or null when none is near.</summary>
-    public Vector2? Foe { get; set; }
+    public Vector2? WayToEnemy { get; set; }
     public Direction Facing => controller.direction;
     public Vector3 ShowPosition => model.Transform.Position;
     /// <summary>The same position on the ground. It differs when he is in the air.</summary>
-    public Vector2 Foot => new(ShowPosition.X, ShowPosition.Y - flies * ShowScale);
+    public Vector2 GroundPosition => new(ShowPosition.X, ShowPosition.Y - flies * ShowScale);
     public float ShowScale => model.Transform.LocalScale.X;
 
     /// <summary>Moves him towards his place. After that, <see cref="Crowd"/> may push him away from it.</summary>
@@ -129,7 +129,7 @@ public sealed class Soldier
         Goal = Goal with { Y = Math.Clamp(Goal.Y, -depth, depth) };
         var way = Goal - Place;
         var far = way.Length();
-        if (far > 0) Place += way * Math.Min(1, Math.Min(far * Eagerness, MostPace) * seconds / far);
+        if (far > 0) Place += way * Math.Min(1, Math.Min(far * PullStrength, MaxSpeed) * seconds / far);
     }
 
     /// <param name="action">The animation for what his unit does.</param>
@@ -147,7 +147,7 @@ public sealed class Soldier
         if (cheers) action = ActorController.CHARACTER_CHEER;
         else if (action == ActorController.CHARACTER_STAND && ranks.Gesture.Length > 0) action = ranks.Gesture;
         var moved = Place - before;
-        pace = float.Lerp(pace, seconds > 0 ? moved.Length() / seconds : 0, Math.Min(1, Inertia * seconds));
+        pace = float.Lerp(pace, seconds > 0 ? moved.Length() / seconds : 0, Math.Min(1, SmoothingSpeed * seconds));
         March(moved.Length());
         if (flinches > 0) flinches -= seconds;
         else if (tinted != ranks.Look)
@@ -157,21 +157,21 @@ public sealed class Soldier
         }
         var shoots = action is ActorController.CHARACTER_REMOTE_ATTACK or ActorController.CHARACTER_MOVE_BACK;
         var fights = shoots || action is ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_MOVE_ATTACK;
-        if (fights && !shoots && Foe is null && pace > WalkingPace) fights = false;
+        if (fights && !shoots && WayToEnemy is null && pace > WalkingPace) fights = false;
         if (charged > 0)
         {
             charged -= seconds;
             if (fights && !shoots) action = ActorController.CHARACTER_FORCE_ATTACK;
         }
-        if (fights) Face(shoots ? target : Foe ?? target);
-        else Face(pace > WalkingPace && (Goal - Place).LengthSquared() > Pushed * Pushed ? Goal - Place : forward);
+        if (fights) Face(shoots ? target : WayToEnemy ?? target);
+        else Face(pace > WalkingPace && (Goal - Place).LengthSquared() > PushedDistance * PushedDistance ? Goal - Place : forward);
         // Riders lower their lances shortly before they reach the enemy.
-        var charges = Rides && controller.Turns && pace > ChargingPace && target.Length() is > 0 and < ChargeFrom;
+        var charges = Rides && controller.CanTurn && pace > ChargingPace && target.Length() is > 0 and < ChargeFrom;
         var (marches, rejoices) = (pace > WalkingPace, action == ActorController.CHARACTER_CHEER);
         controller.Play(fights ? action : charges ? ActorController.CHARACTER_MOVE_ATTACK
             : marches ? rejoices ? ActorController.CHARACTER_MOVE_CHEER : ActorController.CHARACTER_RUN
             : rejoices ? action : ActorController.CHARACTER_STAND);
-        var strikes = fights && !shoots && controller.Strikes;
+        var strikes = fights && !shoots && controller.IsStriking;
         lunge = float.Lerp(lunge, strikes ? Lunge : 0, Math.Min(1, LungeSpeed * seconds));
     }
 
@@ -199,7 +199,7 @@ public sealed class Soldier
     public void Charge() => charged = ChargeSeconds;
 
     /// <summary>Shows that he was hit and is still standing.</summary>
-    public void Suffer()
+    public void ShowHit()
     {
         if (!Stands) return;
         flinches = FlinchSeconds;
@@ -257,7 +257,7 @@ public sealed class Soldier
         if (since < waits) return;
         // Machines break without turning. A man who has just turned can't turn again at once, so wait for the next frame.
         var fall = falls[(int)side][number % falls[0].Length];
-        if (controller.Turns && controller.direction != fall && !controller.Face(fall)) return;
+        if (controller.CanTurn && controller.direction != fall && !controller.Face(fall)) return;
         if (controller.AnimationName != ActorController.CHARACTER_DEATH)
         {
             since = waits;
@@ -268,10 +268,11 @@ public sealed class Soldier
         }
         var lies = since - waits;
         if (lies < ThrownSeconds) Place += thrown * ((1 - lies / ThrownSeconds) * seconds);
-        if (controller.Turns && lies < 2 * ThrownSeconds)
+        if (controller.CanTurn && lies < 2 * ThrownSeconds)
             model.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ,
-                (number * 71 % (2 * Crooked) - Crooked) * Math.Min(1, lies / ThrownSeconds) * MathF.PI / 180);
-        if (lies < DustySeconds) controller.SetColor(Colors.Blend(own, inTheDust, Math.Clamp((lies - BrightSeconds) / (DustySeconds - BrightSeconds), 0, 1)));
+                (number * 71 % (2 * MaxFallAngle) - MaxFallAngle) * Math.Min(1, lies / ThrownSeconds) * MathF.PI / 180);
+        if (lies < DustySeconds) controller.SetColor(Colors.Blend(own, dustyColor,
+            Math.Clamp((lies - BrightSeconds) / (DustySeconds - BrightSeconds), 0, 1)));
     }
 
     void Flee(float seconds)
@@ -290,7 +291,7 @@ public sealed class Soldier
         var scale = BattleUtils.TransformShowScale(at.Y) * size;
         var shown = BattleUtils.TransformShowPos(at, coefficient);
         if (fate != Fate.Falls && pace > WalkingPace) shown.Y += MathF.Abs(MathF.Sin(steps)) * StepHeight * scale * (Rides ? 2 : 1);
-        if (flies != height) flies = climbs <= 0 ? height : float.Lerp(flies, height, Math.Min(1, seconds / climbs * Inertia / 2));
+        if (flies != height) flies = climbs <= 0 ? height : float.Lerp(flies, height, Math.Min(1, seconds / climbs * SmoothingSpeed / 2));
         if (shadow is not null)
         {
             shadow.Transform.LocalPosition = shown;

@@ -11,9 +11,9 @@ public abstract class SoldierLook
     public abstract Direction direction { get; }
     public abstract bool isPlaying { get; }
     /// <summary>Whether the figure can turn. Machines can't, because they are drawn only from the side.</summary>
-    public abstract bool Turns { get; }
+    public abstract bool CanTurn { get; }
     /// <summary>Whether the attack animation is at the moment of the blow, when the man must be farthest ahead.</summary>
-    public abstract bool Strikes { get; }
+    public abstract bool IsStriking { get; }
 
     public abstract void Play(string animation);
     /// <summary>Turns the man. Returns false when he has only just turned and can't turn again yet.</summary>
@@ -40,7 +40,7 @@ sealed class FlatLook : SoldierLook
         animation = model.Get<SpriteAnimation>();
         var data = model.Get<MultidireData>();
         data?.RandomIndex();
-        Turns = data?.supportDirection > 2;
+        CanTurn = data?.supportDirection > 2;
         controller = new(data);
         controller.Init();
     }
@@ -48,8 +48,8 @@ sealed class FlatLook : SoldierLook
     public override string AnimationName => controller.AnimationName;
     public override Direction direction => controller.direction;
     public override bool isPlaying => controller.isPlaying;
-    public override bool Turns { get; }
-    public override bool Strikes => animation?.frameIndex == BlowFrame;
+    public override bool CanTurn { get; }
+    public override bool IsStriking => animation?.frameIndex == BlowFrame;
 
     /// <summary>Plays an animation. The blow of a charge has no pictures of its own, so it looks like any other.</summary>
     public override void Play(string animation) =>
@@ -87,9 +87,9 @@ sealed class RoundLook : SoldierLook
     public override string AnimationName => controller.AnimationName;
     public override Direction direction => controller.direction;
     public override bool isPlaying => controller.isPlaying;
-    public override bool Turns => true;
+    public override bool CanTurn => true;
     /// <summary>Always false, because the 3D model itself moves ahead in its animation.</summary>
-    public override bool Strikes => false;
+    public override bool IsStriking => false;
 
     public override void Play(string animation) => controller.Play(animation);
 

@@ -8,7 +8,7 @@ public sealed partial class Team : EventDispatcher
     /// </summary>
     const float FlagBehind = 0.66f, LeaderBehind = 0.52f, RaisedSeconds = 1.5f, FlagScale = 0.42f, FlagFollows = 6;
     /// <summary>When less than this share of its soldiers is left, some of a team's men run away.</summary>
-    const float Breaks = 0.4f;
+    const float FleeingShare = 0.4f;
     const float FarAway = 100, Shadow = 0.5f;
     /// <summary>The height of the flagpole, in the scale of a figure.</summary>
     public const float FlagHeight = 1.05f * FlagScale;
@@ -110,7 +110,7 @@ public sealed partial class Team : EventDispatcher
     }
 
     /// <summary>Creates the men, once the library has reported all units of the team.</summary>
-    public void Muster(Crowd crowd, Dust dust)
+    public void CreateSoldiers(Crowd crowd, Dust dust)
     {
         ranks = new Ranks(root.Transform, coefficient, showDirection, dust, crowd);
         most = counted = TeamSoldierCount;
@@ -123,7 +123,7 @@ public sealed partial class Team : EventDispatcher
         }
         foreach (var actor in actors)
         {
-            actor.Muster(ranks, actors.Count);
+            actor.CreateSoldiers(ranks, actors.Count);
             foreach (var soldier in actor.Soldiers) crowd.Add(soldier);
         }
         if (Soldier.PoolOf(showDirection == ScreenSide.Left_Blue ? "Leader_Blue" : "Leader_Red") is not { } leaders) return;
@@ -137,7 +137,7 @@ public sealed partial class Team : EventDispatcher
     /// <summary>Updates the team after each step of the library.</summary>
     public void Lead()
     {
-        Thin();
+        UpdateStandingSoldiers();
         foreach (var actor in actors) actor.Lead();
         if (leader is null) return;
         place = NativeToolsEx.GetTeamPos(handle, place);
@@ -173,7 +173,7 @@ public sealed partial class Team : EventDispatcher
     /// Keeps the number of standing men in proportion to the soldiers that are left. If only few are left, some men run away instead of
     /// falling.
     /// </summary>
-    void Thin()
+    void UpdateStandingSoldiers()
     {
         var left = TeamSoldierCount;
         if (left == counted || most == 0) return;
@@ -188,13 +188,13 @@ public sealed partial class Team : EventDispatcher
         }
         var due = (men * left + most - 1) / most;
         for (; standing > due && Next() is { } next; standing--)
-            if (left < most * Breaks && standing % 2 == 0) next.Flee();
+            if (left < most * FleeingShare && standing % 2 == 0) next.Flee();
             else next.Fall(0);
         // Soldiers whom their hero has healed stand up where they fell.
-        for (; more && standing < due && Healed() is { } healed; standing++) healed.StandUp();
+        for (; more && standing < due && FindHealedSoldier() is { } healed; standing++) healed.StandUp();
     }
 
-    Soldier? Healed()
+    Soldier? FindHealedSoldier()
     {
         foreach (var actor in actors)
         {
@@ -217,7 +217,7 @@ public sealed partial class Team : EventDispatcher
             if (standing < 2) continue;
             foreach (var soldier in actor.Soldiers)
             {
-                var far = soldier.Foe?.LengthSquared() ?? FarAway;
+                var far = soldier.WayToEnemy?.LengthSquared() ?? FarAway;
                 if (soldier.Stands && far < least) (best, least) = (soldier, far);
             }
         }

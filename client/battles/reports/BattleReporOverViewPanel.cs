@@ -14,7 +14,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
     [Child("Leaders/Right")] CRawImage mRightLeader = null!;
     [Child("Loading")] CText mLoading = null!;
     [Child("ScrollRect/Content/Result")] CText mResult = null!;
-    static readonly Color glad = new(0.96f, 0.89f, 0.69f), sad = new(1, 0.6f, 0.5f);
+    static readonly Color winColor = new(0.96f, 0.89f, 0.69f), defeatColor = new(1, 0.6f, 0.5f);
     [Child("ScrollRect/Content/Gains")] SceneObject mGains = null!;
     [Child("ScrollRect/Content/Gains/Text")] CText mGainsText = null!;
     [Child("Signs")] SceneObject mSigns = null!;
@@ -34,8 +34,8 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
     [Child("BtnGroup/BattleShare")] protected CButton mBattleShare = null!;
     [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
 
-    const string Patience = "BattleReport_Patience";
-    const float PatientSeconds = 5;
+    const string TimeoutTimer = "BattleReport_Patience";
+    const float TimeoutSeconds = 5;
 
     static readonly Color kept = new(0.965f, 0.89f, 0.69f), notKept = new(0.45f, 0.5f, 0.58f);
 
@@ -68,13 +68,13 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mLeftLeader.Transform.LocalScale = new(-1, 1, 1);
         ShowStory(false);
         // The server deletes old battles and then doesn't answer, so show a message after some seconds.
-        Helper.Timer.DestroyTimer(Patience);
-        Helper.Timer.CreateNormalTimer(Patience, PatientSeconds, _ => mLoading.text = API.Text.GetSysString("UIBattleReport_Unknown"));
+        Helper.Timer.DestroyTimer(TimeoutTimer);
+        Helper.Timer.CreateNormalTimer(TimeoutTimer, TimeoutSeconds, _ => mLoading.text = API.Text.GetSysString("UIBattleReport_Unknown"));
     }
 
     public override void OnDestroy()
     {
-        Helper.Timer?.DestroyTimer(Patience);
+        Helper.Timer?.DestroyTimer(TimeoutTimer);
         base.OnDestroy();
     }
 
@@ -86,7 +86,8 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mVictors.SetActive(report.mBrrColResult == FightResultType.Win);
         mGains.SetActive(false);
         mResult.text = ReportCell.ResultOf(report);
-        mResult.Color = report.mBrrColResult == FightResultType.Win || !fought && report.mBrrColSubType == ShowAttack.Attack ? glad : sad;
+        mResult.Color = report.mBrrColResult == FightResultType.Win || !fought && report.mBrrColSubType == ShowAttack.Attack
+            ? winColor : defeatColor;
         mlbLocation.text = ReportCell.PlaceOf(report);
         // The report of a shared battle only brings its place together with the details.
         mBtnPosition.Owner.SetActive(report is not { mBrrColPosX: 0, mBrrColPosY: 0 });
@@ -119,12 +120,13 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         if (mSelectUnitdata is not { } unit) return;
         mReportDetailData = detail;
         mLoading.Owner.SetActive(false);
-        Helper.Timer.DestroyTimer(Patience);
+        Helper.Timer.DestroyTimer(TimeoutTimer);
         var report = BattleReport.Read(detail, unit);
         mLeftArmyUI.ShowTeams(detail.left_info, report.LeftArmy, report.mLeftCampList);
         mRightArmyUI.ShowTeams(detail.right_info, report.RightArmy, report.mRightCampList);
         mTextParent.text = string.Join('\n', BattleReportStory.Lines(report, unit));
-        mGainsText.text = string.Join("     ", BattleReportStory.Gains(report.LeftArmy).Concat(BattleReportStory.Walls(unit)));
+        mGainsText.text = string.Join("     ",
+            BattleReportStory.DescribeGains(report.LeftArmy).Concat(BattleReportStory.DescribeWallDamage(unit)));
         mGains.SetActive(mGainsText.text.Length > 0);
         foreach (var button in (CButton[])[mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch]) button.Interactable = true;
     }
@@ -133,8 +135,8 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
     void ShowStory(bool show)
     {
         mStory.SetActive(show);
-        mLeftArmyObj.SetActive(!show && Came(ShowAttack.Attack));
-        mRightArmyObj.SetActive(!show && Came(ShowAttack.Defend));
+        mLeftArmyObj.SetActive(!show && HadArmy(ShowAttack.Attack));
+        mRightArmyObj.SetActive(!show && HadArmy(ShowAttack.Defend));
         mSigns.SetActive(statistics && !show);
         mLeftArmyUI.ActiveAllResultText(statistics);
         mRightArmyUI.ActiveAllResultText(statistics);
@@ -142,7 +144,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
     }
 
     /// <summary>Returns whether this side had an army. Without a fight, nobody defended the place.</summary>
-    bool Came(ShowAttack attacker) => mSelectUnitdata is not { mBrrColResult: FightResultType.NoFight } report || report.mBrrColSubType == attacker;
+    bool HadArmy(ShowAttack attacker) => mSelectUnitdata is not { mBrrColResult: FightResultType.NoFight } report || report.mBrrColSubType == attacker;
 
     static void ShowLeader(CRawImage picture, string hero)
     {

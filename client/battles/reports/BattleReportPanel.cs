@@ -34,12 +34,12 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
             Forward(mScroll, tapped, what);
         mScroll.onFillChangedEvent.Add(() =>
         {
-            if (mScroll.itemTypeStart == 0) SeeTop();
+            if (mScroll.itemTypeStart == 0) MarkNewestSeen();
         });
         mNewReport.Clicked.Add(() =>
         {
             mScroll.GoTo(0);
-            SeeTop();
+            MarkNewestSeen();
         });
         mChoose.OnNotifyToggleOnEvent.Add(toggle => Chosen(source, toggle.ToggleIndex));
         mChooseType.OnNotifyToggleOnEvent.Add(toggle => Chosen(toggle.ToggleIndex, attackType));
@@ -74,13 +74,13 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
     /// <summary>Tells a player who is reading older reports how many new battles of their own there are.</summary>
     void ShowNews()
     {
-        if (seen == 0 || source != BattleReportDataService.Personal || mScroll.itemTypeStart == 0) SeeTop();
+        if (seen == 0 || source != BattleReportDataService.Personal || mScroll.itemTypeStart == 0) MarkNewestSeen();
         var news = reports.Count(report => report.mIsFatherItem && report.mBrrColDate > seen);
         mNewReport.Owner.SetActive(news > 0);
         if (news > 0) mNewCount.text = API.Text.GetUIString("BattleReport_New", news);
     }
 
-    void SeeTop()
+    void MarkNewestSeen()
     {
         seen = reports is [var latest, ..] ? latest.mBrrColDate : 0;
         mNewReport.Owner.SetActive(false);

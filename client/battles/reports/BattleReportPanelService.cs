@@ -33,7 +33,7 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
         Listen(EventDefine.Reports_Received, _ => Fill());
         Listen(EventDefine.SubReports_Received, _ => Fill());
         Request(static () => Data?.SendRequstSimpleReport(BattleReportDataService.Collected));
-        RequestOften(AskAllies);
+        RequestOften(RequestAllianceReports);
     }
 
     protected override void OnPanel(BattleReportPanel panel)
@@ -41,7 +41,7 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
         panel.On(BattleReportPanel.ChooseType, chosen =>
         {
             last = (chosen.GetInt(0), chosen.GetInt(1), "");
-            AskAllies();
+            RequestAllianceReports();
             Fill();
             panel.GoTo("");
         });
@@ -76,11 +76,11 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
         if (Shown is not { } panel) return;
         panel.Choose(last.Source, last.AttackType);
         Fill();
-        AskAllies();
+        RequestAllianceReports();
     }
 
     /// <summary>Requests the alliance's battles again, because new ones happen while the window is open.</summary>
-    static void AskAllies()
+    static void RequestAllianceReports()
     {
         if (last.Source == BattleReportDataService.Alliance) Data?.SendRequstSimpleReport(BattleReportDataService.Alliance);
     }

@@ -8,7 +8,8 @@ public static class BattleReportStory
         var (left, right) = (report.LeftArmy, report.RightArmy);
         yield return ReportCell.ResultOf(unit);
         foreach (var line in left.paramContent) yield return line;
-        foreach (var line in Powers(left, "UI_AllianceWar_06", "StaticsFontColorGreen").Concat(Powers(right, "UI_AllianceWar_07", "StaticsFontColorYellow")))
+        foreach (var line in DescribeBonuses(left, "UI_AllianceWar_06", "StaticsFontColorGreen")
+            .Concat(DescribeBonuses(right, "UI_AllianceWar_07", "StaticsFontColorYellow")))
             yield return line;
         if (left.preLose is { } lost)
         {
@@ -27,7 +28,7 @@ public static class BattleReportStory
     }
 
     /// <summary>Lists the buffs and talents that helped one side.</summary>
-    static IEnumerable<string> Powers(ArmyFrame army, string side, string color)
+    static IEnumerable<string> DescribeBonuses(ArmyFrame army, string side, string color)
     {
         if (army.buffIds.Count > 0) yield return Text("UIBattleReport_Buff", Text(side));
         foreach (var buff in army.buffIds)
@@ -48,13 +49,13 @@ public static class BattleReportStory
         foreach (var hero in army.heroList)
             if (hero.Exp > 0)
                 yield return (hero.NewLevel > hero.Level ? Text("BattleReportExpLvUp", HeroName(hero.HeroId), hero.Exp, hero.NewLevel)
-                    : Text("BattleReportExp", HeroName(hero.HeroId), hero.Exp)) + Lesson(hero.Level, enemy);
-        foreach (var gain in Gains(army)) yield return gain;
+                    : Text("BattleReportExp", HeroName(hero.HeroId), hero.Exp)) + GetExperienceNote(hero.Level, enemy);
+        foreach (var gain in DescribeGains(army)) yield return gain;
         if (army.heroProp.Length > 0) yield return army.heroProp;
     }
 
     /// <summary>Describes what the army has gained.</summary>
-    public static IEnumerable<string> Gains(ArmyFrame army)
+    public static IEnumerable<string> DescribeGains(ArmyFrame army)
     {
         if (army.exploit > 0) yield return Text("BattleReportExploit", army.exploit);
         if (army.playerEXP > 0) yield return Text("BattleReportPlayerEXP", army.playerEXP);
@@ -68,11 +69,11 @@ public static class BattleReportStory
     }
 
     /// <summary>Describes the damage to a city's walls. A city is taken when its walls are down, not when its guards are beaten.</summary>
-    public static IEnumerable<string> Walls(BattleReportUnit unit) =>
+    public static IEnumerable<string> DescribeWallDamage(BattleReportUnit unit) =>
         unit.mConstructDestoryValue > 0 ? [Text("BattleReport_Walls", unit.mConstructDestoryValue)] : [];
 
     /// <summary>Returns a note about reduced experience for a hero whose level is far above the enemy's, or an empty text.</summary>
-    static string Lesson(int level, int enemy)
+    static string GetExperienceNote(int level, int enemy)
     {
         const float all = 100;
         return Lessons.Of(Lessons.Read(API.Text.GetGameConfigString(Lessons.Setting)), level, enemy) is { Reduce: > 0 } lesson

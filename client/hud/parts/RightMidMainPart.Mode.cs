@@ -65,7 +65,7 @@ public sealed partial class RightMidMainPart
             Mode.BATTLE => "UI_Ruins_08",
             Mode.RUINS_PREPARE => "UI_Ruins_06",
             // Players who have already been driven out of the ruins can't return, so they get no invitation.
-            Mode.RUINS_BEGIN when RuinsBattleDataService.TakesIn => "UI_Ruins_07",
+            Mode.RUINS_BEGIN when RuinsBattleDataService.CanStillJoin => "UI_Ruins_07",
             Mode.AMERICA_BEGIN => "UI_AmericaTreasureOpen",
             Mode.OCEANIA_BEGIN => "UI_OceaniaTreasureOpen",
             Mode.ISLAND_PREPARE => "UI_IslandPrepare",

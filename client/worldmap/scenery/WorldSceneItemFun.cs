@@ -20,7 +20,7 @@ public static class WorldSceneItemFun
         if (!API.Setting.WorldSceneName && IsMinor(build)) return BuildNameInfo.None;
         if (build is null) return new(land, "", "", "", MapText.Pale(API.MapRelationTools.SCENE_COLOR_REGION_NPC), default);
         var color = ColorOf(build);
-        var hidden = RuinsBattleDataService.HidesLord(build);
+        var hidden = RuinsBattleDataService.HidesCityName(build);
         // A main city is named after its owner, so show the name of the land while the owner is secret.
         var isCrossing = build.MapBuildType == MapBuildType.Crossing;
         var name = (build.HasOwnName || isCrossing) && !hidden ? build.Name : land;

@@ -24,7 +24,7 @@ public sealed partial class RedeployPanel
             static panel => panel.Home is not null ? Cities?.CityList.Count > 1 : panel.mBuildInfo?.CitySort != eCitySort.FuShuCity),
         [ForceAttack] = new(static panel => panel.OnClickStorm(),
             static panel => panel.mBuildInfo is { CityType: not CityType.CONF_CITY_TYPE_S } city
-            && Stratagems?.WorkingAt((int)city.ServerX, (int)city.ServerY).Any(static used =>
+            && Stratagems?.GetActiveStratagems((int)city.ServerX, (int)city.ServerY).Any(static used =>
                 used.stragemID == StratagemDataService.Storm && used.allianceName == Alliance) == true),
         [ThrowTone] = new(static panel => panel.OnClickThrowTone(), static panel => panel.MayThrow),
         [Declare] = new(static panel => panel.AskToLeave(CityDeclareEnum.OK), static panel => panel.MayLeave(CityDeclareEnum.OK)),
@@ -114,7 +114,7 @@ public sealed partial class RedeployPanel
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus(refusal));
             else OpenInstead<AllianceBuildPanelService>(VarStores.Of(panel.mTile.dataX, panel.mTile.dataY));
         }, static panel => panel.mTile is { } tile && Has(EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD)
-            && AllianceBuildPanelService.KindsFor(tile).Exists(kind => tile.resId == 0 || AllianceBuildPanelService.Suits(kind, tile))),
+            && AllianceBuildPanelService.KindsFor(tile).Exists(kind => tile.resId == 0 || AllianceBuildPanelService.IsSuitableLand(kind, tile))),
         [AllianceCitySUpgrade] = Window<FamousCityUpgradePanelService>(static panel => VarStores.Of(panel.mBuildInfo)),
         [NewPersonal] = new(static panel =>
         {

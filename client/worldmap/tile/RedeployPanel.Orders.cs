@@ -139,7 +139,7 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>Whether the player's city can move to this town of the ruins. It must be free, and the ruins open.</summary>
-    bool MayMoveToRuins => mBuildInfo is { PlayerUID: "" } town && RuinsHours.TakesIn((int)town.CityType) && RuinsBattleDataService.TakesIn
+    bool MayMoveToRuins => mBuildInfo is { PlayerUID: "" } town && RuinsHours.TakesIn((int)town.CityType) && RuinsBattleDataService.CanStillJoin
         && API.UITools.bRuinsBattle(town.ServerX, town.ServerY);
 
     void OnClickMoveCity()

@@ -280,7 +280,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     /// Returns the name of a building. A main city is named after its owner, so while that is secret, the kind of building is returned.
     /// </summary>
     public static string NameOf(WorldBuildInfo build) =>
-        build.Name.Length > 0 && !RuinsBattleDataService.HidesLord(build) ? build.Name : API.UITools.GetBuildName(build.CityType);
+        build.Name.Length > 0 && !RuinsBattleDataService.HidesCityName(build) ? build.Name : API.UITools.GetBuildName(build.CityType);
 
     public static string NameOf(Tile tile) => API.Text.GetUIString(KeyOf(tile));
 

@@ -31,10 +31,10 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         // Request the details again, because from a certain moment on everybody on the island can fight.
         Receive(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, _ => Shown?.AskAgain());
         // Request the details again when the ruins open or close while the player looks at a town.
-        var open = RuinsBattleDataService.TakesIn;
+        var open = RuinsBattleDataService.CanStillJoin;
         Listen(EventDefine.RuinsBattleOpenEvent, _ =>
         {
-            if (RuinsBattleDataService.TakesIn == open) return;
+            if (RuinsBattleDataService.CanStillJoin == open) return;
             open = !open;
             Shown?.AskAgain();
         });

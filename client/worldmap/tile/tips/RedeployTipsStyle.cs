@@ -111,7 +111,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     protected IEnumerable<TipsInfo> Stratagems()
     {
         if (tile.IsHidden || Build is not { } city || API.DataService.Running<StratagemDataService>() is not { } known) yield break;
-        foreach (var used in known.WorkingAt(city.ServerX, city.ServerY))
+        foreach (var used in known.GetActiveStratagems(city.ServerX, city.ServerY))
         {
             yield return new(ResDesc, API.Text.GetUIString("UI_Said", used.allianceName, used.Name));
             yield return new(DefendersRefresh, Standby: API.Text.GetUIString("RedeployTips_EffectEnds"), Until: used.End);

@@ -28,7 +28,7 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
     /// <summary>Returns the hours in which war can be declared, because there is no button for it at other times.</summary>
     IEnumerable<TipsInfo> HoursOfWar()
     {
-        if (WarTime.Awaited(Build) is var (hours, begin)) yield return new(ResDesc, hours, Until: begin);
+        if (WarTime.GetNextHours(Build) is var (hours, begin)) yield return new(ResDesc, hours, Until: begin);
     }
 
     IEnumerable<TipsInfo> Country()
