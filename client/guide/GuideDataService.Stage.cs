@@ -26,7 +26,7 @@ public sealed partial class GuideDataService
         if (mCustomMapSpriteObj is not { Alive: true }) mCustomMapSpriteObj = Paint(map);
         mCustomMapSpriteObj?.SetActive(true);
         map.GetCustomLayer("DynamicEffects", 0).SetActive(false);
-        map.TakesTouches = false;
+        map.AcceptsTouches = false;
         SetCaneraAllow(false);
     }
 
@@ -35,7 +35,7 @@ public sealed partial class GuideDataService
         mCustomMapSpriteObj?.SetActive(false);
         map.GetCustomLayer("DynamicEffects", 0).SetActive(true);
         map.ForceUpdate();
-        map.TakesTouches = true;
+        map.AcceptsTouches = true;
         SetCaneraAllow(true);
     }
 

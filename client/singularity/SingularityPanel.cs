@@ -46,7 +46,7 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
     /// <summary>Does nothing: only the number of free places matters here, and <see cref="UpdateUI"/> receives that.</summary>
     public override void UpdateTileDetail(TileDetailInfo detail) { }
 
-    protected override bool Repeats => false;
+    protected override bool IsRepeatable => false;
 }
 
 /// <summary>The names of the explorers' skills.</summary>

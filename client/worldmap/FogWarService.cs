@@ -8,7 +8,7 @@ public sealed class FogWarService : BaseService
     const int OneArea = 1;
     const ushort RiverArea = 63000;
     /// <summary>Areas that the server unlocks within this time lose their fog together.</summary>
-    const float TogetherSeconds = 0.3f;
+    const float GroupingSeconds = 0.3f;
     const string Timer = "FogChange_";
     const int ExploreFrames = 5;
     /// <summary>The distance in tiles within which a change can uncover land in the view.</summary>
@@ -20,12 +20,14 @@ public sealed class FogWarService : BaseService
     readonly HashSet<UnlockFogAreaInfo> mTempLockFogList = [];
     readonly List<UnlockExpeditionAreaInfo> mTempExpeditionList = [];
 
-    public HashSet<ushort> GetAllClearRegion() => Seen(mFogRegionList, static (ruins, area) => ruins.InvisiblePosInfo((int)area));
-    public HashSet<ushort> GetClearRegionWithoutProvince() => Seen(mFogRegionWithoutProvinceList, static (ruins, area) => ruins.InvisiblePosInfo((int)area));
-    public HashSet<ushort> GetAllCityRegion() => Seen(mFogCityRegion, static (ruins, province) => ruins.InvisibleRegionInfo(province));
+    public HashSet<ushort> GetAllClearRegion() => WithoutHidden(mFogRegionList, static (ruins, area) => ruins.InvisiblePosInfo((int)area));
+    public HashSet<ushort> GetClearRegionWithoutProvince() =>
+        WithoutHidden(mFogRegionWithoutProvinceList, static (ruins, area) => ruins.InvisiblePosInfo((int)area));
+    public HashSet<ushort> GetAllCityRegion() =>
+        WithoutHidden(mFogCityRegion, static (ruins, province) => ruins.InvisibleRegionInfo(province));
 
     /// <summary>Leaves out the ids that the battle for the island hides while the player's city is there.</summary>
-    static HashSet<ushort> Seen(HashSet<ushort> all, Func<RuinsBattleDataService, ushort, bool> hides) =>
+    static HashSet<ushort> WithoutHidden(HashSet<ushort> all, Func<RuinsBattleDataService, ushort, bool> hides) =>
         Island is { } island ? [.. all.Where(id => !hides(island, id))] : all;
 
     /// <summary>The rules of the island, or null while the player's city isn't there.</summary>
@@ -129,7 +131,7 @@ public sealed class FogWarService : BaseService
         if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null) return;
         mTempLockFogList.Add(item);
         var timer = Timer + item.sAreaID;
-        if (!Helper.Timer.IsHaveTimer(timer)) Helper.Timer.CreateNormalTimer(timer, TogetherSeconds, OnChangeUnlockFogArea);
+        if (!Helper.Timer.IsHaveTimer(timer)) Helper.Timer.CreateNormalTimer(timer, GroupingSeconds, OnChangeUnlockFogArea);
     }
 
     void OnChangeUnlockFogArea(VarStore? varStore)

@@ -124,7 +124,7 @@ public sealed partial class ChatDataTool
             : ToldTime.ReadMoment(keys) is { } moment ? Wording.Date(moment)
             : ToldAmount.Read(keys) is { } amount ? Wording.Whole(amount).Replace(',', CommaOfAmount)
             : keys.StartsWith(ChatText.Goods, StringComparison.Ordinal)
-                ? CityPanle.CarriedAway(keys[ChatText.Goods.Length..].Replace(Listed, BetweenArguments))
+                ? CityPanle.FormatLoot(keys[ChatText.Goods.Length..].Replace(Listed, BetweenArguments))
             : !keys.Contains(PlaceNames.Between) ? string.Join(',', keys.Split(Listed).Select(static key => API.Text.GetStringPlus(key)))
             : keys.StartsWith(PlaceNames.OfProvince, StringComparison.Ordinal) ? API.ChatDataTool.ProcessBuildName(keys)
             : string.Concat(keys.Split(PlaceNames.Between).Select(static key => API.Text.GetStringPlus(key)));

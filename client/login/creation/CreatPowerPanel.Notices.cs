@@ -41,7 +41,7 @@ public sealed partial class CreatPowerPanel
     {
         var role = API.Role;
         if (role.LostCityReason == LostCityReasonType.LOST_REASON_RUIN) return API.Text.GetUIString("UILoseCityByRuinsBattle");
-        var carried = CityPanle.CarriedAway(role.LostResInfo);
+        var carried = CityPanle.FormatLoot(role.LostResInfo);
         return carried.Length == 0 ? API.Text.GetUIString("UILoseCity") : API.Text.GetUIString("UIMyCity006", role.OccupyMainCity, carried);
     }
 

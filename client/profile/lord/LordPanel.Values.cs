@@ -60,7 +60,8 @@ public sealed partial class LordPanel
 
         bool Deserves(NobilityConfInfo rank) =>
             role.HistoryAtkCityValue >= rank.AtkCityValue && role.ExploitTotal >= rank.ExploitMaxLimit
-            && API.DataService.Get<CityInfoService>()?.CountFor(rank) >= rank.CityAmountLimit && (rank.GuildLimit == 0 || role.GuildState >= rank.GuildState);
+            && API.DataService.Get<CityInfoService>()?.CountCitiesForRank(rank) >= rank.CityAmountLimit
+            && (rank.GuildLimit == 0 || role.GuildState >= rank.GuildState);
     }
 
     void SetRegionText()

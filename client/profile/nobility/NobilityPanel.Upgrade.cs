@@ -92,7 +92,7 @@ public sealed partial class NobilityPanel
         {
             if (API.DataService.Get<CityInfoService>() is not { } service || API.DataService.Get<AllianceService>() is not { } alliance) return;
             var role = API.Role;
-            var cities = service.CountFor(rank);
+            var cities = service.CountCitiesForRank(rank);
             var score = role.HistoryAtkCityValue >= rank.AtkCityValue;
             var exploit = role.ExploitTotal >= rank.ExploitMaxLimit;
             var land = cities >= rank.CityAmountLimit;

@@ -95,7 +95,7 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
         // The honorary rank is offered to players who have the scores for a rank, but not the cities or the alliance.
         mHonourUp.Owner.SetActive(rank == Math.Max(Math.Max(role.Nobility, role.HonourNobility) + 1, FirstHonour)
             && role.HistoryAtkCityValue >= row.AtkCityValue && role.ExploitTotal >= row.ExploitMaxLimit
-            && (API.DataService.Get<CityInfoService>()?.CountFor(row) < row.CityAmountLimit || role.GuildState < row.GuildState));
+            && (API.DataService.Get<CityInfoService>()?.CountCitiesForRank(row) < row.CityAmountLimit || role.GuildState < row.GuildState));
         // An offer is shown in place of the player's current honorary rank.
         mHonour.Owner.SetActive(!mHonourUp.Owner.Active);
         mHonourRow.SetActive(mHonour.text.Length > 0 || mHonourUp.Owner.Active);

@@ -9,7 +9,7 @@ public sealed class CityInfoService : BaseService
     public const string strBRANCH_CITY = "BRANCH_CITY", strEXTRA_CITY = "EXTRA_CITY";
 
     const string ShowChangeCityTimerHandle = "ShowChangeCityTimer";
-    const float HudPatience = 60;
+    const float HudTimeoutSeconds = 60;
     /// <summary>The side length in tiles of the square that is requested again when a city has changed.</summary>
     const int MapRefreshed = 40;
 
@@ -35,7 +35,7 @@ public sealed class CityInfoService : BaseService
     public int SubCityCount => CityList.Count(static city => !city.nMainCity);
     public int ExtraCityCount => ExtraCityList.Count;
     /// <summary>Returns how many cities and outposts are large enough for a rank.</summary>
-    public int CountFor(NobilityConfInfo rank) =>
+    public int CountCitiesForRank(NobilityConfInfo rank) =>
         CityList.Count(city => city.Level >= rank.CityLevelLimit) + ExtraCityList.Count(city => city.Level >= rank.CityLevelLimit);
 
     public City? GetCityByPos(int PosX, int PosY) => CityList.Find(city => city.nPosX == PosX && city.nPosY == PosY);
@@ -157,7 +157,7 @@ public sealed class CityInfoService : BaseService
     {
         Helper.Timer.DestroyTimer(ShowChangeCityTimerHandle);
         if (Hud is { } shown) shown.ShowChangeCity(false);
-        else Helper.Timer.CreateCountTimer(ShowChangeCityTimerHandle, HudPatience, (_, _) =>
+        else Helper.Timer.CreateCountTimer(ShowChangeCityTimerHandle, HudTimeoutSeconds, (_, _) =>
         {
             if (Hud is not { } hud) return;
             hud.ShowChangeCity(false);

@@ -43,7 +43,7 @@ public sealed class CityPanle() : IPanel("CityPanle")
         mVerticalScrollRect.SetObjectsToFill(cities);
         mVerticalScrollRect.RefillCells();
         ShowLoss();
-        ShowPause();
+        ShowWanderCooldown();
     }
 
     void ShowLoss()
@@ -55,19 +55,19 @@ public sealed class CityPanle() : IPanel("CityPanle")
         var list = mVerticalScrollRect.Box;
         list.OffsetMax = list.OffsetMax with { Y = -(told ? BelowLoss : BelowTitle) };
         list.OffsetMin = list.OffsetMin with { Y = role.IsNewWorld ? AboveButtons : AboveFrame };
-        var carried = CarriedAway(role.LostResInfo);
+        var carried = FormatLoot(role.LostResInfo);
         mInfo.text = role.LostCityReason == LostCityReasonType.LOST_REASON_RUIN ? API.Text.GetUIString("UILoseCityByRuinsBattle")
-            : API.Text.GetUIString("UIMyCity002", Conqueror(role));
+            : API.Text.GetUIString("UIMyCity002", GetConquerorName(role));
         mText2.text = carried.Length == 0 ? "" : $"{API.Text.GetUIString("UIMyCity007")} {carried}";
     }
 
     /// <summary>Returns the name of the player who took the main city, or a question mark when that is secret.</summary>
-    static string Conqueror(RolePropertyManager role) =>
+    static string GetConquerorName(RolePropertyManager role) =>
         RuinsBattleDataService.Hides(role.OldMainCityPos.x, role.OldMainCityPos.y)
             ? API.Text.GetUIString("UI_QuestionMask") : role.OccupyMainCity;
 
     /// <summary>Returns the looted resources as text, without those of which nothing was taken.</summary>
-    public static string CarriedAway(string amounts)
+    public static string FormatLoot(string amounts)
     {
         var parts = amounts.Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length != ResourceKinds) return "";
@@ -76,14 +76,14 @@ public sealed class CityPanle() : IPanel("CityPanle")
     }
 
     /// <summary>Disables the button for wandering during its cooldown, and shows the time left.</summary>
-    void ShowPause()
+    void ShowWanderCooldown()
     {
         var resting = API.Role.VagrantTime > GameTime.GetServerTimestamp;
         mRegionButton.Lacks = API.Role.NextMigrateTime > GameTime.GetServerTimestamp;
         mVargantButton.Interactable = !resting;
         mVargantCDText.Owner.SetActive(resting && mVargantButton.Owner.ActiveSelf);
         Countdown.End(mVargantCDText);
-        if (resting) Countdown.Start(mVargantCDText, API.Role.VagrantTime, ShowPause, left =>
+        if (resting) Countdown.Start(mVargantCDText, API.Role.VagrantTime, ShowWanderCooldown, left =>
             mVargantCDText.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left)));
     }
 }

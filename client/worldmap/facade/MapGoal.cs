@@ -13,6 +13,6 @@ public readonly record struct MapGoal(bool IsTreasure, bool IsBuilding, string H
     }
 
     /// <summary>Returns the text key that says why a planned march is no longer possible after its goal has changed.</summary>
-    public static string WhyNot(int x, int y) => At(x, y) is not { Holder: { Length: > 0 } holder } ? "March_Gone"
+    public static string GetObstacle(int x, int y) => At(x, y) is not { Holder: { Length: > 0 } holder } ? "March_Gone"
         : holder == API.Role.Name || !FortItemCellData.IsOfOthers(new(x, y)) ? "March_OwnField" : "March_Held";
 }

@@ -16,7 +16,7 @@ public sealed partial class WorldMapManager
     const int FirstLateProvince = 20000, LastLateProvince = 21999, LateEra = 4;
 
     /// <summary>The tile that was clicked before the server had sent its data. It is clicked again when the data arrives.</summary>
-    IntVector2 mAwaited;
+    IntVector2 mPendingClick;
 
     public ClickMode eCurMode { get; set; }
     public List<Tile> ExtendTileList { get; } = [];
@@ -38,22 +38,22 @@ public sealed partial class WorldMapManager
     }
 
     /// <summary>Repeats a click that had to wait for its tile. Called when the server has sent more tiles.</summary>
-    public void AnswerClick()
+    public void RepeatPendingClick()
     {
-        if (mAwaited == default || WorldTile.GetTileInfo(mAwaited.x, mAwaited.y) is null) return;
-        ClickTile(mAwaited.x, mAwaited.y, true);
+        if (mPendingClick == default || WorldTile.GetTileInfo(mPendingClick.x, mPendingClick.y) is null) return;
+        ClickTile(mPendingClick.x, mPendingClick.y, true);
     }
 
     void OnClickTile(Tile? tile, bool isClicked)
     {
         if (tile is null || !isClicked && new IntVector2(tile.dataX, tile.dataY) != CurClickCoord) return;
-        mAwaited = default;
+        mPendingClick = default;
         // Stop following an army, so that the map doesn't move while the tile's window is open.
         if (isClicked) TileMap?.EndFollow();
         if (!bCanClickByMode(tile) || !bFogWarTile(tile)) return;
         if (WorldTile.GetTileInfo(tile.dataX, tile.dataY) is not { } info)
         {
-            mAwaited = new(tile.dataX, tile.dataY);
+            mPendingClick = new(tile.dataX, tile.dataY);
             QueryRangInfo(tile.dataX, tile.dataY, false);
             return;
         }
@@ -137,14 +137,14 @@ public sealed partial class WorldMapManager
 
     /// <summary>Returns whether a place lies in a province that an expedition has to discover.</summary>
     public bool ShowExplorerTip(int x, int y) =>
-        API.DataService.Get<FogWarService>() is not null && Explorers && GetArea(x, y) is { } area && OpensLate(area.index);
+        API.DataService.Get<FogWarService>() is not null && IsLateEra && GetArea(x, y) is { } area && IsLateProvince(area.index);
 
     /// <summary>Returns whether a place borders on an undiscovered province of that kind.</summary>
-    public bool FogNeedExplore(int x, int y) => API.DataService.Get<FogWarService>() is { } fog && Explorers && GetArea(x, y) is { } area
-        && area.neightbors.Exists(next => !fog.bHasMyRegion(next) && OpensLate(next));
+    public bool FogNeedExplore(int x, int y) => API.DataService.Get<FogWarService>() is { } fog && IsLateEra && GetArea(x, y) is { } area
+        && area.neightbors.Exists(next => !fog.bHasMyRegion(next) && IsLateProvince(next));
 
-    static bool Explorers => API.DataService.Get<WorldTrendDataService>() is { } eras && (int)eras.CurAgeId >= LateEra;
-    static bool OpensLate(int area) => GetRegionProvinceId(area) is >= FirstLateProvince and <= LastLateProvince;
+    static bool IsLateEra => API.DataService.Get<WorldTrendDataService>() is { } eras && (int)eras.CurAgeId >= LateEra;
+    static bool IsLateProvince(int area) => GetRegionProvinceId(area) is >= FirstLateProvince and <= LastLateProvince;
 
     // ---------- sounds, marches, tile updates
 
@@ -212,7 +212,7 @@ public sealed partial class WorldMapManager
     void ForgetClicks()
     {
         CurClickCoord = default;
-        mAwaited = default;
+        mPendingClick = default;
         eCurMode = ClickMode.None;
         mShowRedeployPanel = false;
         (_curSelectedTileCoord, mPrevSelectedTileCoord) = (NoTile, NoTile);

@@ -8,7 +8,7 @@ public sealed partial class WorldMapManager
     internal const int ArmyRange = 6500;
 
     /// <summary>The places for which armies and tiles were last requested.</summary>
-    IntVector2 mQueryGridPos, askedAt;
+    IntVector2 mQueryGridPos, lastRequestPlace;
     IntVector2 mPrevGridsTopLeft, mPrevGridsBotRight;
     int mPrevGridsWidth, mPrevGridsHeight;
     long mPrevQueryGridsTimeStamp, mlPrevQueryTimeStamp;
@@ -69,7 +69,7 @@ public sealed partial class WorldMapManager
     /// <summary>
     /// Limits the rectangle of an answer to the part in or near the view. All other tiles are requested when they come into view.
     /// </summary>
-    public (IntVector2 From, IntVector2 To) NearTheView(IntVector2 from, IntVector2 to)
+    public (IntVector2 From, IntVector2 To) LimitToView(IntVector2 from, IntVector2 to)
     {
         const int beyond = 64;
         var (first, last) = (mCurrentGridsTopLeft, mCurrentGridsBotRight);
@@ -91,12 +91,12 @@ public sealed partial class WorldMapManager
         if (dataX == 0 || dataY == 0 || gridsW == 0 || gridsH == 0) return;
         var now = GameTime.GetServerTimestamp;
         var at = new IntVector2(dataX, dataY);
-        if (now - mPrevQueryGridsTimeStamp <= 1 && at == askedAt) return;
+        if (now - mPrevQueryGridsTimeStamp <= 1 && at == lastRequestPlace) return;
         var (from, to) = Round(at, gridsW, gridsH);
         (mCurrentGridsTopLeft, mCurrentGridsBotRight) = (from, to);
         var (oldFrom, oldTo) = (mPrevGridsTopLeft, mPrevGridsBotRight);
         if (!bForceFreshAll && from == oldFrom && to == oldTo) return;
-        (mPrevQueryGridsTimeStamp, askedAt) = (now, at);
+        (mPrevQueryGridsTimeStamp, lastRequestPlace) = (now, at);
         var strips = !bForceFreshAll && now - mlPrevQueryTimeStamp < QuerySameRegionTimeGap && (gridsW, gridsH) == (mPrevGridsWidth, mPrevGridsHeight)
             && oldTo != default && MathTools.RectCross(from, to, oldFrom, oldTo);
         mlPrevQueryTimeStamp = now;
@@ -135,21 +135,21 @@ public sealed partial class WorldMapManager
         WorldTile.Clear();
         WorldBuild.Clear();
         mAllArmiesCountDic.Clear();
-        ForgetQuestions();
+        ClearRequests();
     }
 
-    void ForgetQuestions()
+    void ClearRequests()
     {
         mPrevGridsTopLeft = default;
         mPrevGridsBotRight = default;
-        mQueryGridPos = askedAt = default;
+        mQueryGridPos = lastRequestPlace = default;
         mPrevQueryGridsTimeStamp = mlPrevQueryTimeStamp = 0;
     }
 
     // ---------- movement of the view
 
     /// <summary>Requests more tiles when the view has moved, whether by mouse, by key or because it follows an army.</summary>
-    void KeepAsking()
+    void RequestTilesInView()
     {
         const int near = 4;
         var (from, to, at) = (mCurrentGridsTopLeft, mCurrentGridsBotRight, CurDataCoord);
@@ -158,19 +158,19 @@ public sealed partial class WorldMapManager
 
     /// <summary>Until this time, dragging the map requests no tiles, because the camera is moving by itself.</summary>
     float mdisableMouseOverHandleTime;
-    bool Hears => Time.Now >= mdisableMouseOverHandleTime;
+    bool IsMouseOverEnabled => Time.Now >= mdisableMouseOverHandleTime;
 
     void OnMouseMovingHandler(int x, int y)
     {
-        if (Hears) QueryRangInfo(x, y, false);
+        if (IsMouseOverEnabled) QueryRangInfo(x, y, false);
     }
 
     void OnMouseStopMovingHandler(int x, int y) => OnMouseMovingHandler(x, y);
 
     void OnMouseOverHandler(Tile? tile)
     {
-        mAwaited = default;
-        if (tile is null || !Hears) return;
+        mPendingClick = default;
+        if (tile is null || !IsMouseOverEnabled) return;
         QueryRangInfo(tile.dataX, tile.dataY, false);
         CloseCard();
         Hud?.HideArmyInfo();

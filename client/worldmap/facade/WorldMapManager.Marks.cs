@@ -32,7 +32,7 @@ public sealed partial class WorldMapManager
     public void SetTileMapAdscrip(int x, int y) => SetTileMapAdscrip(WorldTile.GetTileInfo(x, y));
 
     /// <summary>Returns whether the tile's owner is secret, because the battle for the island is on.</summary>
-    static bool HiddenOnIsland(TileInfo tile) =>
+    static bool IsOwnerHidden(TileInfo tile) =>
         API.DataService.Get<RuinsBattleDataService>() is { mIslandSurviveState: >= IslandPhase.IS_PREPARE and <= IslandPhase.IS_BEGIN } ruins
         && ruins.InvisiblePosInfo(tile.ServerX, tile.ServerY);
 
@@ -40,7 +40,7 @@ public sealed partial class WorldMapManager
     {
         if (tile.BuildId != 0) return ("", AdsSpriteColorType.white);
         var others = tile.Adscription is not (TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF);
-        if (others && HiddenOnIsland(tile)) return (RED, AdsSpriteColorType.white);
+        if (others && IsOwnerHidden(tile)) return (RED, AdsSpriteColorType.white);
         if (API.Setting.ShowHighlightAdsTile && tile.Adscription is >= TileAds.GRID_BELONG_SELF and <= TileAds.GRID_BELONG_NOT_IN_ALLIANCE)
             return (BIGWHITE, tile.Adscription switch
             {

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed partial class WorldMapManager
 {
     const string DelayClickTileTimer = "DelayClickTile";
-    const float ClickAfter = 0.5f, QuietSeconds = 0.4f;
+    const float ClickDelaySeconds = 0.5f, MouseOverPauseSeconds = 0.4f;
 
     /// <summary>Whether a tile's window is about to open when the camera arrives.</summary>
     bool mShowRedeployPanel;
@@ -16,7 +16,7 @@ public sealed partial class WorldMapManager
         if (!Inited || TileMap is null) return;
         TileMap.EndFollow();
         CurDataCoord = new(dataX, dataY);
-        mdisableMouseOverHandleTime = Time.Now + QuietSeconds;
+        mdisableMouseOverHandleTime = Time.Now + MouseOverPauseSeconds;
         if (cameraMove)
         {
             CloseCard();
@@ -28,7 +28,7 @@ public sealed partial class WorldMapManager
         // Cancel the click of an earlier call, because the view has moved on before it was due.
         Helper.Timer.DestroyTimer(DelayClickTileTimer);
         if (!showRedeployPanel) return;
-        Helper.Timer.CreateNormalTimer(DelayClickTileTimer, ClickAfter, DelayClickTile, VarStores.Of(dataX, dataY));
+        Helper.Timer.CreateNormalTimer(DelayClickTileTimer, ClickDelaySeconds, DelayClickTile, VarStores.Of(dataX, dataY));
     }
 
     /// <summary>Closes the tile's card before the view moves away, because the card would no longer be beside its tile.</summary>

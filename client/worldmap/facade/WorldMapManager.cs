@@ -126,7 +126,7 @@ public sealed partial class WorldMapManager : EventDispatcher
         if (API.UIService.Running<RedeployPanelService>() is { IsLeftBehind: true } card) API.UIService.Close(card);
         UpdateFog();
         Marches?.OnDelayCreateMarch();
-        KeepAsking();
+        RequestTilesInView();
     }
 
     static void UpdateFog()
@@ -170,7 +170,7 @@ public sealed partial class WorldMapManager : EventDispatcher
     {
         mDynamicEffects?.Reset();
         mStaticEffects?.Reset();
-        ForgetQuestions();
+        ClearRequests();
         QueryRangInfo(CurDataCoord.x, CurDataCoord.y, true);
         // The window of the clicked tile may still be waiting for an answer that was lost.
         if (CurClickCoord != default) Helper.worldTileCache.RequestTileDedailInfo(CurClickCoord.x, CurClickCoord.y);

@@ -114,7 +114,7 @@ public sealed partial class WorldRegionService
     {
         mRelationDic.Clear();
         bUpdateRelation = false;
-        if (heardView) QueryRelations();
+        if (isViewReady) QueryRelations();
         InitData();
     }
 }

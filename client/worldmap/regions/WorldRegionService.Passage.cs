@@ -23,7 +23,7 @@ public sealed partial class WorldRegionService
     }
 
     /// <summary>Returns whether somebody holds the province of an area, and the player's alliance has no right to pass it.</summary>
-    public bool NeedsPassage(int areaID) => AreaOf(areaID) is { } area && !IsYoung(area.parent)
+    public bool NeedsPassage(int areaID) => AreaOf(areaID) is { } area && !IsOpenToAll(area.parent)
         && mUnoccupyFamousCityRecord?.Contains(area.parent) != true && !mProvinceListWithFamous.Contains(area.parent);
 
     /// <summary>
@@ -55,7 +55,7 @@ public sealed partial class WorldRegionService
         };
         return new(holder, AreaKind.IsGreat((byte)area.type))
         {
-            BesideGreatCity = AreaKind.IsGreat((byte)Judged(area).type),
+            BesideGreatCity = AreaKind.IsGreat((byte)GetAreaForRights(area).type),
             Sheltered = LandTypes.AreSheltered(land),
             Unheld = unoccupied && mUnoccupyFamousCityRecord?.Contains(area.parent) == true,
             WonByAlliance = mProvinceListWithFamous.Contains(area.parent), BaseOfAlliance = mProvinListWithAllianceBase.Contains(area.parent),
@@ -67,7 +67,7 @@ public sealed partial class WorldRegionService
     /// <summary>
     /// Returns the land beside a bridge or a port, because the same rights apply to them. Any other area is returned as it is.
     /// </summary>
-    static Area Judged(Area area)
+    static Area GetAreaForRights(Area area)
     {
         if (area.type is not (AreaType.M or AreaType.N)) return area;
         foreach (var index in area.neightbors)
@@ -92,12 +92,12 @@ public sealed partial class WorldRegionService
     {
         var land = LandOf(province);
         var newcomersOwn = LandTypes.IsBeginningOf(API.Role.AncientID, land, mAcSer?.GetInfoByRegion(province)?.AncientID ?? []);
-        var young = IsYoung(province);
+        var young = IsOpenToAll(province);
         foreach (var area in areas) area.SetBlock(!(RightsTo(area, land, true) with { Young = young, OwnBeginning = newcomersOwn }).MayPass);
     }
 
     /// <summary>Returns whether everybody can pass a province, either in the current era or because it belongs to the ruins.</summary>
-    static bool IsYoung(int province) => (int)(API.DataService.Get<WorldTrendDataService>()?.CurAgeId ?? 0)
+    static bool IsOpenToAll(int province) => (int)(API.DataService.Get<WorldTrendDataService>()?.CurAgeId ?? 0)
         < API.Serial.GetXmlSerializer<RegionThroughSerializer>()?.GetRegionThroughInfo(province)?.NPCPassEra || RuinsBattleDataService.bRuinsBattle(province);
 
     static List<LandType> LandOf(int province)

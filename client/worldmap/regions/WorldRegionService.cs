@@ -11,7 +11,7 @@ public sealed partial class WorldRegionService : BaseService
 {
     /// <summary>The number of provinces that are requested at a time.</summary>
     const int QueryProvinceCount = 10;
-    const int FramesUntilAllVersionsAreThere = 5, Values = 2;
+    const int VersionWaitFrames = 5, Values = 2;
 
     readonly RegionVersionRecord mRegionVersionRecord = new();
     readonly LocalSecretMsg mSecretMsg = new();
@@ -19,7 +19,7 @@ public sealed partial class WorldRegionService : BaseService
     Dictionary<int, long>? mLocalVersionDic;
     readonly Queue<RegionVersionData> mDifferentRegionIdList = [];
     readonly Dictionary<int, long> asked = [];
-    bool heardView;
+    bool isViewReady;
 
     /// <summary>The holders by area. Areas that nobody holds are missing.</summary>
     public Dictionary<int, RegionState> mRegionStates { get; } = [];
@@ -51,14 +51,14 @@ public sealed partial class WorldRegionService : BaseService
         mDifferentRegionIdList.Clear();
         asked.Clear();
         mLocalVersionDic = null;
-        (bUpdateRelation, mbLoadRegionFinished, heardView) = (false, false, false);
+        (bUpdateRelation, mbLoadRegionFinished, isViewReady) = (false, false, false);
         return true;
     }
 
     /// <summary>Requests everything that may have changed during a lost connection.</summary>
     public override bool Reset()
     {
-        var viewed = heardView;
+        var viewed = isViewReady;
         if (!base.Reset()) return false;
         if (viewed) OnViewComplete();
         return true;
@@ -79,7 +79,7 @@ public sealed partial class WorldRegionService : BaseService
     public void Init()
     {
         InitData();
-        if (!heardView) WorldMapManager.Instance.AddEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, OnViewComplete);
+        if (!isViewReady) WorldMapManager.Instance.AddEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, OnViewComplete);
     }
 
     void OnViewComplete(BubbleEventBase e)
@@ -90,7 +90,7 @@ public sealed partial class WorldRegionService : BaseService
 
     void OnViewComplete()
     {
-        heardView = true;
+        isViewReady = true;
         QueryRelations();
         QueryRegionPathInfo();
     }
@@ -127,7 +127,7 @@ public sealed partial class WorldRegionService : BaseService
         // Later changes arrive area by area.
         if (mode != RecordMode.ADD) return;
         API.NextFrame.Remove(QueryProvinces);
-        API.NextFrame.Add(FramesUntilAllVersionsAreThere, QueryProvinces);
+        API.NextFrame.Add(VersionWaitFrames, QueryProvinces);
     }
 
     void QueryProvinces(VarStore? varStore)
@@ -138,7 +138,7 @@ public sealed partial class WorldRegionService : BaseService
         var versions = mRegionVersionRecord.Data;
         foreach (var gone in known.Keys.Except(versions.Select(static row => row.nProvinceId)).ToList())
         {
-            TakeProvince(gone, []);
+            ReplaceHolders(gone, []);
             known.Remove(gone);
         }
         mDifferentRegionIdList.Clear();
@@ -196,7 +196,7 @@ public sealed partial class WorldRegionService : BaseService
             var owner = alliances.GetValueOrDefault(args.GetInt(), "");
             states.Add(new(args.GetInt(), "", owner));
         }
-        TakeProvince(province, states);
+        ReplaceHolders(province, states);
         Tile.RepaintLine();
         // Keep the version that was requested. If the province has changed since, the next comparison requests it again.
         if (!asked.Remove(province, out var version)) return;
@@ -208,7 +208,7 @@ public sealed partial class WorldRegionService : BaseService
     }
 
     /// <summary>Replaces the holders in a province. Areas that aren't in the list become free.</summary>
-    void TakeProvince(int province, List<RegionState> states)
+    void ReplaceHolders(int province, List<RegionState> states)
     {
         var held = states.Select(static state => state.AreaID).ToHashSet();
         foreach (var area in AreasOf(province))

@@ -35,21 +35,22 @@ public sealed class ClearNames : Component
                 names.RemoveAt(at);
                 continue;
             }
-            name.Covered = Says(name.Text) && SceneSign.IsCovered(AreaOf(name, eye));
-            if (name.Covered && IsOfPlace(name.Text)) covered.Add(name.Text.Transform.Parent!);
+            name.Covered = HasText(name.Text) && SceneSign.IsCovered(AreaOf(name, eye));
+            if (name.Covered && IsPlaceName(name.Text)) covered.Add(name.Text.Transform.Parent!);
         }
         foreach (var name in names)
-            if (Says(name.Text)) Show(name.Text, !name.Covered && !(IsOfPlace(name.Text) && covered.Contains(name.Text.Transform.Parent!)));
+            if (HasText(name.Text))
+                Show(name.Text, !name.Covered && !(IsPlaceName(name.Text) && covered.Contains(name.Text.Transform.Parent!)));
         covered.Clear();
     }
 
-    static bool Says(AtlasText text) => text.Owner.Active && text.Text.Length > 0;
+    static bool HasText(AtlasText text) => text.Owner.Active && text.Text.Length > 0;
 
     /// <summary>
     /// Returns whether the text is one of a place's two lines. They are hidden together, because the second one alone, such as "Free", says
     /// nothing.
     /// </summary>
-    static bool IsOfPlace(AtlasText text) => text.Owner.Name is MapCity.NameLine or MapCity.LordLine;
+    static bool IsPlaceName(AtlasText text) => text.Owner.Name is MapCity.NameLine or MapCity.LordLine;
 
     static Rect AreaOf(Sight name, Camera eye)
     {

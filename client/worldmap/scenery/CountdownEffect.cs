@@ -65,6 +65,6 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
     }
 
     /// <summary>Returns where the first line begins. It stays below a building's names, which move down when the building grows.</summary>
-    float FirstLine() => MapCity.Get(Place.x, Place.y, MapBuildType.None)?.NextLineAt is { } top ? 0.5f - top / MapText.Height
+    float FirstLine() => MapCity.Get(Place.x, Place.y, MapBuildType.None)?.NextLineHeight is { } top ? 0.5f - top / MapText.Height
         : WorldMapManager.Instance.GetTileByDataCoord(Place.x, Place.y)?.IsNamed == true ? BelowName : BelowField;
 }

@@ -47,9 +47,9 @@ public sealed class MapCity
     public SceneObject? root { get; private set; }
     SceneObject? overFog;
     /// <summary>The height at which its names begin, relative to its middle. Null while nothing is drawn.</summary>
-    public float? NamesAt { get; private set; }
+    public float? NamesHeight { get; private set; }
     /// <summary>The height of the next free line below the names.</summary>
-    public float? NextLineAt { get; private set; }
+    public float? NextLineHeight { get; private set; }
     public ResIDMaperPair? mResPair { get; private set; }
 
     public static MapCity? New(int dataX, int dataY, int cityType, ushort subType, MapBuildType type, int subRegionID, int styleID)
@@ -72,7 +72,7 @@ public sealed class MapCity
     /// Shows what is known about a tile that comes into view: the building whose middle is there, the holder, the treasure, and the name of
     /// rich land. A city on held land has to wait, because only the server knows how it looks.
     /// </summary>
-    public static void ShowOf(Tile tile)
+    public static void ShowTile(Tile tile)
     {
         var (map, x, y) = (WorldMapManager.Instance, tile.dataX, tile.dataY);
         if (map.WorldBuild.StandingAt(x, y) is { } build) map.mWorldCity?.ShowAgain(build);
@@ -90,7 +90,7 @@ public sealed class MapCity
     {
         if (tile.resId <= 0 || API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel) is not { bShowTag: true } land)
             return;
-        var name = API.Setting.WorldSceneName && !IsTaught ? Wording.Level(API.Text.GetUIString(land.Remark), tile.resLevel) : "";
+        var name = API.Setting.WorldSceneName && !IsInTutorial ? Wording.Level(API.Text.GetUIString(land.Remark), tile.resLevel) : "";
         if (name.Length > 0 && land.IsForAlliances
             && WorldMapManager.Instance.WorldTile.GetTileInfo(tile.dataX, tile.dataY) is { AllianceShort.Length: > 0 } held)
             name = held.PlayerName != API.Role.Name && RuinsBattleDataService.Hides(tile.dataX, tile.dataY)
@@ -99,7 +99,7 @@ public sealed class MapCity
     }
 
     /// <summary>Whether the player is in the tutorial. Names are hidden then, because they would distract from it.</summary>
-    static bool IsTaught => HeadInfoPanelService.InTutorial;
+    static bool IsInTutorial => HeadInfoPanelService.InTutorial;
 
     /// <summary>Updates all names after the player has turned them on or off, or has finished the tutorial.</summary>
     public static void ShowNames()
@@ -139,13 +139,13 @@ public sealed class MapCity
         if (Tile.Get(x, y) is not { Visible: true } found) return;
         if (buildType == MapBuildType.Crossing)
         {
-            StandOn(found);
+            MoveToTile(found);
             ShowName();
             return;
         }
         if (FindPicture(found) is not { } pair || pair == mResPair && IsDisplaying()) return;
         if (!MapSprites.Of(pair.PrefabPath).TryGetValue(pair.SpriteName, out var sprite)) return;
-        StandOn(found);
+        MoveToTile(found);
         mResPair = pair;
         if (display is not { Alive: true }) display = new SceneObject("City", root!.Transform) { Layer = Regin.UILayer }.Add<TexturePicture>();
         display.Owner.Name = $"City_type_{buildType}-index_{area?.index}-dx_{center.x}-dy_{center.y}";
@@ -157,7 +157,7 @@ public sealed class MapCity
         ShowName();
     }
 
-    void StandOn(Tile found)
+    void MoveToTile(Tile found)
     {
         if (!ReferenceEquals(tile, found))
         {
@@ -176,27 +176,27 @@ public sealed class MapCity
     {
         if (!IsDisplaying()) return;
         var build = WorldMapManager.Instance.WorldBuild.StandingAt(center.x, center.y);
-        var info = IsTaught ? BuildNameInfo.None : WorldSceneItemFun.GetBuildName(build, NameOfLand());
+        var info = IsInTutorial ? BuildNameInfo.None : WorldSceneItemFun.GetBuildName(build, NameOfLand());
         // Place the names below the picture, which reaches farther down when the city is larger.
         var foot = display is null ? BelowCrossing : display.Transform.LocalPosition.Y - display.Height * display.Pivot.Y;
-        NamesAt = foot;
+        NamesHeight = foot;
         Write(ref name, NameLine, info.mStrBuildName, info.mStrBuildIcon, info.mStrBuildColor, foot);
         if (info.mStrBuildName.Length > 0) foot -= NextLine * MapText.Scale;
         Write(ref lord, LordLine, info.mStrOwnerName, info.mStrOwnerIcon, info.mStrOwnerColor, foot);
-        NextLineAt = info.mStrOwnerName.Length > 0 ? foot - NextLine * MapText.Scale : foot;
+        NextLineHeight = info.mStrOwnerName.Length > 0 ? foot - NextLine * MapText.Scale : foot;
 
         void Write(ref MapLine? line, string kind, string words, string sign, Color color, float y)
         {
             if (line is not { Alive: true })
             {
                 if (words.Length == 0) return;
-                line = new(kind, PlaceOfNames());
+                line = new(kind, GetNameParent());
             }
             line.Show(words, sign, color, new(0, y, 0));
         }
 
         // Show the names of famous cities above the fog, which hides only their buildings.
-        Transform PlaceOfNames()
+        Transform GetNameParent()
         {
             if (cityType != (int)CityType.CONF_CITY_TYPE_S) return tile!.GetCityInfoRoot().Transform;
             if (overFog is { Alive: true }) return overFog.Transform;
@@ -242,7 +242,7 @@ public sealed class MapCity
         display = null;
         name = lord = null;
         root = overFog = null;
-        NamesAt = NextLineAt = null;
+        NamesHeight = NextLineHeight = null;
         mResPair = null;
         level = 0;
     }

@@ -23,7 +23,7 @@ public abstract class StaticEffectBase(string name, float life, float range) : E
     protected bool IsNew { get; private set; } = true;
     protected abstract Vector2 Speed { get; }
     /// <summary>Whether the player's settings allow effects of this kind.</summary>
-    protected virtual bool Wanted => true;
+    protected virtual bool IsAllowed => true;
 
     /// <summary>Returns whether a place is too near to this effect for a new one of the same kind.</summary>
     public bool CheckMutex(Vector3 cameraPos) => Vector3.Distance(localPosition, cameraPos) < range;
@@ -38,7 +38,7 @@ public abstract class StaticEffectBase(string name, float life, float range) : E
         // Move by the elapsed time, so that the speed doesn't depend on the frame rate.
         const float frames = 60;
         gameObject.Transform.Move(new(Speed * (Time.Delta * frames), 0));
-        var visible = Wanted && CheckVisible();
+        var visible = IsAllowed && CheckVisible();
         if (visible == actived) return;
         if (visible) Actived();
         else Disabled();
@@ -51,7 +51,7 @@ public class BaseCloud(string name, CloudPools pool, float life, float range, fl
     SceneObject? mEffect;
 
     protected override Vector2 Speed => new(0.002f, 0);
-    protected override bool Wanted => API.Setting.MainSceneFog;
+    protected override bool IsAllowed => API.Setting.MainSceneFog;
     protected virtual float Scale => SkyPart.Between(least, most);
 
     public override void Actived()

@@ -25,7 +25,7 @@ public sealed class ResearchDataSvr : BaseService
     /// <summary>The index of the tile that the player went to last; -1 before the first.</summary>
     public int CurrentIndex { get; private set; } = -1;
     /// <summary>Whether the player is waiting for the next free land.</summary>
-    public bool Seeks { get; set; }
+    public bool IsAwaitingFreeLand { get; set; }
 
     /// <summary>Starts a new search, unless it is the same as the last one.</summary>
     public void Search(int type, int level, bool aroundView)
@@ -36,7 +36,7 @@ public sealed class ResearchDataSvr : BaseService
         if (query is not null && (type, level, centre) == (mResType, mLevel, Centre)) return;
         if ((type, level) != (mResType, mLevel)) passed.Clear();
         (mResType, mLevel, Centre) = (type, level, centre);
-        (query, CurrentIndex, Seeks) = (new(centre, type, level), -1, false);
+        (query, CurrentIndex, IsAwaitingFreeLand) = (new(centre, type, level), -1, false);
         Found.Clear();
         More();
     }
@@ -46,14 +46,14 @@ public sealed class ResearchDataSvr : BaseService
     {
         var page = query?.Next(Page) ?? [];
         Found.AddRange(page);
-        AskHolders(page);
+        RequestHolders(page);
         return page.Count > 0;
     }
 
     /// <summary>Asks the server again who holds the land, because somebody may have taken some since the last time.</summary>
-    public void AskHolders() => AskHolders(Found);
+    public void RequestHolders() => RequestHolders(Found);
 
-    static void AskHolders(List<ResItem> land)
+    static void RequestHolders(List<ResItem> land)
     {
         if (land.Count > 0) Helper.Net.Send(MapOrders.CS_SUB_MSG_GRIDS_LIST,
             [.. land.SelectMany(static tile => new object[] { (int)tile.x, (int)tile.y })]);
@@ -61,7 +61,7 @@ public sealed class ResearchDataSvr : BaseService
 
     /// <summary>Returns the next land that nobody holds, as far as the server has answered.</summary>
     /// <param name="inFog">Whether to return land in the fog, which an army can't take yet, instead of land outside of it.</param>
-    public ResItem? NextFree(bool inFog) => Found.Skip(CurrentIndex + 1).FirstOrDefault(tile => tile is { IsKnown: true, IsFree: true }
+    public ResItem? FindNextFree(bool inFog) => Found.Skip(CurrentIndex + 1).FirstOrDefault(tile => tile is { IsKnown: true, IsFree: true }
         && !passed.Contains((tile.x, tile.y)) && WorldMapManager.Instance.bFogWarTile(tile.x, tile.y) != inFog);
 
     public void RegisterRearchedTileRes(ResItem tile)

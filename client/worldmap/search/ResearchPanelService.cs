@@ -7,7 +7,7 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
 
     const int UnlocksSoldiers = 4;
     /// <summary>The number of tiles to search before land in the fog is offered.</summary>
-    const int LongWay = 200;
+    const int TilesBeforeFog = 200;
 
     /// <summary>
     /// The group of land, numbered as in the table, and the kind. Both are 0 when the player didn't come for certain land.
@@ -19,8 +19,8 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
     protected override void OnStart(VarStore? varStore)
     {
         wanted = varStore?.GetCount() > 0 ? (varStore.GetInt(0), 0) : default;
-        if (wanted.Group == UnlocksSoldiers && varStore!.GetCount() > 1) wanted.Kind = LandFor(varStore.GetInt(1));
-        if (Data is { } data) data.Seeks = false;
+        if (wanted.Group == UnlocksSoldiers && varStore!.GetCount() > 1) wanted.Kind = GetUnlockingLand(varStore.GetInt(1));
+        if (Data is { } data) data.IsAwaitingFreeLand = false;
         Receive(MapAnswers.SC_SUB_MSG_GRID_LIST, OnGridListBack);
         // The holders of land in the fog are hidden, so update the list when the fog changes.
         Listen(EventDefine.FogWarStateChange, _ => Shown?.FreshScrollData());
@@ -28,7 +28,7 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
         {
             if (Data is not { } data) return;
             Shown?.Resume(data);
-            data.AskHolders();
+            data.RequestHolders();
         });
     }
 
@@ -37,7 +37,7 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
         panel.On(ResearchPanel.NextFree, () =>
         {
             if (Data is not { } data) return;
-            data.Seeks = true;
+            data.IsAwaitingFreeLand = true;
             Seek(data);
         });
         panel.On<ResItem>(ResearchPanel.Go, GoTo);
@@ -49,7 +49,7 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
     }
 
     /// <summary>Returns the kind of land whose card is needed for soldiers of that type and level.</summary>
-    static int LandFor(int soldier) =>
+    static int GetUnlockingLand(int soldier) =>
         API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRscByCard(
             API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldier)?.ConsumeItem)?.ResType ?? 0;
 
@@ -58,18 +58,18 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
     /// </summary>
     void Seek(ResearchDataSvr data)
     {
-        if (!data.Seeks) return;
-        if (data.NextFree(inFog: false) is { } free) GoTo(free);
+        if (!data.IsAwaitingFreeLand) return;
+        if (data.FindNextFree(inFog: false) is { } free) GoTo(free);
         else if (data.Found.TrueForAll(static tile => tile.IsKnown))
         {
             // Search in every direction for land that the player can take. Offer land in the fog only if there is none within a long
             // distance.
-            var inFog = data.NextFree(inFog: true);
-            if ((inFog is null || data.Found.Count < LongWay) && data.More()) return;
+            var inFog = data.FindNextFree(inFog: true);
+            if ((inFog is null || data.Found.Count < TilesBeforeFog) && data.More()) return;
             if (inFog is not null) GoTo(inFog);
             else
             {
-                data.Seeks = false;
+                data.IsAwaitingFreeLand = false;
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("ResearchPanel001"));
             }
         }

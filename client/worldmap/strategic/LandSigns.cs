@@ -13,7 +13,7 @@ public sealed class LandSigns
     /// How far beyond the window signs are drawn, so that they are there when the player drags the map, and how far it moves before they
     /// are drawn again.
     /// </summary>
-    const float Margin = 120, Noticed = 40;
+    const float Margin = 120, RedrawDistance = 40;
     const float Diagonal = 1.4142f;
     const string Sheet = "WorldMap";
     const int Looks = 3;
@@ -54,7 +54,7 @@ public sealed class LandSigns
     /// <summary>Draws the signs again when the player has dragged the map far enough.</summary>
     public void Follow(IntVector2 middle)
     {
-        if (IntVector2.Distance(this.middle, middle) * scale > Noticed) Show(origin, middle, scale, isKnown, size);
+        if (IntVector2.Distance(this.middle, middle) * scale > RedrawDistance) Show(origin, middle, scale, isKnown, size);
     }
 
     static Sprite? Look(string kind, int number) => AtlasManager.Instance.GetAtlas(Sheet)?.GetSprite($"Land_{kind}_{number % Looks + 1}");

@@ -15,13 +15,13 @@ public sealed partial class MapTools
     /// <summary>
     /// The tile in the middle of the layers. Pieces that load late are placed by it, because the map may have moved meanwhile.
     /// </summary>
-    IntVector2 laidOutRound;
+    IntVector2 layersMiddle;
 
     /// <param name="viewPos">The tile in the middle of the layer.</param>
     /// <param name="side">The side length of a piece in tiles.</param>
     public void CreateAreaFragmentTexture(IntVector2 viewPos, int number, MapLevel level, string path, int side)
     {
-        laidOutRound = viewPos;
+        layersMiddle = viewPos;
         if (level is MapLevel.WOLRD or MapLevel.CreateRole_ChooseProvince) CreateAreaFragmentByLevel(number, level, path, side);
         else
             foreach (var layer in (MapLevel[])[MapLevel.PROVINCE, MapLevel.COUNTY])
@@ -67,7 +67,8 @@ public sealed partial class MapTools
     void SetAreaImageMaterial(MapLevel level, CRawImage image, Texture texture)
     {
         image.Texture = texture;
-        image.Material = level switch { MapLevel.PROVINCE => Painted(MiniProvince()), MapLevel.COUNTY => Painted(MiniCounty()), _ => World(level) };
+        image.Material = level switch { MapLevel.PROVINCE => ShowPaintedWorld(MiniProvince()),
+            MapLevel.COUNTY => ShowPaintedWorld(MiniCounty()), _ => World(level) };
         image.Material?.Set(mainTexture, texture);
     }
 
@@ -86,7 +87,7 @@ public sealed partial class MapTools
     }
 
     /// <summary>Changes a material of the small map, so that its pieces show parts of the painted world.</summary>
-    static Material Painted(Material small)
+    static Material ShowPaintedWorld(Material small)
     {
         small[Paper] = true;
         small.Set(paintedWorld, Helper.Asset.LoadAsset<Texture>(StrategicMapSource.World));
@@ -114,7 +115,7 @@ public sealed partial class MapTools
     void SetAreaImagePos(CRawImage image, int number, MapLevel level, int side)
     {
         image.Box.Size = SizeOf(side);
-        image.Box.LocalPosition = new(FragmentPosition(laidOutRound, number, Scale, side), 0);
+        image.Box.LocalPosition = new(FragmentPosition(layersMiddle, number, Scale, side), 0);
         if (!AreaFragmentListDic.TryGetValue(number, out var levels)) AreaFragmentListDic[number] = levels = [];
         // Destroy the other copy of a piece that was requested again while it was loading.
         if (levels.TryGetValue(level, out var twin) && twin != image && twin.Alive)

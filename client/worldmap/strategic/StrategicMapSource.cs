@@ -75,7 +75,7 @@ static class ProvincePiece
         for (var y = 0; y < Side; y++)
             for (var x = 0; x < Side; x++)
             {
-                var (across, down) = Strayed(column * Tiles + (x - Margin) * TilesOfPixel, row * Tiles + (y - Margin) * TilesOfPixel);
+                var (across, down) = ShiftTile(column * Tiles + (x - Margin) * TilesOfPixel, row * Tiles + (y - Margin) * TilesOfPixel);
                 provinces[y * Side + x] = realm.ProvinceOf(realm.Grid.AreaAt(across, down));
             }
 
@@ -91,7 +91,7 @@ static class ProvincePiece
     }
 
     /// <summary>Shifts a tile a little, so that borders look natural instead of straight.</summary>
-    static (int X, int Y) Strayed(int x, int y)
+    static (int X, int Y) ShiftTile(int x, int y)
     {
         const float bend = 64, reach = 24;
         var (u, v) = (x / bend, y / bend);
@@ -143,14 +143,14 @@ static class ProvincePiece
         for (var i = 0; i < provinces.Length; i++) land[i] = provinces[i] == id ? 1 : 0;
         for (var round = 0; round < 2; round++)
         {
-            Spread(land, other, 1, Side);
-            Spread(other, land, Side, 1);
+            Blur(land, other, 1, Side);
+            Blur(other, land, Side, 1);
         }
         return land;
     }
 
     /// <summary>Writes the mean of each pixel's neighbours along its line.</summary>
-    static void Spread(float[] from, float[] to, int step, int line)
+    static void Blur(float[] from, float[] to, int step, int line)
     {
         for (var at = 0; at < Side; at++)
         {

@@ -174,7 +174,7 @@ public sealed class WorldCityLogic
                     (tile.CityType, tile.BuildId) = (CityType.CONF_CITY_TYPE_BLOCK, 0);
                 }
                 mTileMap.GetTileCoordByData(x, y, out var tileX, out var tileY);
-                Tile.Uncover(tileX, tileY);
+                Tile.ShowResourceAgain(tileX, tileY);
             }
     }
 }

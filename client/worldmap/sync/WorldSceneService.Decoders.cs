@@ -44,7 +44,7 @@ public sealed partial class WorldSceneService
     public void OnReciveTileRefresh(ref int p, VarStore args)
     {
         var (x, y, relation) = (args.GetInt(p++), args.GetInt(p++), args.GetInt(p++));
-        AskAgain(MathTools.SpellInt((ushort)x, (ushort)y));
+        RefreshDetails(MathTools.SpellInt((ushort)x, (ushort)y));
         if (Map.WorldTile.GetTileInfo(x, y) is not { } tile) return;
         tile.SetAdscription(relation);
         Map.SetTileMapAdscrip(tile);

@@ -23,7 +23,7 @@ public sealed partial class WorldSceneService
         if (args is null) return;
         new GridReply(this, args).Read();
         UpdateArmyOnGrid();
-        Map.AnswerClick();
+        Map.RepeatPendingClick();
     }
 
     sealed class GridReply(WorldSceneService scene, VarStore args)
@@ -56,15 +56,15 @@ public sealed partial class WorldSceneService
             var singularities = Count();
             for (var i = 0; i < players.Length; i++) players[i] = new(args.GetInt(), args.GetWideStr(), args.GetString());
             for (var i = 0; i < alliances.Length; i++) alliances[i] = new(args.GetWideStr(), args.GetWideStr(), (TileAds)args.GetInt());
-            Repeat(held, HeldTile);
+            Repeat(held, ReadHeldTile);
             Repeat(treasures, Treasure);
             Repeat(bigTreasures, BigTreasure);
             Repeat(cities, City);
-            Repeat(personal, PersonalBuilding);
-            Repeat(allied, AlliedBuilding);
+            Repeat(personal, ReadPersonalBuilding);
+            Repeat(allied, ReadAlliedBuilding);
             Repeat(singularities, Singularity);
-            Revert(from, to);
-            if (to2 != default) Revert(from2, to2);
+            ResetTiles(from, to);
+            if (to2 != default) ResetTiles(from2, to2);
             if (API.DataService.Get<WorldRegionService>() is { } regions)
                 foreach (var (player, style) in styles) regions.SetPlayerStyleData(player, style);
 
@@ -122,20 +122,20 @@ public sealed partial class WorldSceneService
             scene.mWorldCity?.RefreshTile(tile);
         }
 
-        void HeldTile()
+        void ReadHeldTile()
         {
             const int allianceGold = -2;
             var (at, number) = (Place(), args.GetInt());
             var owner = Map.GetTileByDataCoord(at)?.resId == allianceGold ? OfAlliance(number) : OfPlayer(number);
             ShowTile(Keep(at, owner, CityType.CONF_CITY_TYPE_BLOCK));
-            scene.AskAgain(at);
+            scene.RefreshDetails(at);
         }
 
         void Treasure()
         {
             var (at, kind, level) = (Place(), (short)args.GetInt(), (short)args.GetInt());
             ShowTile(Keep(at, Owner.Nobody, CityType.CONF_CITY_TYPE_BLOCK, treasure: kind, treasureLevel: level));
-            scene.AskAgain(at);
+            scene.RefreshDetails(at);
         }
 
         // ---------- buildings
@@ -151,7 +151,7 @@ public sealed partial class WorldSceneService
         void Show(WorldBuildInfo build)
         {
             scene.mWorldCity?.RefreshBuild(build);
-            scene.AskAgain(build.Coord);
+            scene.RefreshDetails(build.Coord);
             API.UIService.Running<FamousCityUpgradePanelService>()?.OnBuilding(build);
         }
 
@@ -198,7 +198,7 @@ public sealed partial class WorldSceneService
             Show(build);
         }
 
-        void PersonalBuilding()
+        void ReadPersonalBuilding()
         {
             var at = Place();
             var number = args.GetInt();
@@ -227,7 +227,7 @@ public sealed partial class WorldSceneService
             Show(build);
         }
 
-        void AlliedBuilding()
+        void ReadAlliedBuilding()
         {
             var at = Place();
             var number = args.GetInt();
@@ -282,9 +282,9 @@ public sealed partial class WorldSceneService
 
         // ---------- removal
 
-        void Revert(IntVector2 from, IntVector2 to)
+        void ResetTiles(IntVector2 from, IntVector2 to)
         {
-            (from, to) = Map.NearTheView(from, to);
+            (from, to) = Map.LimitToView(from, to);
             // Remove buildings first, because that frees the other tiles that they cover.
             for (var x = from.x; x <= to.x; x++)
                 for (var y = from.y; y <= to.y; y++)
@@ -297,7 +297,7 @@ public sealed partial class WorldSceneService
                     var tile = new TileInfo(at);
                     Map.WorldTile.AddTileInfo(at, tile);
                     scene.mWorldCity?.RefreshTile(tile);
-                    scene.AskAgain(at);
+                    scene.RefreshDetails(at);
                 }
         }
 
@@ -317,11 +317,11 @@ public sealed partial class WorldSceneService
     {
         if (mWorldCity is { } city) city.RemoveAllianceFort(build.ServerX, build.ServerY);
         else Map.WorldBuild.RemoveBuildInfo(build.Coord);
-        AskAgain(build.Coord);
+        RefreshDetails(build.Coord);
     }
 
     /// <summary>Requests the details of a changed tile again if the player is looking at it, and notifies the windows about it.</summary>
-    void AskAgain(uint coord)
+    void RefreshDetails(uint coord)
     {
         var (x, y) = ((int)(coord >> 16), (int)(coord & 0xFFFF));
         if (coord == mLastRequestDetailInfoCoord) Helper.worldTileCache.RequestTileDedailInfo(x, y);

@@ -90,7 +90,7 @@ public sealed partial class WorldSceneService
         var coord = MathTools.SpellInt((ushort)x, (ushort)y);
         API.CommonUI.InsertTileNameCoord(coord);
         API.CommonUI.UpdateTileName();
-        AskAgain(coord);
+        RefreshDetails(coord);
     }
 
     void CreatAllianceFort(int nDatax, int nDatay, string strName, int nBuildTotalValue, int type)
@@ -109,7 +109,7 @@ public sealed partial class WorldSceneService
         var coord = MathTools.SpellInt((ushort)x, (ushort)y);
         // While the player is in a city, the map has no such building, but windows about it must be updated all the same.
         if (Map.WorldBuild.GetBuildInfo(coord) is { } build) RemoveBuild(build);
-        else AskAgain(coord);
+        else RefreshDetails(coord);
         API.CommonUI.UpdateTileName();
     }
 

@@ -14,7 +14,7 @@ static class GreatOrders
     /// <summary>
     /// Starts a march that an army continues by itself. This needs a privilege. Players without it are told so, and where to get it.
     /// </summary>
-    public static void GoAlone(Action march)
+    public static void StartAutoMarch(Action march)
     {
         if (API.Role.AutoAssistEndDate > GameTime.GetServerTimestamp)
         {

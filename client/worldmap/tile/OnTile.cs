@@ -16,11 +16,11 @@ public sealed class OnTile : Component
     /// <summary>The scale of the ring at the zoom with which the map opens.</summary>
     public Vector3 RingScale { get; set; }
 
-    /// <param name="settled">See <see cref="Settle"/>.</param>
+    /// <param name="settled">See <see cref="SetOnSettled"/>.</param>
     public void Init(Vector3 place, Canvas? canvas, Action? settled = null)
     {
         (this.place, this.canvas) = (place, canvas);
-        if (settled is not null) Settle(settled);
+        if (settled is not null) SetOnSettled(settled);
         bars = Bar.Come;
         Place();
     }
@@ -29,7 +29,7 @@ public sealed class OnTile : Component
     /// Sets what to call once the map has stopped moving. It is called again when another bar appears on the main screen, for example
     /// during an attack.
     /// </summary>
-    public void Settle(Action act) => settled = clear = act;
+    public void SetOnSettled(Action act) => settled = clear = act;
 
     protected override void WhenLate()
     {

@@ -27,8 +27,8 @@ public sealed partial class RedeployPanel
             && Stratagems?.GetActiveStratagems((int)city.ServerX, (int)city.ServerY).Any(static used =>
                 used.stragemID == StratagemDataService.Storm && used.allianceName == Alliance) == true),
         [ThrowTone] = new(static panel => panel.OnClickThrowTone(), static panel => panel.MayThrow),
-        [Declare] = new(static panel => panel.AskToLeave(CityDeclareEnum.OK), static panel => panel.MayLeave(CityDeclareEnum.OK)),
-        [CancelDeclare] = new(static panel => panel.AskToLeave(CityDeclareEnum.Cancel), static panel => panel.MayLeave(CityDeclareEnum.Cancel)),
+        [Declare] = new(static panel => panel.ConfirmLeaving(CityDeclareEnum.OK), static panel => panel.MayLeave(CityDeclareEnum.OK)),
+        [CancelDeclare] = new(static panel => panel.ConfirmLeaving(CityDeclareEnum.Cancel), static panel => panel.MayLeave(CityDeclareEnum.Cancel)),
         [CaiJi] = March(MarchType.PURPOSE_TYPE_COLLECT, TileState.GRID_STATUS_COLLECT),
         [YanLian] = March(MarchType.PURPOSE_TYPE_TRAIN, TileState.GRID_STATUS_TRAIN),
         [SouXun] = March(MarchType.PURPOSE_TYPE_SEARCH, TileState.GRID_STATUS_SEARCH),
@@ -42,9 +42,11 @@ public sealed partial class RedeployPanel
         [Sea_Defend] = Tell(CLICK_CHUZHEN, static panel => panel.ToSea, static panel => IsOn("ShowSeaDefend") && Alliance.Length > 0
             && panel is { mBuildInfo: null, mTile: { } tile } && tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
             && WorldMapManager.Instance.GetArea(tile.dataX, tile.dataY) is not null),
-        [AutoZhuJun] = Alone(MarchType.PURPOSE_TYPE_AUTO_DEFEND, static panel => !InPeace && panel.Permits(TileState.GRID_STATUS_SEC_DEFEND)),
-        [AutoSaoDang] = Alone(MarchType.PURPOSE_TYPE_AUTO_SAODANG, static panel => panel.MaySweep && IsSwitchedOn("OpenAutoSaoDang")),
-        [AutoExpedition] = ByItself(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION),
+        [AutoZhuJun] = PeacefulAutoCommand(MarchType.PURPOSE_TYPE_AUTO_DEFEND,
+            static panel => !InPeace && panel.Permits(TileState.GRID_STATUS_SEC_DEFEND)),
+        [AutoSaoDang] = PeacefulAutoCommand(MarchType.PURPOSE_TYPE_AUTO_SAODANG,
+            static panel => panel.MaySweep && IsSwitchedOn("OpenAutoSaoDang")),
+        [AutoExpedition] = AutoCommand(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION),
             static panel => panel.mBuildInfo is { AllianceName: "" } && panel.Permits(TileState.GRID_STATUS_BATTLE) && !IsSpared(panel.mBuildInfo)),
 
         // Cities
@@ -54,9 +56,9 @@ public sealed partial class RedeployPanel
         [SetSubCity] = new(static panel => Convert?.SubCityToFuShuCity(CITYCORFLAG.FUSHUTOSUB, panel.CityUID), static _ => true),
         [CityDefendUpgrade] = Window<UpgradeCityPanelService>(static panel => VarStores.Of(panel.CityUID), static panel => panel.CityUID.Length > 0),
         [ChangeName] = Tell(CLICK_CHANGENAME, static panel => VarStores.Of(panel.CityUID), static _ => true),
-        [Avoid] = new(static panel => panel.OnClickAvoid(), static panel => panel.Ward is { } city && city.CanManualOpenProtect()
+        [Avoid] = new(static panel => panel.OnClickAvoid(), static panel => panel.TruceCity is { } city && city.CanManualOpenProtect()
             && !API.UITools.bRuinsBattle(city.ServerX, city.ServerY) && !RuinsBattleDataService.Hides(city.ServerX, city.ServerY)),
-        [CancelAvoid] = Tell(CLICK_CANCLE_AVOID, At, static panel => panel.Ward is { AvoidState: AvoidWarState.AVOID_WAR_MANUAL }),
+        [CancelAvoid] = Tell(CLICK_CANCLE_AVOID, At, static panel => panel.TruceCity is { AvoidState: AvoidWarState.AVOID_WAR_MANUAL }),
         [MoveCity] = new(static panel => panel.OnClickMoveCity(), static panel => panel.MayMoveHere),
         [ActivityMoveCity] = new(static panel => Convert?.SetActivityMoveCity(panel.mBuildInfo!.ServerX, panel.mBuildInfo.ServerY),
             static panel => panel.MayMoveToRuins),
@@ -77,30 +79,31 @@ public sealed partial class RedeployPanel
             static panel => Has(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
                 && API.DataService.Running<WorldRegionService>() is { } land && (land.NeedsPassage(panel.mTile!.areaID) || land.HasBought(panel.mTile.areaID))
                 && land.GetRelationByAllianceName(panel.mBuildInfo?.AllianceName ?? "") != eGuideRelation.GUILD_RELATION_ENEMY),
-        [mMarshall] = new(static panel => panel.OnClickAllianceMarshall(), static panel => !panel.Rallies),
-        [mCancelMarshall] = new(static panel => panel.OnClickCancelAllianceMarshall(), static panel => panel.Rallies),
+        [mMarshall] = new(static panel => panel.OnClickAllianceMarshall(), static panel => !panel.IsRallyPoint),
+        [mCancelMarshall] = new(static panel => panel.OnClickCancelAllianceMarshall(), static panel => panel.IsRallyPoint),
         [GroupAttack] = new(static panel =>
         {
             var about = VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_FIGHT, NameOf(panel));
-            panel.InSpiteOfPeace(() => OpenInstead<ChooseFortPanelService>(about));
+            panel.CheckTruceThenMarch(() => OpenInstead<ChooseFortPanelService>(about));
         }, static panel => GreatOrders.Together && !IsSpared(panel.mBuildInfo) && panel.MayFight),
-        [GroupDefense] = Instead<ChooseFortPanelService>(
+        [GroupDefense] = OpenCommand<ChooseFortPanelService>(
             static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_Defend, NameOf(panel)),
             static _ => GreatOrders.Together),
-        [GroupConscript] = Instead<ConfirmConscriptPanelService>(At, static _ => GreatOrders.Together),
-        [AttackIntensify] = Instead<WarFortSelPanelService>(At),
-        [DefenseIntensify] = Instead<WarWarnSelPanelService>(At),
+        [GroupConscript] = OpenCommand<ConfirmConscriptPanelService>(At, static _ => GreatOrders.Together),
+        [AttackIntensify] = OpenCommand<WarFortSelPanelService>(At),
+        [DefenseIntensify] = OpenCommand<WarWarnSelPanelService>(At),
         [DeclareWar] = Window<DeclaWarPanelService>(
             static panel => VarStores.Of(panel.mBuildInfo!.AllianceName, panel.mBuildInfo.Name, panel.mTile!.dataX, panel.mTile.dataY),
             static panel => WarTime.IsNow(panel.mBuildInfo)),
         [Stratagem] = Window<StratagemPanelService>(static panel => VarStores.Of(false, panel.mBuildInfo!.AllianceName, panel.mTile!.dataX, panel.mTile.dataY),
             static panel => panel.mBuildInfo is { DeclareType: WorldBuildInfo.DeclareTypeEnum.IsDeclaring }
                 && Has(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)),
-        [FortDetail] = Instead<AllianceFortMainPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, 0, panel.mBuildInfo)),
+        [FortDetail] = OpenCommand<AllianceFortMainPanelService>(
+            static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, 0, panel.mBuildInfo)),
         [BuildAlliance] = HelpToBuild(),
         [BuildPersonal] = HelpToBuild(),
         [HelpBuildPersonal] = HelpToBuild(),
-        [Fort] = Instead<AllianceFortEntrancePanelService>(At),
+        [Fort] = OpenCommand<AllianceFortEntrancePanelService>(At),
         [Delete] = new(static panel =>
         {
             var place = At(panel);
@@ -114,7 +117,8 @@ public sealed partial class RedeployPanel
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus(refusal));
             else OpenInstead<AllianceBuildPanelService>(VarStores.Of(panel.mTile.dataX, panel.mTile.dataY));
         }, static panel => panel.mTile is { } tile && Has(EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD)
-            && AllianceBuildPanelService.KindsFor(tile).Exists(kind => tile.resId == 0 || AllianceBuildPanelService.IsSuitableLand(kind, tile))),
+            && AllianceBuildPanelService.KindsFor(tile).Exists(kind => tile.resId == 0
+                || AllianceBuildPanelService.IsSuitableLand(kind, tile))),
         [AllianceCitySUpgrade] = Window<FamousCityUpgradePanelService>(static panel => VarStores.Of(panel.mBuildInfo)),
         [NewPersonal] = new(static panel =>
         {
@@ -141,7 +145,7 @@ public sealed partial class RedeployPanel
             static panel => panel.Estate is { lAbandonTime: > 0 }),
         [Trade_HomeToSrc] = new(static panel => panel.OnClickTrade_HomeToSrc(), static _ => true),
         [Trade_Trade] = new(static panel => API.CommonUI.OpenTrade((int)panel.mBuildInfo!.ServerX, (int)panel.mBuildInfo.ServerY),
-            static panel => panel.Fleets.Exists(Trades)),
+            static panel => panel.Fleets.Exists(IsTrading)),
         [Trade_Repay] = Window<BourseRepayPanelService>(static panel => VarStores.Of(panel.Harbour?.TradeID ?? 0),
             static panel => panel.Fleets.Exists(LacksMoney)),
         [Help] = new(static _ =>
@@ -162,15 +166,16 @@ public sealed partial class RedeployPanel
     static Command March(MarchType purpose, Func<RedeployPanel, bool> offered) => Tell(CLICK_CHUZHEN, panel => panel.To(purpose), offered);
     static Command March(MarchType purpose, TileState sign) => March(purpose, panel => panel.Permits(sign));
 
-    static Command ByItself(Action<RedeployPanel> march, Func<RedeployPanel, bool> offered) => new(panel => GreatOrders.GoAlone(() => march(panel)), offered);
+    static Command AutoCommand(Action<RedeployPanel> march, Func<RedeployPanel, bool> offered) =>
+        new(panel => GreatOrders.StartAutoMarch(() => march(panel)), offered);
     /// <summary>Lets an army guard or sweep by itself. It attacks nobody, so the player keeps their truce.</summary>
-    static Command Alone(MarchType purpose, Func<RedeployPanel, bool> offered) =>
-        ByItself(panel => panel.SendTo(purpose), panel => GreatOrders.Alone && offered(panel));
+    static Command PeacefulAutoCommand(MarchType purpose, Func<RedeployPanel, bool> offered) =>
+        AutoCommand(panel => panel.SendTo(purpose), panel => GreatOrders.Alone && offered(panel));
 
     static Command Window<T>(Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool>? offered = null) where T : BaseService =>
         new(panel => API.UIService.Open<T>(about(panel)), panel => offered?.Invoke(panel) != false);
 
-    static Command Instead<T>(Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool>? offered = null) where T : BaseService =>
+    static Command OpenCommand<T>(Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool>? offered = null) where T : BaseService =>
         new(panel => OpenInstead<T>(about(panel)), panel => offered?.Invoke(panel) != false);
 
     /// <summary>Opens a window and closes this one, because the card and the commands would cover what the player wants to see.</summary>
@@ -209,7 +214,7 @@ public sealed partial class RedeployPanel
     List<PlayerGridInfo> land = [];
     int fields;
     /// <summary>The orders that a war fort nearby allows.</summary>
-    RedeployButtonStyle[] ofWarFort = [];
+    RedeployButtonStyle[] warFortOrders = [];
 
     PlayerGridInfo? Held => mTile is { } tile ? land.Find(held => held.EqualCoord(tile.dataX, tile.dataY)) : null;
 
@@ -223,7 +228,7 @@ public sealed partial class RedeployPanel
     /// <summary>
     /// The city there if the player can ask for a truce for it, or null. It must be their own or, for an officer, one of their alliance.
     /// </summary>
-    WorldBuildInfo? Ward => Home ?? (mBuildInfo is { PlayerUID.Length: > 0 } city && IsOurs(city.AllianceName)
+    WorldBuildInfo? TruceCity => Home ?? (mBuildInfo is { PlayerUID.Length: > 0 } city && IsOurs(city.AllianceName)
         && Has(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? city : null);
 
     /// <summary>
@@ -243,7 +248,7 @@ public sealed partial class RedeployPanel
     bool Permits(TileState sign) => mTileDetailInfo?.EnableTileFun(sign) == true;
 
     /// <summary>Requests the tile's details again after something has changed what the player can do there.</summary>
-    public void AskAgain()
+    public void RefreshDetails()
     {
         if (mTile is { } tile) Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
     }
@@ -254,7 +259,7 @@ public sealed partial class RedeployPanel
         // Request the details again if the player has taken or lost this field. Other new land can bring the tile within reach of the
         // armies.
         if (mTileDetailInfo is { } detail
-            && (mBuildInfo is null && Held is not null != (detail.strOwnerName == API.Role.Name) || fields != land.Count)) AskAgain();
+            && (mBuildInfo is null && Held is not null != (detail.strOwnerName == API.Role.Name) || fields != land.Count)) RefreshDetails();
         fields = land.Count;
         ShowCommands();
     }
@@ -264,7 +269,7 @@ public sealed partial class RedeployPanel
     {
         const int attacks = 2, has = 3, yes = 1;
         if (args.GetCount() <= has || args.GetInt(has) != yes) return;
-        ofWarFort = args.GetInt(attacks) == yes ? [Battle, GroupAttack] : [GroupDefense];
+        warFortOrders = args.GetInt(attacks) == yes ? [Battle, GroupAttack] : [GroupDefense];
         ShowCommands();
     }
 
@@ -282,14 +287,14 @@ public sealed partial class RedeployPanel
 
     public void ShowRights()
     {
-        AskAboutWar();
+        RequestWarInfo();
         ShowCommands();
     }
 
     void ShowCommands()
     {
         offered = mTile is null ? []
-            : [.. StyleOf(GetShowType(mTile, mTileInfo)).Union(ofWarFort).Where(button => commands.GetValueOrDefault(button)?.Offered(this) == true)];
+            : [.. StyleOf(GetShowType(mTile, mTileInfo)).Union(warFortOrders).Where(button => commands.GetValueOrDefault(button)?.Offered(this) == true)];
         while (buttons.Count < offered.Count)
         {
             buttons.Add(EngineObject.Copy(mButtonItem.Owner, mButtonItem.Transform.Parent).Get<CButton>()!);

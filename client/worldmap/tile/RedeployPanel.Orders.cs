@@ -26,7 +26,7 @@ public sealed partial class RedeployPanel
     /// <summary>
     /// Sends an army to attack. If somebody holds the city or field, the player first has to give up the truce that follows a defeat.
     /// </summary>
-    void OnClickChuZheng(MarchType purpose) => InSpiteOfPeace(() => SendTo(purpose));
+    void OnClickChuZheng(MarchType purpose) => CheckTruceThenMarch(() => SendTo(purpose));
 
     void SendTo(MarchType purpose) => Raise(CLICK_CHUZHEN, To(purpose));
 
@@ -39,23 +39,23 @@ public sealed partial class RedeployPanel
 
     bool HasTruce => mTileDetailInfo?.lAvoidWarTime > GameTime.GetServerTimestamp;
 
-    void InSpiteOfPeace(Action march)
+    void CheckTruceThenMarch(Action march)
     {
         var (lord, alliance) = mBuildInfo is { } city ? (city.PlayerUID, city.AllianceName)
             : (mTileDetailInfo?.strOwnerName ?? "", mTileInfo?.AllianceName ?? "");
         if (lord.Length + alliance.Length == 0) march();
-        else GiveUpTruce(lord.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng", march);
+        else ConfirmEndOfTruce(lord.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng", march);
     }
 
     /// <summary>Asks for a confirmation if the player has a truce after a defeat, because the action ends it.</summary>
-    static void GiveUpTruce(string question, Action act)
+    static void ConfirmEndOfTruce(string question, Action act)
     {
         if (API.Role.OccupyProtectTime <= GameTime.GetServerTimestamp) act();
         else API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => act());
     }
 
     /// <summary>Whether the alliance is currently called to this place.</summary>
-    bool Rallies => mTileDetailInfo?.lAllianceMarshall > GameTime.GetServerTimestamp;
+    bool IsRallyPoint => mTileDetailInfo?.lAllianceMarshall > GameTime.GetServerTimestamp;
 
     /// <summary>Calls the whole alliance to the province, unless it did so recently.</summary>
     void OnClickAllianceMarshall()
@@ -139,15 +139,15 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>Whether the player's city can move to this town of the ruins. It must be free, and the ruins open.</summary>
-    bool MayMoveToRuins => mBuildInfo is { PlayerUID: "" } town && RuinsHours.TakesIn((int)town.CityType) && RuinsBattleDataService.CanStillJoin
-        && API.UITools.bRuinsBattle(town.ServerX, town.ServerY);
+    bool MayMoveToRuins => mBuildInfo is { PlayerUID: "" } town && RuinsHours.TakesIn((int)town.CityType)
+        && RuinsBattleDataService.CanStillJoin && API.UITools.bRuinsBattle(town.ServerX, town.ServerY);
 
     void OnClickMoveCity()
     {
         var (x, y) = ((int)mBuildInfo!.ServerX, (int)mBuildInfo.ServerY);
         var isNew = InPeace && WorldMapManager.GetRegionProvinceId(mTile!.areaID) / 1000 != API.Role.BornSuperRegion;
         // A player without a main city keeps their truce when it gets a new place.
-        if (API.Role.IsMainCityExist) GiveUpTruce("Redeploy_Tip_MoveCity", Move);
+        if (API.Role.IsMainCityExist) ConfirmEndOfTruce("Redeploy_Tip_MoveCity", Move);
         else Move();
 
         void Move() => Convert?.ImmediatelyMoveCity(x, y, isNew);

@@ -12,7 +12,7 @@ public sealed partial class RedeployPanel
     /// <summary>The city that the server was asked about last. A city can become known later than its tile.</summary>
     uint? asked;
 
-    public void AskAboutWar()
+    public void RequestWarInfo()
     {
         (catapult, outpost, asked) = (null, null, mBuildInfo?.Coord);
         if (mBuildInfo is not { } city || Alliance.Length == 0 || city.AllianceName.Length == 0) return;
@@ -35,7 +35,7 @@ public sealed partial class RedeployPanel
         var card = mCard.Size.Y;
         ShowTips();
         ShowCommands();
-        if (mCard.Size.Y > card) place.Settle(StepClear);
+        if (mCard.Size.Y > card) place.SetOnSettled(MoveIntoView);
     }
 
     // ---------- catapults
@@ -84,7 +84,7 @@ public sealed partial class RedeployPanel
 
     bool MayLeave(CityDeclareEnum choice) => outpost?.Choice == choice;
 
-    void AskToLeave(CityDeclareEnum choice)
+    void ConfirmLeaving(CityDeclareEnum choice)
     {
         if (outpost is not var (_, price, orders) || mBuildInfo is not { } city) return;
         var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId((int)city.ServerX, (int)city.ServerY));

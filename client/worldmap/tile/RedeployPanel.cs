@@ -58,13 +58,13 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     {
         base.OnStart();
         // Move the window into view again, because a narrower screen would cut it off.
-        Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => place.Settle(StepClear));
+        Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => place.SetOnSettled(MoveIntoView));
         mTips.SetCellClass<RedeployTipsCell>();
         // A countdown has ended, for example that of a truce: its line disappears, and other commands may be possible.
         mTips.On(RedeployTipsCell.Over, () =>
         {
             ShowTips();
-            AskAgain();
+            RefreshDetails();
         });
         mBtnClose.Clicked.Add(Close);
         mBtnMail.Clicked.Add(OnClickMail);
@@ -92,18 +92,18 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     /// Moves the map so that the bars of the main screen don't cover this window. If there isn't enough room, the list of marches is moved
     /// away, and then the card is shortened, because its lines can be scrolled. If even that doesn't help, at least the card stays visible.
     /// </summary>
-    void StepClear()
+    void MoveIntoView()
     {
-        var step = StepOf(pushes: false) ?? StepOf(pushes: true) ?? LowerCard(pushes: false) ?? LowerCard(pushes: true)
+        var step = FindMapStep(pushes: false) ?? FindMapStep(pushes: true) ?? LowerCard(pushes: false) ?? LowerCard(pushes: true)
             ?? SceneSign.StepClear(SceneSign.AreaOf(mCard, Canvas?.Eye));
         if (step == default) return;
-        Map.TileMap?.Shift(step);
+        Map.TileMap?.MoveByPixels(step);
         // Check again after this step, because there may now be room for the commands too.
-        place.Settle(StepClear);
+        place.SetOnSettled(MoveIntoView);
     }
 
     /// <returns>Null when there is no room for both the commands and the card.</returns>
-    Vector2? StepOf(bool pushes)
+    Vector2? FindMapStep(bool pushes)
     {
         var area = SceneSign.AreaOf([mCommands.Owner, mCard.Owner], Canvas?.Eye);
         var step = SceneSign.StepClear(area, pushes);
@@ -120,7 +120,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         var (far, lower) = (SceneSign.AreaOf(mCard, Canvas?.Eye).Width, 0f);
         Vector2? found = null;
         for (var less = 0f; most - less >= LeastLines && !(found?.Length() < far); less += Line)
-            if (StepOfLower(less, pushes) is { } step && (found is null || step.Length() < far)) (found, lower) = (step, less);
+            if (FindStepWithLowerCard(less, pushes) is { } step && (found is null || step.Length() < far)) (found, lower) = (step, less);
         if (lower == 0) return found;
         most = mTipsRect.Size.Y - lower;
         ShowTips();
@@ -129,7 +129,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
 
     /// <summary>Returns how far to move the map for a card that is shorter by the given height.</summary>
     /// <returns>Null when the card or the commands would still be covered.</returns>
-    Vector2? StepOfLower(float less, bool pushes)
+    Vector2? FindStepWithLowerCard(float less, bool pushes)
     {
         var card = SceneSign.AreaOf(mCard, Canvas?.Eye);
         less *= card.Height / mCard.Size.Y;
@@ -149,16 +149,16 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         if (varStore?.GetCount() is not > 1 || varStore.GetObject(1) is not Tile tile || Map.TileMap is not { } map) return;
         var another = mTile is not { } shown || (shown.dataX, shown.dataY) != (tile.dataX, tile.dataY);
         var bare = mBuildInfo is null;
-        if (another) (ofWarFort, most) = ([], MostLines);
+        if (another) (warFortOrders, most) = ([], MostLines);
         (mTileInfo, mTile, shownAt) = (varStore.GetObject(0) as TileInfo, tile, new(tile.dataX, tile.dataY));
         mBuildInfo = Map.WorldBuild.GetBuildInfo(mTileInfo?.BuildId ?? 0);
         // Replace the details of the previous tile at once, because they would give the commands a wrong goal.
         mTileDetailInfo = Helper.worldTileCache.GetTileDetailInfo(tile.dataX, tile.dataY, true);
         if (mTileDetailInfo is null) Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
-        if (another || mBuildInfo?.Coord != asked) AskAboutPlace();
+        if (another || mBuildInfo?.Coord != asked) RequestPlaceInfo();
         // Make room again if a building has appeared, because its ring is larger.
-        place.Init(map.UIPosToWorldPos(tile.localPostion), Canvas, another || bare != (mBuildInfo is null) ? StepClear : null);
-        cardLeft = HidesHome(tile, map);
+        place.Init(map.UIPosToWorldPos(tile.localPostion), Canvas, another || bare != (mBuildInfo is null) ? MoveIntoView : null);
+        cardLeft = CoversOwnCity(tile, map);
         ShowTitle(tile);
         ShowCollected();
         ShowTips();
@@ -166,16 +166,16 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     }
 
     /// <summary>Requests the effects at the place, and what the alliance can do there.</summary>
-    public void AskAboutPlace()
+    public void RequestPlaceInfo()
     {
         // A building site has no effects yet.
         if (mBuildInfo is { Level: > 0 } ours && IsOurs(ours.AllianceName))
             API.DataService.Running<TileBuffDataSvr>()?.QueryTileBuff(ours.ServerX, ours.ServerY, ours.CityType);
-        AskAboutWar();
+        RequestWarInfo();
     }
 
     /// <summary>Returns whether the card would cover a city of the player in its usual place to the right of the tile.</summary>
-    bool HidesHome(Tile tile, TileMap map)
+    bool CoversOwnCity(Tile tile, TileMap map)
     {
         if (API.Camera.CurSceneCamera is not { Alive: true } camera) return false;
         var (here, unit) = (camera.ToScreen(map.UIPosToWorldPos(tile.localPostion)),
@@ -205,12 +205,12 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         mCommands.AnchoredPosition = mCommands.AnchoredPosition with { X = -HalfRing - Gap - mCommands.Size.X * mCommands.LocalScale.X / 2 };
 
     /// <summary>Places everything close to the ring, and makes the card as high as its lines.</summary>
-    void Arrange(float lines)
+    void LayOut(float lines)
     {
         // Let the front of the ring pass just above the names.
         const float toNames = -0.0042f;
         place.RingScale = mBuildInfo is not { } build ? new(FieldRing)
-            : new(CityRing * Breadth(build), MapCity.Get(build.ServerX, build.ServerY, default)?.NamesAt * toNames ?? CityRing, 1);
+            : new(CityRing * Breadth(build), MapCity.Get(build.ServerX, build.ServerY, default)?.NamesHeight * toNames ?? CityRing, 1);
         // The ring lies on the ground, so a building hides its far half.
         mRing.SetActive(mBuildInfo is null);
         mRingBefore.SetActive(mBuildInfo is not null);
@@ -239,7 +239,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         ShowCommands();
         // Make room again if the window has grown. A truce adds lines to the card, and a finished fort has more commands than its building
         // site.
-        if (first || mCommands.Size.Y > commands || mCard.Size.Y > card) place.Settle(StepClear);
+        if (first || mCommands.Size.Y > commands || mCard.Size.Y > card) place.SetOnSettled(MoveIntoView);
     }
 
     // ---------- texts
@@ -323,7 +323,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
                 : API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
         }
         var lines = View is { } view ? RedeployTipsStyle.Of(view)?.GetLines() ?? [] : [];
-        Arrange(Whole(lines));
+        LayOut(Whole(lines));
         mTips.SetObjectsToFill(lines);
         mTips.RefillCells();
     }

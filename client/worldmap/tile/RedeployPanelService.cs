@@ -16,7 +16,7 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
     /// <summary>The city that the player wants to rename.</summary>
     string renamed = "";
     /// <summary>The city for which the player last asked for a truce, or ended one.</summary>
-    IntVector2 truced;
+    IntVector2 truceCity;
 
     protected override RedeployPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelLowest<RedeployPanel>(varStore);
 
@@ -29,25 +29,25 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         Listen(EventDefine.CityRecord_Change, _ => ShowLand());
         Listen(EventDefine.ExtraCityRecord_Change, _ => ShowLand());
         // Request the details again, because from a certain moment on everybody on the island can fight.
-        Receive(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, _ => Shown?.AskAgain());
+        Receive(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, _ => Shown?.RefreshDetails());
         // Request the details again when the ruins open or close while the player looks at a town.
         var open = RuinsBattleDataService.CanStillJoin;
         Listen(EventDefine.RuinsBattleOpenEvent, _ =>
         {
             if (RuinsBattleDataService.CanStillJoin == open) return;
             open = !open;
-            Shown?.AskAgain();
+            Shown?.RefreshDetails();
         });
         // Update the commands when a fleet has left or entered the harbour.
         Listen(EventDefine.ArmiesOnTile_Change, _ => { if (Shown?.IsHarbour == true) ShowLand(); });
         // The card requests this when it opens. After a reconnect it must do so again, because all answers have been forgotten.
-        Action ask = () => Shown?.AskAboutPlace();
+        Action ask = () => Shown?.RequestPlaceInfo();
         API.Role.Back.Add(ask);
         AtEnd(() => API.Role?.Back.Remove(ask));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE, OnChangeNameHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, args => Shown?.OnCatapult(args));
         // The catapult has thrown a stone and must be loaded again.
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, _ => Shown?.AskAboutWar());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, _ => Shown?.RequestWarInfo());
         Receive(MapAnswers.SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY, args => Shown?.OnLeft(args));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, args => Shown?.OnOrders(args.GetInt(OrdersAt)));
         Receive(MapAnswers.SC_SUB_MSG_INIT_AVOID_WAR, _ => OnTruce(begins: true));
@@ -66,7 +66,7 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
     /// <summary>Shows a new or ended truce at once, because the map receives it a moment later.</summary>
     void OnTruce(bool begins)
     {
-        if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(truced.x, truced.y) is not { } city) return;
+        if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(truceCity.x, truceCity.y) is not { } city) return;
         (city.AvoidState, city.AvoidWarTime) = begins
             ? (AvoidWarState.AVOID_WAR_MANUAL, GameTime.GetServerTimestamp + Truces.Length) : default;
         ShowLand();
@@ -121,8 +121,8 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
     void Order(VarStore? order)
     {
         if (order is null) return;
-        truced = new(order.GetInt(1), order.GetInt(2));
-        Send((MapOrders)order.GetInt(0), VarStores.Of(truced.x, truced.y));
+        truceCity = new(order.GetInt(1), order.GetInt(2));
+        Send((MapOrders)order.GetInt(0), VarStores.Of(truceCity.x, truceCity.y));
     }
 
     public void Update(VarStore varStore)

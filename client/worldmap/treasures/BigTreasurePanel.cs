@@ -36,7 +36,7 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
         ShowPeople(detail.treasurePeopleAmount);
     }
 
-    protected override bool ForMany => true;
+    protected override bool AllowsGroups => true;
     protected override bool HasWalls => hasWalls;
 
     protected override string Tip

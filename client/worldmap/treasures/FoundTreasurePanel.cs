@@ -10,8 +10,8 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 {
     public const int Attack = 1001, AutoAttack = 1002, GroupAttack = 1003;
 
-    const int ForCertain = -1, Stamina = 5, HeroExp = 6;
-    const float AloneUp = 56;
+    const int CertainPercent = -1, Stamina = 5, HeroExp = 6;
+    const float HeightWithoutItems = 56;
 
     [Child("Mask")] CButton mMask = null!;
     [Child("Area/Close")] CButton mBtnClose = null!;
@@ -76,10 +76,11 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
             .OfType<DItemGroupInfo>()
             .SelectMany(static group => group.PrimaryItemsList.Concat(group.AffilateItemsList).Concat(group.RandomItemsList)).ToList();
         var things = items.Where(static item => item.itemType is not (Stamina or HeroExp))
-            .Select(static item => new TreasureRewardCellData(item.itemSubTypeStr, item.rewardAmount, item.rewardAmountPercent != ForCertain)).ToList();
+            .Select(static item => new TreasureRewardCellData(item.itemSubTypeStr, item.rewardAmount,
+                item.rewardAmountPercent != CertainPercent)).ToList();
         mRewardText.text = string.Join(" · ", ForHeroes(items.Where(static item => item.itemType is Stamina or HeroExp)));
         // If there are no items, move the text to their place.
-        mRewardText.Box.AnchoredPosition = mRewardText.Box.AnchoredPosition with { Y = things.Count > 0 ? 0 : AloneUp };
+        mRewardText.Box.AnchoredPosition = mRewardText.Box.AnchoredPosition with { Y = things.Count > 0 ? 0 : HeightWithoutItems };
         rewardScroll.SetObjectsToFill(things);
         rewardScroll.RefillCells();
     }
@@ -87,8 +88,8 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     /// <summary>Returns what the treasure does for the heroes who take it.</summary>
     protected virtual IEnumerable<string> ForHeroes(IEnumerable<DItemGroupInfo.SubItem> gifts) => gifts.Select(LineOf);
     protected virtual string LineOf(DItemGroupInfo.SubItem gift) =>
-        API.Text.GetUIString(IsRest(gift) ? "UI_WorldTreasure_05" : "UI_WorldTreasure_08", gift.rewardAmount);
-    protected static bool IsRest(DItemGroupInfo.SubItem gift) => gift.itemType == Stamina;
+        API.Text.GetUIString(IsStamina(gift) ? "UI_WorldTreasure_05" : "UI_WorldTreasure_08", gift.rewardAmount);
+    protected static bool IsStamina(DItemGroupInfo.SubItem gift) => gift.itemType == Stamina;
 
     public virtual void UpdateTileDetail(TileDetailInfo detail)
     {
@@ -110,34 +111,35 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     /// <summary>Whether the window shows the durability.</summary>
     protected virtual bool HasWalls => true;
     /// <summary>Whether several armies can march there together.</summary>
-    protected virtual bool ForMany => false;
+    protected virtual bool AllowsGroups => false;
     /// <summary>Whether an army can go there again and again.</summary>
-    protected virtual bool Repeats => true;
+    protected virtual bool IsRepeatable => true;
 
     /// <summary>The text key of the order to an army that continues by itself.</summary>
-    protected virtual string Lasting => "RedeployButton100";
+    protected virtual string AutoOrderKey => "RedeployButton100";
 
     /// <summary>Armies at home that will march there by themselves. Only this window can cancel that order.</summary>
-    public List<ArmyInfo> Awaited => shown is { } place ? API.DataService.Running<ArmyInfoService>()?.GetArmiesOnWatch(place.X, place.Y) ?? [] : [];
+    public List<ArmyInfo> ArmiesOnWatch => shown is { } place
+        ? API.DataService.Running<ArmyInfoService>()?.GetArmiesOnWatch(place.X, place.Y) ?? [] : [];
 
     protected void Allow(bool may, string tip)
     {
         (allowed, known) = (may, true);
         (mBtnAttack.Interactable, mBtnGroupAttack.Interactable) = (may, may);
         mAttackTip.text = tip;
-        mBtnGroupAttack.Owner.SetActive(ForMany && GreatOrders.Together);
-        ShowLasting();
+        mBtnGroupAttack.Owner.SetActive(AllowsGroups && GreatOrders.Together);
+        ShowAutoOrder();
     }
 
-    public void ShowLasting()
+    public void ShowAutoOrder()
     {
         // Wait until the server has sent the details of the place.
         if (!known) return;
-        var awaited = Awaited.Count > 0;
-        mBtnAutoAttack.Owner.SetActive(Repeats || awaited);
+        var awaited = ArmiesOnWatch.Count > 0;
+        mBtnAutoAttack.Owner.SetActive(IsRepeatable || awaited);
         mBtnAutoAttack.Interactable = allowed || awaited;
         mBtnAutoAttack.Meaning = awaited;
-        mAutoAttackText.text = API.Text.GetUIString(awaited ? "Redeploy_EndOrder" : Lasting);
+        mAutoAttackText.text = API.Text.GetUIString(awaited ? "Redeploy_EndOrder" : AutoOrderKey);
     }
 
     /// <summary>The value that heroes learn there, which is shown when the player chooses an army. Empty for none.</summary>

@@ -18,7 +18,7 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel> where TPan
     {
         (x, y) = PlaceOf(varStore);
         foreach (var change in (EventDefine[])[EventDefine.AutoArmyRecord_Change, EventDefine.ArmyInfoDataView_Change])
-            Listen(change, _ => Shown?.ShowLasting());
+            Listen(change, _ => Shown?.ShowAutoOrder());
     }
 
     protected override void OnPanel(TPanel panel)
@@ -26,9 +26,9 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel> where TPan
         panel.On(FoundTreasurePanel.Attack, () => March(Purpose));
         panel.On(FoundTreasurePanel.AutoAttack, () =>
         {
-            if (panel.Awaited is { Count: > 0 } armies)
+            if (panel.ArmiesOnWatch is { Count: > 0 } armies)
                 foreach (var army in armies) Helper.Net.Send(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army.strUID);
-            else GreatOrders.GoAlone(() =>
+            else GreatOrders.StartAutoMarch(() =>
                 March(Purpose == MarchType.PURPOSE_TYPE_Defend ? MarchType.PURPOSE_TYPE_AUTO_DEFEND : MarchType.PURPOSE_TYPE_AUTO_EXPEDITION));
         });
         panel.On(FoundTreasurePanel.GroupAttack, () =>

@@ -64,7 +64,7 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
 
     void ShowState() => Allow(open, occupation);
 
-    protected override string Lasting => IsOurs ? "UIRedeploy59" : base.Lasting;
+    protected override string AutoOrderKey => IsOurs ? "UIRedeploy59" : base.AutoOrderKey;
 
     static string GetTimeStr(long time)
     {

@@ -11,7 +11,7 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
     const string MostSprings = "FountainCountLimit";
 
     /// <summary>Always false, because nothing is left when somebody has taken it.</summary>
-    protected override bool Repeats => false;
+    protected override bool IsRepeatable => false;
 
     /// <summary>How many treasures with twice the silver or twice the experience the player has left today.</summary>
     protected override string Tip => API.Role.DoubleSilverLeftCount > 0 && row?.dropID > 0
@@ -27,7 +27,7 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
         foreach (var gift in gifts)
         {
             yield return LineOf(gift);
-            if (!IsRest(gift)) continue;
+            if (!IsStamina(gift)) continue;
             var most = Tolerant.Int(API.Text.GetGameConfigString(MostSprings));
             yield return API.Text.GetUIString("UI_WorldTreasure_11", $"{Math.Max(0, most - API.Role.FountainCount)}/{most}");
         }
@@ -40,7 +40,7 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
     /// Returns the text about a gift. Some treasures teach only heroes up to a certain level, which the text then contains.
     /// </summary>
     protected override string LineOf(DItemGroupInfo.SubItem gift) =>
-        !IsRest(gift) && API.Serial.GetXmlSerializer<DResMaxLevelSer>()?.GetByResTypeAndResLv(row!.ResType, row.ResLevel) is { } most
+        !IsStamina(gift) && API.Serial.GetXmlSerializer<DResMaxLevelSer>()?.GetByResTypeAndResLv(row!.ResType, row.ResLevel) is { } most
         ? API.Text.GetUIString("UI_WorldTreasure_17", gift.rewardAmount, most.MaxLevel) : base.LineOf(gift);
 
     public override void OnShow(VarStore? varStore)

@@ -9,7 +9,7 @@ sealed class FogPicture
     /// <summary>The side length in tiles of the pieces that are checked for fog.</summary>
     const int Piece = 4;
     /// <summary>How many tiles around each pixel the shader looks at, to make borders ragged.</summary>
-    const int Stray = 2;
+    const int RaggedTiles = 2;
 
     enum Kind { Border, Closed, Shade, Clear }
 
@@ -52,8 +52,8 @@ sealed class FogPicture
     {
         // Include the last tile too, because a piece begins and ends at the middle of a tile.
         var first = mask[bottom * side + left];
-        for (var y = Math.Max(0, bottom - Stray); y <= Math.Min(side - 1, bottom + Piece + Stray); y++)
-            for (var x = Math.Max(0, left - Stray); x <= Math.Min(side - 1, left + Piece + Stray); x++)
+        for (var y = Math.Max(0, bottom - RaggedTiles); y <= Math.Min(side - 1, bottom + Piece + RaggedTiles); y++)
+            for (var x = Math.Max(0, left - RaggedTiles); x <= Math.Min(side - 1, left + Piece + RaggedTiles); x++)
                 if (mask[y * side + x] != first) return (Kind.Border, 0);
         return (first.R, first.G) switch
         {

@@ -104,7 +104,7 @@ public sealed class Regin
     /// <summary>Draws everything that lies or stands on the ground.</summary>
     public void Paint()
     {
-        foreach (var tile in tiles) MapCity.ShowOf(tile);
+        foreach (var tile in tiles) MapCity.ShowTile(tile);
         PaintLines();
         PaintThings();
         if (marksStale) PaintMarks();
@@ -184,10 +184,10 @@ public sealed class Regin
                     ground.Begin(LayerMaterailSetting.Get()?.GetItem((LayerSetting.TypeEnum)layer)?.material, null);
                 }
                 int column = i % Side, row = Side - 1 - i / Side;
-                var sea = layer > (int)LayerSetting.TypeEnum.Beach ? SeaOf(terrain[i]) & ~corners : 0;
+                var sea = layer > (int)LayerSetting.TypeEnum.Beach ? GetSeaCorners(terrain[i]) & ~corners : 0;
                 ground.AddGround(column, row, regionX * Side % repeat + column, regionY * Side % repeat + row, corners, sea);
             }
-            if (ground is null) Wipe(layer);
+            if (ground is null) ClearLayer(layer);
             else ground.End();
         }
     }
@@ -204,7 +204,7 @@ public sealed class Regin
     }
 
     /// <summary>Returns the corners of a tile that lie in the sea. All its other corners have a beach, because there is land.</summary>
-    static int SeaOf(ulong terrain)
+    static int GetSeaCorners(ulong terrain)
     {
         const int all = 15;
         return (terrain & all) == 0 ? 0 : ~(int)(terrain >> 4 * (int)LayerSetting.TypeEnum.Beach) & all;
@@ -235,7 +235,7 @@ public sealed class Regin
         try
         {
             tile.SetVisible();
-            if (created && LaunchObjectEventListener.Ins.Count > 0) tile.TellAllocated();
+            if (created && LaunchObjectEventListener.Ins.Count > 0) tile.NotifyAllocated();
         }
         catch (Exception e) { Log.Error(e, $"Show tile error, Info :{e.Message}"); }
     }
@@ -245,7 +245,7 @@ public sealed class Regin
         mVisible = false;
         foreach (var tile in tiles) tile.SetInvisible();
         marksStale |= pictures[LayerSetting.Marks] is { Alive: true, Empty: false };
-        for (var layer = 0; layer < Layers; layer++) Wipe(layer);
+        for (var layer = 0; layer < Layers; layer++) ClearLayer(layer);
     }
 
     /// <summary>Draws everything that is flat on the ground: the shade below woods, paths, and the borders of areas.</summary>
@@ -286,7 +286,7 @@ public sealed class Regin
     /// <summary>The position of the block's first tile on the plane.</summary>
     internal Vector2 Origin => new(rectangle.X, rectangle.Y);
 
-    void Wipe(int layer)
+    void ClearLayer(int layer)
     {
         if (pictures[layer] is not { Alive: true, Empty: false } widget) return;
         widget.Begin(null, null);

@@ -33,17 +33,17 @@ public sealed class Scenery
         Texture = sprites.Values.FirstOrDefault()?.Texture;
         trees = [.. sprites.Values.Where(static sprite => woods.Any(sprite.Name.StartsWith))];
         banks = Share([("reeds", 34), ("pebbles", 10)]);
-        Grows(LayerSetting.TypeEnum.Grass, [("grove", 13)], [("tuft", 34), ("flowers", 14), ("pebbles", 4)]);
-        Grows(LayerSetting.TypeEnum.GrassLow, [("grove", 12), ("boulders", 3)], [("tuft", 26), ("flowers", 9), ("pebbles", 8)]);
-        Grows(LayerSetting.TypeEnum.Swamp, [("swamp", 30), ("grove", 25)], [("reeds", 60), ("tuft", 20)]);
-        Grows(LayerSetting.TypeEnum.SandyLand, [("palms", 7), ("boulders", 4)], [("pebbles", 14), ("tuft", 8)]);
-        Grows(LayerSetting.TypeEnum.DryLand, [("boulders", 9), ("mesa", 9)], [("pebbles", 22), ("tuft", 10)]);
-        Grows(LayerSetting.TypeEnum.Desert, [("boulders", 3), ("palms", 2), ("mesa", 2)], [("pebbles", 12)]);
-        Grows(LayerSetting.TypeEnum.Hill, [("knoll", 50), ("pines", 14), ("grove", 10)], [("tuft", 22), ("pebbles", 14)]);
-        Grows(LayerSetting.TypeEnum.Mountain, [("peak", 62), ("pines", 16)], [("pebbles", 20), ("tuft", 20)], thick: 12);
-        Grows(LayerSetting.TypeEnum.Snow, [("snowpines", 15)], []);
-        Grows(LayerSetting.TypeEnum.SnowMountain, [("snowpeak", 62), ("snowpines", 16)], [], thick: 12);
-        Grows(LayerSetting.TypeEnum.Jungle, [("forest", 68), ("pines", 17), ("grove", 10)], [("tuft", 40)], thick: 26);
+        SetPlants(LayerSetting.TypeEnum.Grass, [("grove", 13)], [("tuft", 34), ("flowers", 14), ("pebbles", 4)]);
+        SetPlants(LayerSetting.TypeEnum.GrassLow, [("grove", 12), ("boulders", 3)], [("tuft", 26), ("flowers", 9), ("pebbles", 8)]);
+        SetPlants(LayerSetting.TypeEnum.Swamp, [("swamp", 30), ("grove", 25)], [("reeds", 60), ("tuft", 20)]);
+        SetPlants(LayerSetting.TypeEnum.SandyLand, [("palms", 7), ("boulders", 4)], [("pebbles", 14), ("tuft", 8)]);
+        SetPlants(LayerSetting.TypeEnum.DryLand, [("boulders", 9), ("mesa", 9)], [("pebbles", 22), ("tuft", 10)]);
+        SetPlants(LayerSetting.TypeEnum.Desert, [("boulders", 3), ("palms", 2), ("mesa", 2)], [("pebbles", 12)]);
+        SetPlants(LayerSetting.TypeEnum.Hill, [("knoll", 50), ("pines", 14), ("grove", 10)], [("tuft", 22), ("pebbles", 14)]);
+        SetPlants(LayerSetting.TypeEnum.Mountain, [("peak", 62), ("pines", 16)], [("pebbles", 20), ("tuft", 20)], thick: 12);
+        SetPlants(LayerSetting.TypeEnum.Snow, [("snowpines", 15)], []);
+        SetPlants(LayerSetting.TypeEnum.SnowMountain, [("snowpeak", 62), ("snowpines", 16)], [], thick: 12);
+        SetPlants(LayerSetting.TypeEnum.Jungle, [("forest", 68), ("pines", 17), ("grove", 10)], [("tuft", 40)], thick: 26);
     }
 
     public Texture? Texture { get; }
@@ -91,7 +91,7 @@ public sealed class Scenery
         if (tile.res != 0 || IsBuiltOver(tile)) return;
         const float half = TileMap.tileWidth / 2;
         var open = ways?.IsNear(id) == true;
-        if (!open && IsBank(tile.combinNumbers)) Place(banks, Hash(tile.dataX, tile.dataY, 0), at, 40);
+        if (!open && IsRiverBank(tile.combinNumbers)) Place(banks, Hash(tile.dataX, tile.dataY, 0), at, 40);
         if (!nature.TryGetValue(GroundOf(tile.combinNumbers), out var growth)) return;
         // Draw what is farther back first.
         if (!open && growth.Thick > 0 && Hash(tile.dataX, tile.dataY, 1) is var between && between % 100 < growth.Thick)
@@ -122,7 +122,8 @@ public sealed class Scenery
         return null;
     }
 
-    static bool IsBank(ulong terrain) => (terrain >> 4 * (int)LayerSetting.TypeEnum.River & 15) is not (0 or 15) && (terrain & 15) == 0;
+    static bool IsRiverBank(ulong terrain) =>
+        (terrain >> 4 * (int)LayerSetting.TypeEnum.River & 15) is not (0 or 15) && (terrain & 15) == 0;
 
     /// <summary>Returns the highest layer on the tile if it covers all corners, and otherwise None.</summary>
     static LayerSetting.TypeEnum GroundOf(ulong terrain)
@@ -141,7 +142,7 @@ public sealed class Scenery
         return h ^ h >> 15;
     }
 
-    void Grows(LayerSetting.TypeEnum ground, (string Family, int Chance)[] large, (string Family, int Chance)[] small, int thick = 0) =>
+    void SetPlants(LayerSetting.TypeEnum ground, (string Family, int Chance)[] large, (string Family, int Chance)[] small, int thick = 0) =>
         nature[ground] = new(Share(large), Share(small), thick);
 
     /// <summary>Divides the chance of each family among its pictures.</summary>

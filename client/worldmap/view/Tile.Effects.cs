@@ -60,20 +60,20 @@ public sealed partial class Tile
         resEffect = null;
     }
 
-    public static SceneObject? AllocateLabelGo(SceneObject parent, string path, Vector3 place) => Lend(parent, path, place);
-    public static void FreeLabelGo(SceneObject? go) => TakeBack(go);
+    public static SceneObject? AllocateLabelGo(SceneObject parent, string path, Vector3 place) => TakeFromPool(parent, path, place);
+    public static void FreeLabelGo(SceneObject? go) => ReturnToPool(go);
 
     public static SceneObject? AllocateEffectGo(SceneObject parent, string path, Vector3 place)
     {
-        if (Lend(parent, path, place) is not { } effect) return null;
+        if (TakeFromPool(parent, path, place) is not { } effect) return null;
         var shown = new List<Renderer>();
         effect.ListBelow(shown, inactiveToo: true);
         foreach (var renderer in shown) renderer.SortingLayer = LayerSetting.GetEffectRenderLayerName();
         return effect;
     }
-    public static void FreeEffectGo(SceneObject? go) => TakeBack(go);
+    public static void FreeEffectGo(SceneObject? go) => ReturnToPool(go);
 
-    static SceneObject? Lend(SceneObject parent, string path, Vector3 place)
+    static SceneObject? TakeFromPool(SceneObject parent, string path, Vector3 place)
     {
         SceneObject? go = null;
         while (go is not { Alive: true })
@@ -89,7 +89,7 @@ public sealed partial class Tile
         return go;
     }
 
-    static void TakeBack(SceneObject? go)
+    static void ReturnToPool(SceneObject? go)
     {
         if (go is not { Alive: true } || !lent.Remove(go, out var path)) return;
         go.SetActive(false);

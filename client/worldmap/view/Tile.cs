@@ -115,7 +115,7 @@ public sealed partial class Tile
     /// Shows the resource at a place again after the building there has been removed. If no tile is loaded, the next one there will show
     /// it.
     /// </summary>
-    public static void Uncover(int tileCoordX, int tileCoordY)
+    public static void ShowResourceAgain(int tileCoordX, int tileCoordY)
     {
         s_VisibleMap.Remove(KeyOf(tileCoordX, tileCoordY));
         Get(tileCoordX, tileCoordY)?.SetResVisible(true);
@@ -180,7 +180,7 @@ public sealed partial class Tile
         into.AddFlat(atlas, item, x, y, TileMap.tileWidth * markSide, TileMap.tileHeight * markSide, markColor.ToColor32());
     }
 
-    internal void TellAllocated()
+    internal void NotifyAllocated()
     {
         var what = VarStore.CreateVarStore();
         what.AddObject(this);

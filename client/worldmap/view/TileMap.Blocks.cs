@@ -10,7 +10,7 @@ public sealed partial class TileMap
 {
     // The loaded area is so much larger than the picture that even fast dragging reaches few blocks before they are built.
     const int SeenHeight = 8200, LeastSeenWidth = 2000, SeenWidthOfAspect = 3800, KeptMore = 50;
-    const int AwakeFrames = 30, SleepingPace = 6, BlocksAFrame = 1;
+    const int AwakeFrames = 30, SleepingFrameStep = 6, BlocksAFrame = 1;
     const float RefreshDistance = 1.5f;
     const double CoveredShareMilliseconds = 6;
 
@@ -72,7 +72,7 @@ public sealed partial class TileMap
         // Keep these sheets on the graphics card, because each step can bring a city or a border into the picture. Uploading such a large
         // sheet at that moment would delay the frame.
         foreach (var sheet in sheets) GpuUploads.Expect(sheet);
-        if (++tick % SleepingPace != 0 && m_Sleeping && !fource) return;
+        if (++tick % SleepingFrameStep != 0 && m_Sleeping && !fource) return;
         if (requestRefreshViewTick > 0 && --requestRefreshViewTick == 0) Tell(nameof(OnRefreshView), OnRefreshView);
         UpdateCameraJump();
 
@@ -91,7 +91,7 @@ public sealed partial class TileMap
         MoveRequest = false;
         ShowBlocks();
         if (fource) BuildWaiting(int.MaxValue);
-        TellMoved();
+        NotifyMoved();
     }
 
     void ShowBlocks()
@@ -204,7 +204,7 @@ public sealed partial class TileMap
         return MathF.Abs(at.X - 0.5f) < 0.5f + wide * unit / mCamera.Aspect && at.Y > -tall * unit * Squash && at.Y < 1 + wide * unit * Squash;
     }
 
-    void TellMoved()
+    void NotifyMoved()
     {
         GetTileCoordByUIPos((int)camCenterUIPos.X, (int)camCenterUIPos.Y, out var tileX, out var tileY);
         if (mMoveAndLookTag && mMoveAndLookAtTilePos != default)

@@ -19,7 +19,7 @@ public sealed partial class TileMap
     bool movingState;
 
     /// <summary>Whether the player can click and drag the map. False while a scene is played on it.</summary>
-    public bool TakesTouches { get; set; } = true;
+    public bool AcceptsTouches { get; set; } = true;
     Vector3 mPrevMovingQueryTilePos, mPrevCamCenterWorldPos;
     float mPrevMouseNotMoveTime;
 
@@ -28,11 +28,11 @@ public sealed partial class TileMap
         mRtsCamera = mCamera.Owner.Get<RtsCamera>() ?? mCamera.Owner.Add<RtsCamera>();
         mRtsCamera.Init();
         mRtsMouse = mCamera.Owner.Get<RtsCameraMouse>();
-        mRtsCamera.Within = OnMap;
+        mRtsCamera.Within = LimitToMap;
     }
 
     /// <summary>Limits a position so that the picture never shows anything beyond the map's edge.</summary>
-    Vector3 OnMap(Vector3 place)
+    Vector3 LimitToMap(Vector3 place)
     {
         var at = WorldPos2UIPos(place);
         const int more = 4;
@@ -45,7 +45,7 @@ public sealed partial class TileMap
     {
         if (mCamera is not { Alive: true, Enabled: true } || mRtsMouse is null) return;
         var overUI = LaunchUtils.IsPointerOverUIObject();
-        if (Input.Down(0) && !overUI && TakesTouches) Press();
+        if (Input.Down(0) && !overUI && AcceptsTouches) Press();
         if (movingState && Input.Held(0)) ReportMoves();
         if (Input.Up(0) && movingState)
         {
@@ -114,13 +114,13 @@ public sealed partial class TileMap
         var step = Input.Pointer - downPos;
         downPos = Input.Pointer;
         if (step == default) return;
-        Shift(step);
+        MoveByPixels(step);
         if (mRtsMouse!.PanBreaksFollow && step.Length() * mRtsCamera.UnitsPerPixel > LeastMove) mRtsCamera.EndFollow();
         Tell(nameof(SetMousePostionHandler), SetMousePostionHandler);
     }
 
     /// <summary>Moves the land by a number of pixels on the screen.</summary>
-    public void Shift(Vector2 pixels)
+    public void MoveByPixels(Vector2 pixels)
     {
         var step = pixels * -mRtsCamera.UnitsPerPixel;
         mRtsCamera.AddToPosition(step.X, step.Y / MathF.Cos(float.DegreesToRadians(mRtsCamera.Tilt)), 0);      // the view is slanted

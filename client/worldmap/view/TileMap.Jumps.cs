@@ -17,7 +17,7 @@ public sealed partial class TileMap
 
     public void MoveAndLookAtTile(int tileX, int tileY, float viewOffsetX = 0, float viewOffsetY = 0)
     {
-        var place = OnMap(TileCoordToWorldPos(tileX, tileY));
+        var place = LimitToMap(TileCoordToWorldPos(tileX, tileY));
         var goal = WorldPos2TilePos(place);
         (mMoveAndLookAtTilePos, mMoveAndLookTag) = (new((int)goal.X, (int)goal.Y), true);
         JumpTo(place, false, viewOffsetX, viewOffsetY);
@@ -44,7 +44,7 @@ public sealed partial class TileMap
     public void JumpTo(Vector3 target, bool snap, float viewOffsetX, float viewOffsetY)
     {
         // Limit the goal to where the camera may look, because otherwise it would never arrive.
-        target = OnMap(target + new Vector3(viewOffsetX, viewOffsetY, 0));
+        target = LimitToMap(target + new Vector3(viewOffsetX, viewOffsetY, 0));
         if (mRtsCamera.CameraTarget is { } marker)
         {
             m_JumpPoints.Clear();

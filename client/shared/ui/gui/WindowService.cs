@@ -98,7 +98,7 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
             if (now == chosen) changed?.Invoke();
             else
             {
-                API.CommonUI.ShowSystemText(API.Text.GetSysString(MapGoal.WhyNot(x, y)));
+                API.CommonUI.ShowSystemText(API.Text.GetSysString(MapGoal.GetObstacle(x, y)));
                 Dismiss();
             }
         };

@@ -81,7 +81,7 @@ public sealed partial class WorldMapPanel
         var home = API.Role.MainCityPos;
         mMainTag.Owner.SetActive(home != default);
         mMainTag.AnchoredPosition = PlaceOf(home);
-        MakeRoom();
+        HideOverlappingNames();
     }
 
     /// <summary>Shows the main city in the middle of the map. A player without one is asked to choose it instead.</summary>
@@ -111,7 +111,7 @@ public sealed partial class WorldMapPanel
         mPoint.AnchoredPosition = point;
         if (ShowsAll) wanted = pixels;
         ShowCoordinates();
-        MakeRoom();
+        HideOverlappingNames();
     }
 
     /// <summary>Shows a tile in the middle of the map, with the flag on it.</summary>
@@ -163,7 +163,7 @@ public sealed partial class WorldMapPanel
             AddLabel((false, land.ID), mRegionName, mRegionNames, land.RegionStting, new(land.X, land.Y),
                 ShowsAll ? land.TextSize / 2 : land.TextSize, land.Rotation);
         foreach (var city in cities) AddLabel((true, city.ID), mTextTag, mTextTags, city.CityName, new(city.X, city.Y), city.TextSize, city.Rotation, city);
-        MakeRoom();
+        HideOverlappingNames();
         UpdateConnectTag();
     }
 

@@ -16,7 +16,7 @@ public sealed partial class WorldMapPanel
     /// Hides each name that would overlap another one or a button, until the player zooms in. Larger places have priority. A name below the
     /// flag or the player's castle is moved aside instead, because it is the one that the player is looking for.
     /// </summary>
-    void MakeRoom()
+    void HideOverlappingNames()
     {
         var (taken, marks) = (Buttons(), Marks());
         var byRank = labels.OrderBy(static label => label.Key.City).ThenByDescending(label => marks.Exists(mark => Touch(TextOf(label.Value), mark)))
@@ -26,7 +26,7 @@ public sealed partial class WorldMapPanel
             const float dot = 26;
             var (text, at) = (TextOf(label), Upright(PlaceOf(label.Tile)));
             var free = false;
-            foreach (var aside in marks.Where(mark => Touch(text, mark)).SelectMany(mark => Asides(text, mark)).Prepend(0).OrderBy(MathF.Abs))
+            foreach (var aside in marks.Where(mark => Touch(text, mark)).SelectMany(mark => GetOffsets(text, mark)).Prepend(0).OrderBy(MathF.Abs))
             {
                 var moved = text with { Y = text.Y + aside };
                 if (marks.Exists(mark => Touch(moved, mark))) continue;
@@ -41,7 +41,7 @@ public sealed partial class WorldMapPanel
             label.Object.SetActive(free);
         }
 
-        static float[] Asides(Rect text, Rect mark) => [mark.Y - text.Height - text.Y, mark.Y + mark.Height - text.Y];
+        static float[] GetOffsets(Rect text, Rect mark) => [mark.Y - text.Height - text.Y, mark.Y + mark.Height - text.Y];
         static bool Touch(Rect a, Rect b) => a.X < b.X + b.Width && b.X < a.X + a.Width && a.Y < b.Y + b.Height && b.Y < a.Y + a.Height;
         static Rect Around(Rect a, Rect b)
         {

@@ -31,7 +31,7 @@ public sealed partial class WorldMapPanel
     RankData? m_countryRankData;
     int mQueryPage;
     bool mShowDesc = true;
-    bool? toldFromAfar;
+    bool? lastWorldLevel;
 
     void StartSide()
     {
@@ -39,7 +39,7 @@ public sealed partial class WorldMapPanel
         mFilter.OnNotifyToggleOnEvent.Add(toggle => OnToggleGroupChange((ShowType)toggle.ToggleIndex));
         mRankTabs.OnNotifyToggleOnEvent.Add(toggle => OnToggleRankGroupChange((ShowRank)toggle.ToggleIndex));
         mShowDescBtn.Clicked.Add(OnClickDescHandler);
-        mDescTween.Finished.Add(MakeRoom);
+        mDescTween.Finished.Add(HideOverlappingNames);
         mRanks.SetCellClass<WorldMapRankCell>();
         mRanks.SetPageItemNum(QUERY_AMOUNT);
         mRanks.SetNewEndDelegate(DragNewEndItemRankList);
@@ -57,7 +57,7 @@ public sealed partial class WorldMapPanel
         mOthers.SetActive(!mEnemies.ActiveSelf);
         m_countryRankListObjects.Clear();
         mQueryPage = 0;
-        toldFromAfar = null;
+        lastWorldLevel = null;
         m_countryRankData = new(Countries, Country, OnReciveRankListDataInfo, QUERY_AMOUNT);
         m_countryRankData.Init();
     }
@@ -86,11 +86,11 @@ public sealed partial class WorldMapPanel
         mFilter.Owner.SetActive(!isWorldLevel);
         mArmyLine.SetActive(!isWorldLevel);
         // Keep the player's own choice until the zoom changes from far to near, or back.
-        if (toldFromAfar != isWorldLevel)
+        if (lastWorldLevel != isWorldLevel)
         {
             mFilter.SelectedIndex((int)(isWorldLevel ? ShowType.Country : ShowType.Personal));
             mRankTabs.SelectedIndex((int)(isWorldLevel ? ShowRank.Rank : ShowRank.Desc));
-            toldFromAfar = isWorldLevel;
+            lastWorldLevel = isWorldLevel;
         }
         mConnectTags.SetActive(!isWorldLevel && Shows(ShowType.Country));
     }
@@ -100,13 +100,13 @@ public sealed partial class WorldMapPanel
     void OnToggleGroupChange(ShowType type)
     {
         Map.ShowPlayerForce(type == ShowType.Personal);
-        mConnectTags.SetActive(!FromAfar && type == ShowType.Country);
+        mConnectTags.SetActive(!IsZoomedOut && type == ShowType.Country);
     }
 
     /// <summary>Shows the icons of bridges and piers.</summary>
     void UpdateConnectTag()
     {
-        var seen = FromAfar ? [] : Map.GeConnectElementIDsByClearFog(curMapCenter).ToHashSet();
+        var seen = IsZoomedOut ? [] : Map.GeConnectElementIDsByClearFog(curMapCenter).ToHashSet();
         foreach (var gone in connectTags.Keys.Where(id => !seen.Contains(id)).ToArray())
         {
             EngineObject.Destroy(connectTags[gone]);

@@ -35,7 +35,7 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
     int ilevel;
 
     static MapTools Map => API.MapTools;
-    bool FromAfar => Map.Scale <= 1;
+    bool IsZoomedOut => Map.Scale <= 1;
     bool ShowsAll => ilevel == 0;
 
     /// <summary>The zoom level: 0 shows the whole world, 3 single tiles.</summary>
@@ -47,7 +47,7 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
             ilevel = Math.Clamp(value, 0, scales.Length - 1);
             ShowMapTo(scales[ilevel], wanted);
             (mMinus.Interactable, mPlus.Interactable) = (ilevel > 0, ilevel < scales.Length - 1);
-            SetFilterState(FromAfar);
+            SetFilterState(IsZoomedOut);
         }
     }
 
@@ -130,9 +130,9 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
         const int middle = AreaGrid.MapSize / 2;
         mPainted.Size = new(AreaGrid.MapSize * scale);
         mPainted.AnchoredPosition = PlaceOf(new(middle, middle));
-        mWorldFragments.SetActive(FromAfar);
-        mProvinceFragments.SetActive(!FromAfar);
-        mCountyFragments.SetActive(!FromAfar);
+        mWorldFragments.SetActive(IsZoomedOut);
+        mProvinceFragments.SetActive(!IsZoomedOut);
+        mCountyFragments.SetActive(!IsZoomedOut);
         ClearLabels();
         UpdateWindowCenter(place);
         PlaceAll();
@@ -145,7 +145,7 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
     {
         const float half = MapTools.Half45Sin * 2;
         curMapCenter = new((int)(mMapCenter.x - (at.X - at.Y) * half / Map.Scale), (int)(mMapCenter.y + (at.X + at.Y) * half / Map.Scale));
-        var pieces = ShowsAll ? MapTools.AllBigFragments() : FromAfar ? Map.MapBigFragmentNumbers(curMapCenter, Map.Scale)
+        var pieces = ShowsAll ? MapTools.AllBigFragments() : IsZoomedOut ? Map.MapBigFragmentNumbers(curMapCenter, Map.Scale)
             : Map.MapFragmentNumbers(curMapCenter);
         var (fresh, gone) = (Map.GetNewMapFragments(pieces), Map.GetOutMapFragments(pieces));
         if (fresh.Count + gone.Count == 0)
@@ -155,7 +155,8 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
             return;
         }
         foreach (var piece in fresh)
-            if (FromAfar) Map.CreateAreaFragmentTexture(mMapCenter, piece, MapLevel.WOLRD, ResourceDefine.AREA_BIG_SIDE_FRAGINDEX, MapTools.nBigFragment);
+            if (IsZoomedOut)
+                Map.CreateAreaFragmentTexture(mMapCenter, piece, MapLevel.WOLRD, ResourceDefine.AREA_BIG_SIDE_FRAGINDEX, MapTools.nBigFragment);
             else Map.CreateAreaFragmentTexture(mMapCenter, piece, MapLevel.COUNTY, ResourceDefine.AREAFRAGINDEX, MapTools.nSmallFragment);
         foreach (var piece in gone) Map.RemoveOutAreaFragment(piece);
         Map.AddOldFragments(pieces);
