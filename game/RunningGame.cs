@@ -41,7 +41,7 @@ public sealed class RunningGame : IDisposable
                     Fault = static e => Log.Error($"server: {e}"),
                 });
             }
-            (LaunchInfo.Edition, QQMsgHelper.Told) = (options.Edition, options.Hall);
+            (LaunchInfo.Edition, QQMsgHelper.LaunchArguments) = (options.Edition, options.Hall);
             var data = DataFolder.Path ?? throw new StartException("The game's data is missing: build it with \"dotnet build\".");
             GameLoop.Boot(new()
             {

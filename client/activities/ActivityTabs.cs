@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The buttons that lead from one of four activity windows to the others.</summary>
 public sealed class ActivityTabs
 {
-    const int UsualDays = 7;
+    const int DefaultDays = 7;
 
     readonly Subscriptions subscriptions = new();
     [Child("ArmyActivityBtn")] CButton mArmy = null!;
@@ -34,7 +34,7 @@ public sealed class ActivityTabs
     void OnLoginCountChange()
     {
         var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime"));
-        var first = API.Role.MonthlyLoginCount <= (days == 0 ? UsualDays : days);
+        var first = API.Role.MonthlyLoginCount <= (days == 0 ? DefaultDays : days);
         mSeven.Owner.SetActive(first);
         mOther.Owner.SetActive(!first);
     }

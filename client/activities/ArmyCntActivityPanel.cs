@@ -5,7 +5,7 @@ public sealed class ArmyCntActivityPanel() : IPanel("ArmyCntActivityPanel")
 {
     public const int GETARMYACTIVITYAWARD = 10001;
 
-    const int StageOfHero = 1013, OfTheBook = 3;
+    const int HeroStage = 1013, FromHandbook = 3;
 
     [Child("UIFrame/CountDesc")] CText mCountDesc = null!;
     [Child("UIFrame/Close")] CButton mCloseBtn = null!;
@@ -48,7 +48,7 @@ public sealed class ArmyCntActivityPanel() : IPanel("ArmyCntActivityPanel")
     /// <summary>Shows the hero that the player earns for the largest army.</summary>
     void ShowHeroImg()
     {
-        if (API.Serial.GetXmlSerializer<DCapacityRewardSer>()?.GetByID(StageOfHero) is not { } stage
+        if (API.Serial.GetXmlSerializer<DCapacityRewardSer>()?.GetByID(HeroStage) is not { } stage
             || GernalRewardItemData.FirstOf(Tolerant.Int(stage.RewardID)) is not { } hero) return;
         strHeroName = hero.ItemID;
         API.UITools.SetRawImage(mHeroImage, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(strHeroName), "default");
@@ -58,7 +58,7 @@ public sealed class ArmyCntActivityPanel() : IPanel("ArmyCntActivityPanel")
     void OnHeroPhotoImageBtnClick()
     {
         if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(strHeroName) is { } card)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), OfTheBook));
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook));
     }
 
     public override void OnDestroy()

@@ -38,9 +38,9 @@ public sealed class ArmyCntActivityService : WindowService<ArmyCntActivityPanel>
     /// <summary>Lists every stage of the table. Rewards of stages that the server didn't send can't be collected.</summary>
     void OnList(VarStore args)
     {
-        const int first = 5, valuesOfOne = 3;
+        const int first = 5, valuesPerStage = 3;
         var states = new Dictionary<int, GetAwardState>();
-        for (var (at, left) = (first, args.GetInt(4)); left > 0 && at + valuesOfOne <= args.GetCount(); at += valuesOfOne, left--)
+        for (var (at, left) = (first, args.GetInt(4)); left > 0 && at + valuesPerStage <= args.GetCount(); at += valuesPerStage, left--)
             states.TryAdd(args.GetInt(at), (GetAwardState)args.GetInt(at + 1));
         items = [.. (API.Serial.GetXmlSerializer<DCapacityRewardSer>()?.GetCapacityRewards() ?? [])
             .Select(stage => new ClientActivityItem(stage.ID, API.Text.GetUIString(stage.Name, stage.Capacity), stage.RewardID,

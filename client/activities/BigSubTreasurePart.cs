@@ -26,9 +26,9 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     }
 
     /// <summary>The kind of treasure that lies on the map for the player, or 0 once they have taken their share.</summary>
-    int waiting;
+    int availableKind;
     /// <summary>Whether the player has collected as many treasures as a day allows.</summary>
-    bool hadAll;
+    bool reachedDailyLimit;
 
     /// <summary>
     /// Asks the server for the way to a treasure that is already there, which is free, or offers a paid search. If the treasure has been
@@ -36,9 +36,9 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     /// </summary>
     void Search()
     {
-        if (waiting == 0 && hadAll) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_BigTreasureNoAvailable1"));
-        else if (waiting == 0) API.UIService.Open<BigTreasureSearchPanelSvr>();
-        else Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, waiting);
+        if (availableKind == 0 && reachedDailyLimit) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_BigTreasureNoAvailable1"));
+        else if (availableKind == 0) API.UIService.Open<BigTreasureSearchPanelSvr>();
+        else Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, availableKind);
     }
 
     static void Ask() => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT);
@@ -68,13 +68,14 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     void OnCount(VarStore args)
     {
         if (args.GetCount() < 4 || API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(args.GetInt(2)) is not { } kind) return;
-        if (args.GetInt(3) > 0) waiting = args.GetInt(2);
-        else if (waiting == args.GetInt(2)) waiting = 0;
+        if (args.GetInt(3) > 0) availableKind = args.GetInt(2);
+        else if (availableKind == args.GetInt(2)) availableKind = 0;
         // Some servers leave out the value that says whether the player can find another treasure today.
-        hadAll = args.GetCount() > 4 && args.GetInt(4) == 0;
-        mSearchBtn.Lacks = waiting == 0 && hadAll;
+        reachedDailyLimit = args.GetCount() > 4 && args.GetInt(4) == 0;
+        mSearchBtn.Lacks = availableKind == 0 && reachedDailyLimit;
         if (args.GetInt(3) > 0) mtips2.text = API.Text.GetUIString("BigTreasure_Tips") + API.Text.GetUIString("UI_Refreshed", API.Text.GetUIString(kind.Name));
-        else if (waiting == 0) mtips2.text = API.Text.GetUIString(hadAll ? "UI_BigTreasureNoAvailable1" : "UI_Unrefreshed2");
+        else if (availableKind == 0)
+            mtips2.text = API.Text.GetUIString(reachedDailyLimit ? "UI_BigTreasureNoAvailable1" : "UI_Unrefreshed2");
     }
 
     static void OnFound(VarStore args)

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel", "CollectPart")]
 public sealed class CollectPart(SceneObject go) : ISubUI(go)
 {
-    static readonly MarchType[] errands =
+    static readonly MarchType[] marchTypes =
         [MarchType.PURPOSE_TYPE_COLLECT, MarchType.PURPOSE_TYPE_SEARCH, MarchType.PURPOSE_TYPE_TRAIN, MarchType.PURPOSE_TYPE_SALVAGE];
 
     [Child("Left")] CText mTipsTxt = null!;
@@ -15,23 +15,23 @@ public sealed class CollectPart(SceneObject go) : ISubUI(go)
         base.OnStart();
         loopVerticalScrollRect.SetCellClass<CollectItemScoll>();
         loopVerticalScrollRect.On<CollectItemScollData>(CollectItemScoll.Chosen, static work => WildWork.Show(work.MarchType));
-        Subscriptions.Keep(new CollectHistroyRecord(), ShowLeft);
-        Subscriptions.Keep(new CollectRecord(), ShowLeft);
-        foreach (var change in (EventDefine[])[EventDefine.March_Create, EventDefine.March_Destroy]) Subscriptions.Listen(change, _ => ShowLeft());
-        Subscriptions.Follow(RolePropertyManager.DOUBLESILVERLEFTCOUNT, ShowLeft);
-        Subscriptions.Follow(RolePropertyManager.DOUBLEEXPLEFTCOUNT, ShowLeft);
+        Subscriptions.Keep(new CollectHistroyRecord(), ShowRemaining);
+        Subscriptions.Keep(new CollectRecord(), ShowRemaining);
+        foreach (var change in (EventDefine[])[EventDefine.March_Create, EventDefine.March_Destroy]) Subscriptions.Listen(change, _ => ShowRemaining());
+        Subscriptions.Follow(RolePropertyManager.DOUBLESILVERLEFTCOUNT, ShowRemaining);
+        Subscriptions.Follow(RolePropertyManager.DOUBLEEXPLEFTCOUNT, ShowRemaining);
     }
 
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        API.RedPoint.Look(RedPointType.RED_TYPE_WORLD_LAND_COLLECT, API.Role.MonthlyLoginCount);
-        loopVerticalScrollRect.SetObjectsToFill(errands.Select(static errand => new CollectItemScollData(errand)).ToList());
+        API.RedPoint.MarkSeen(RedPointType.RED_TYPE_WORLD_LAND_COLLECT, API.Role.MonthlyLoginCount);
+        loopVerticalScrollRect.SetObjectsToFill(marchTypes.Select(static marchType => new CollectItemScollData(marchType)).ToList());
         loopVerticalScrollRect.RefillCells();
-        ShowLeft();
+        ShowRemaining();
     }
 
-    void ShowLeft()
+    void ShowRemaining()
     {
         if (API.DataService.Running<CollectDataService>() is not { } work) return;
         mTipsTxt.text = API.Text.GetUIString("UI_WildExploreDesc", work.GetLeftCount(CollectType.CT_SEARCH), work.GetLeftCount(CollectType.CT_SALVAGE),
@@ -74,9 +74,9 @@ public sealed class CollectItemScoll : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not CollectItemScollData { MarchType: var errand }) return;
-        var (kind, sails) = (MarchKind.Of(errand), errand == MarchType.PURPOSE_TYPE_SALVAGE);
-        API.UITools.SetRawImage(cRawImage, ResourceDefine.ResourceResearchPath, errand switch
+        if (value is not CollectItemScollData { MarchType: var marchType }) return;
+        var (kind, usesShip) = (MarchKind.Of(marchType), marchType == MarchType.PURPOSE_TYPE_SALVAGE);
+        API.UITools.SetRawImage(cRawImage, ResourceDefine.ResourceResearchPath, marchType switch
         {
             MarchType.PURPOSE_TYPE_SALVAGE => "res_820",
             MarchType.PURPOSE_TYPE_SEARCH => "res_search",
@@ -85,8 +85,8 @@ public sealed class CollectItemScoll : ScrollCellBase
         }, "default");
         (nameTxt.text, mDesc.text) = (API.Text.GetUIString(kind.Title), API.Text.GetUIString($"{kind.Title}Where"));
         ClearController();
-        mModel.Transform.LocalScale = new(sails ? ShipScale : WalkerScale);
-        if (sails) mBoatController = API.UITools.SetBoatModelIcon(mModel, 0, 0, 0, Ships, 1, "Run", GameLayerSortDefine.Layer_High);
+        mModel.Transform.LocalScale = new(usesShip ? ShipScale : WalkerScale);
+        if (usesShip) mBoatController = API.UITools.SetBoatModelIcon(mModel, 0, 0, 0, Ships, 1, "Run", GameLayerSortDefine.Layer_High);
         else mArmyController = API.UITools.SetMarchModleIcon(mModel, true, Walkers, 1, "Run", GameLayerSortDefine.Layer_Normal, 100);
     }
 

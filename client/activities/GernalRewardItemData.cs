@@ -31,9 +31,9 @@ public sealed class GernalRewardItemData : IItemRow, IRowAbout
     /// <summary>Reads the rewards from the server's message, sorted by step.</summary>
     public static List<GernalRewardItemData> ReadAll(VarStore args)
     {
-        const int count = 3, first = 4, valuesOfOne = 3;
+        const int count = 3, first = 4, valuesPerReward = 3;
         var rewards = new List<GernalRewardItemData>();
-        for (var at = first; args.GetCount() > count && rewards.Count < args.GetInt(count) && at + valuesOfOne <= args.GetCount(); at += valuesOfOne)
+        for (var at = first; args.GetCount() > count && rewards.Count < args.GetInt(count) && at + valuesPerReward <= args.GetCount(); at += valuesPerReward)
         {
             var reward = new GernalRewardItemData();
             reward.UpdateData(args.GetInt(at + 2), args.GetInt(at), (GernaerRewardStatus)args.GetInt(at + 1));

@@ -9,7 +9,7 @@ public sealed class GrowthRewardPanel() : IPanel("GrowthRewardPanel")
     /// <summary>Raised with the hero's id when the player clicks a card.</summary>
     public const int OntTaskClickEvent = 10007;
 
-    const int LastStep = 200, BestArmy = 1013;
+    const int LastRound = 200, HeroStage = 1013;
 
     [Child("UI/Task")] SceneObject mTask = null!;
     [Child("UI/ArmyCnt")] SceneObject mArmyCnt = null!;
@@ -61,8 +61,8 @@ public sealed class GrowthRewardPanel() : IPanel("GrowthRewardPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        string?[] heroes = ["Hero4001", HeroOf(API.Serial.GetXmlSerializer<DCapacityRewardSer>()?.GetByID(BestArmy)?.RewardID) ?? "Hero4002",
-            HeroOf(API.Serial.GetXmlSerializer<DGeneralRewardSer>()?.GetByRoundLimit(LastStep)?.RewardID.ToString()), "Hero5012", "Hero5007"];
+        string?[] heroes = ["Hero4001", HeroOf(API.Serial.GetXmlSerializer<DCapacityRewardSer>()?.GetByID(HeroStage)?.RewardID) ?? "Hero4002",
+            HeroOf(API.Serial.GetXmlSerializer<DGeneralRewardSer>()?.GetByRoundLimit(LastRound)?.RewardID.ToString()), "Hero5012", "Hero5007"];
         foreach (var (card, hero) in cards.Zip(heroes)) card.Show(hero);
     }
 

@@ -3,19 +3,19 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window that leads to the long-term activities in which players earn heroes.</summary>
 public sealed class GrowthRewardPanelService : WindowService<GrowthRewardPanel>
 {
-    const int ExploitTalk = 20101, ArenaTalk = 20001, OfTheBook = 3;
+    const int ExploitDialogue = 20101, ArenaDialogue = 20001, FromHandbook = 3;
 
     protected override void OnPanel(GrowthRewardPanel panel)
     {
         panel.On(GrowthRewardPanel.OnTaskBtnClickEvent, () => API.UIService.Open<TaskMainRewardPanelService>());
         panel.On(GrowthRewardPanel.OnArmyCntBtnClickEvent, () => API.UIService.Open<ArmyCntActivityService>());
         panel.On(GrowthRewardPanel.OnChallengeBtnClickEvent, () => API.UIService.Open<HeroChallengeRewardPanelService>());
-        panel.On(GrowthRewardPanel.OnExploitBtnClickEvent, () => Talk(ExploitTalk, "UI_ShopMeritorious_Title"));
-        panel.On(GrowthRewardPanel.OnBattleArenaBtnClickEvent, () => Talk(ArenaTalk, "UI_ShopAthletics_Title"));
+        panel.On(GrowthRewardPanel.OnExploitBtnClickEvent, () => Talk(ExploitDialogue, "UI_ShopMeritorious_Title"));
+        panel.On(GrowthRewardPanel.OnBattleArenaBtnClickEvent, () => Talk(ArenaDialogue, "UI_ShopAthletics_Title"));
         panel.On(GrowthRewardPanel.OntTaskClickEvent, data =>
         {
             if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
-                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), OfTheBook));
+                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook));
         });
     }
 

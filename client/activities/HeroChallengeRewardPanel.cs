@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroChallengeRewardPanel")]
 public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPanel")
 {
-    const int Page = 7, LastStep = 200, OfTheBook = 3;
+    const int Page = 7, LastRound = 200, FromHandbook = 3;
 
     [Child("UIFrame/NowDesc")] CText mNowDesc = null!;
     [Child("UIFrame/Close")] CButton mClose = null!;
@@ -17,7 +17,7 @@ public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPane
     ActivityTabs? tabs;
     string mChallengeHeroID = "";
     /// <summary>The index of the first reward on the page that the list has jumped to, or -1.</summary>
-    int opened;
+    int shownPage;
 
     public override void OnStart()
     {
@@ -34,7 +34,7 @@ public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPane
         base.OnShow(varStore);
         SetLevel(API.Role.GernalChallengLevel);
         ShowHeroImg();
-        opened = -1;
+        shownPage = -1;
     }
 
     public void SetLevel(int level) => mNowDesc.text = API.Text.GetUIString("UI_HeroChallenge_05", level);
@@ -47,14 +47,14 @@ public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPane
         var first = rewards.FindIndex(reward => reward.State != GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE);
         var page = Math.Max(0, first) / Page * Page;
         mScroll.SetObjectsToFill(rewards);
-        if (page == opened) mScroll.RefreshCells();
+        if (page == shownPage) mScroll.RefreshCells();
         else mScroll.GoTo(page);
-        opened = rewards.Count == 0 ? -1 : page;
+        shownPage = rewards.Count == 0 ? -1 : page;
     }
 
     void ShowHeroImg()
     {
-        if (API.Serial.GetXmlSerializer<DGeneralRewardSer>()?.GetByRoundLimit(LastStep) is not { } row) return;
+        if (API.Serial.GetXmlSerializer<DGeneralRewardSer>()?.GetByRoundLimit(LastRound) is not { } row) return;
         if (GernalRewardItemData.FirstOf(row.RewardID) is not { } hero) return;
         mChallengeHeroID = hero.ItemID;
         var picture = API.UITools.Get2048HeroPath(hero.ItemID);
@@ -66,7 +66,7 @@ public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPane
     void OnClickHero()
     {
         if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(mChallengeHeroID) is { } card)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), OfTheBook));
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook));
     }
 
     public override void OnDestroy()

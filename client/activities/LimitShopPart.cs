@@ -8,9 +8,9 @@ namespace Ordovan.GameLogic.UI;
 public sealed record LimitShopData(int ID, string Name, int Price, string ItemID, string ItemDesc, string BeginTime, string EndTime,
     int Count, bool Recommend, int DisCount)
 {
-    const int Whole = 100;
+    const int FullPercent = 100;
 
-    public int NowPrice => Price * DisCount / Whole;
+    public int NowPrice => Price * DisCount / FullPercent;
 
     /// <summary>
     /// Returns the items of the offer. <see cref="ItemID"/> holds three values for each: id, amount, and whether it is bound to the player.
@@ -27,7 +27,7 @@ public sealed record LimitShopData(int ID, string Name, int Price, string ItemID
 [Layout("OperationActivityPanel", "LimitShopPart")]
 public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
 {
-    const string Stall = "1";
+    const string ShopId = "1";
 
     [Child("Time")] CText mTime = null!;
     [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
@@ -55,13 +55,13 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
         Subscriptions.Request(Ask);
     }
 
-    static void Ask() => Helper.Net.Send(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, Stall);
+    static void Ask() => Helper.Net.Send(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, ShopId);
 
     /// <summary>Returns the offers in the message, or null if it is about something else.</summary>
     public static List<LimitShopData>? Read(VarStore args)
     {
-        const int fields = 16, fine = 0;
-        if (args.GetInt(2) != (int)PayShopCallBack.REFRESH_ADD_ITEM_MALL || args.GetInt(3) != fine) return null;
+        const int fields = 16, success = 0;
+        if (args.GetInt(2) != (int)PayShopCallBack.REFRESH_ADD_ITEM_MALL || args.GetInt(3) != success) return null;
         return [.. args.GetWideStr(4).Split('|', StringSplitOptions.RemoveEmptyEntries)
             .Select(static row => row.Split(';', StringSplitOptions.RemoveEmptyEntries)).Where(static row => row.Length == fields)
             .Select(static row => new LimitShopData(Tolerant.Int(row[0]), row[1], Tolerant.Int(row[3]), row[4], row[5], row[7], row[8], Tolerant.Int(row[9]),
@@ -97,7 +97,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
         }
         var question = API.Text.GetUIString("UI_LimitShop_Ask", API.Text.GetStringPlus(chosen.Name), chosen.NowPrice);
         Spending.Ask(question, Offer, () =>
-            Spending.Send(gameObject, Offer, () => Helper.Net.Send(ChargeNetStateType.CS_BUY_PLUS_ITEM, Stall, chosen.ID, 1),
+            Spending.Send(gameObject, Offer, () => Helper.Net.Send(ChargeNetStateType.CS_BUY_PLUS_ITEM, ShopId, chosen.ID, 1),
                 UISoundCode.system_buy_sure));
 
         (int, int)? Offer() => goods.Find(row => row.ID == chosen.ID) is { } row ? (row.Count, row.NowPrice) : null;

@@ -111,7 +111,7 @@ public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
     /// <summary>Fills the menu. It keeps its scroll position, unless a newly selected entry would be out of sight.</summary>
     public static void Fill(LoopVerticalScrollRect menu, List<MenuEntry> entries)
     {
-        const int inSight = 7, above = 3;
+        const int visibleRows = 7, rowsAbove = 3;
         var (known, before) = (menu.totalCount == entries.Count, menu.ObjectData?.OfType<MenuEntry>().FirstOrDefault(static entry => entry.Chosen)?.Name);
         menu.SetObjectsToFill(entries);
         if (known) menu.RefreshCells();
@@ -119,7 +119,7 @@ public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
         var chosen = entries.FindIndex(static entry => entry.Chosen);
         if (chosen < 0 || known && entries[chosen].Name == before) return;
         // The last cell may be visible only in part, so it doesn't count as in sight.
-        if (chosen < menu.itemTypeStart || chosen >= Math.Max(inSight, menu.itemTypeEnd - 1)) menu.GoTo(chosen - above);
+        if (chosen < menu.itemTypeStart || chosen >= Math.Max(visibleRows, menu.itemTypeEnd - 1)) menu.GoTo(chosen - rowsAbove);
     }
 
     public override void Init()

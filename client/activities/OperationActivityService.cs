@@ -12,14 +12,14 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     const int Kind = 2, Shows = 1;
     const int Emperor = 4;
     /// <summary>The id of a gift that each player can collect only once.</summary>
-    const int Once = 999;
-    const int FirstOfHall = 501, LastOfHall = 899;
+    const int OneTimeGift = 999;
+    const int FirstHallActivity = 501, LastHallActivity = 899;
     const float Minute = 60;
 
     /// <summary>
     /// Activities that are always listed, in menu order. Each needs a page in <see cref="OperationActivityPanel.Parts"/>.
     /// </summary>
-    static readonly ActivityIndex[] own =
+    static readonly ActivityIndex[] permanentEntries =
     [
         new(0, ActiveTask, "UI_DailyActivity_05", RedPointType.RED_TYPE_VITALITYTASK),
         new(0, DYNAMIC_ACT_TYPE_LOGIN, "UI_LoginActivity_01", RedPointType.RED_TYPE_LOGIN_ACTIVITY),
@@ -34,26 +34,26 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     ];
 
     /// <summary>The weekly shop, listed only while it has offers.</summary>
-    static readonly ActivityIndex stall = new(0, OperationActivity, "LimitShopPart001");
+    static readonly ActivityIndex limitShop = new(0, OperationActivity, "LimitShopPart001");
 
     readonly Dictionary<int, List<ActivityAward>> mActivityAwardData = [];
     List<ActivityIndex> mActivityMenuData = [];
-    ActivityIndex chosen = own[0];
+    ActivityIndex chosen = permanentEntries[0];
     /// <summary>Whether the selected activity was chosen on purpose. If not, the window selects one with something to collect.</summary>
-    bool decided;
+    bool isChosenOnPurpose;
     float mTime;
 
     /// <summary>Selects the activity named by the first argument, or the first of the menu if there is none.</summary>
     protected override void OnStart(VarStore? varStore)
     {
-        mActivityMenuData = [.. own.Where(static entry => OpenDynamicFun(entry.ActivityType))];
-        decided = varStore?.GetCount() > 0 && Find((ACT_DYNAMIC_TYPE)varStore.GetInt(0)) is not null;
-        chosen = decided ? Find((ACT_DYNAMIC_TYPE)varStore!.GetInt(0))! : mActivityMenuData[0];
+        mActivityMenuData = [.. permanentEntries.Where(static entry => OpenDynamicFun(entry.ActivityType))];
+        isChosenOnPurpose = varStore?.GetCount() > 0 && Find((ACT_DYNAMIC_TYPE)varStore.GetInt(0)) is not null;
+        chosen = isChosenOnPurpose ? Find((ACT_DYNAMIC_TYPE)varStore!.GetInt(0))! : mActivityMenuData[0];
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, OnActivityEventHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, args =>
         {
-            if (LimitShopPart.Read(args) is not { Count: > 0 } || mActivityMenuData.Contains(stall)) return;
-            mActivityMenuData.Insert(mActivityMenuData.Count(static entry => !entry.IsListed), stall);
+            if (LimitShopPart.Read(args) is not { Count: > 0 } || mActivityMenuData.Contains(limitShop)) return;
+            mActivityMenuData.Insert(mActivityMenuData.Count(static entry => !entry.IsListed), limitShop);
             ShowMenu();
         });
         Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET, _ =>
@@ -83,13 +83,13 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     {
         var before = chosen;
         if (!base.Reset()) return false;
-        (chosen, decided) = (before, true);
+        (chosen, isChosenOnPurpose) = (before, true);
         return true;
     }
 
     protected override OperationActivityPanel? ShowPanel(VarStore? varStore)
     {
-        if (varStore is null || varStore.GetCount() == 0 || decided) return base.ShowPanel(varStore);
+        if (varStore is null || varStore.GetCount() == 0 || isChosenOnPurpose) return base.ShowPanel(varStore);
         // The requested activity isn't running: say so, and close the window again.
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Activity_NotNow"));
         API.NextFrame.Add(1, _ => API.UIService.Close(this));
@@ -100,7 +100,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     {
         panel.On<ActivityIndex>(OperationActivityPanel.SHOWACTIVITYDETAILINFO, entry =>
         {
-            decided = true;
+            isChosenOnPurpose = true;
             Choose(entry);
         });
         panel.On<ActivityAward>(OperationActivityPanel.GETACTIVITYAWARD,
@@ -180,34 +180,35 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         {
             case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST: OnList(args); break;
             case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_INFO when chosen.IsListed && chosen.ActivityID == args.GetInt(3):
-                Shown?.InitActivityDetail(new(args.GetInt(3), Written(args.GetWideStr(9)), Written(args.GetWideStr(10)), args.GetInt64(11), args.GetInt64(12)));
+                Shown?.InitActivityDetail(new(args.GetInt(3), Translate(args.GetWideStr(9)), Translate(args.GetWideStr(10)), args.GetInt64(11), args.GetInt64(12)));
                 break;
             case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_SUB_INFO: OnAwards(args); break;
-            case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_GET_AWARD: OnTaken(args); break;
+            case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_GET_AWARD: OnAwardCollected(args); break;
         }
     }
 
     /// <summary>Returns a text from the server in the player's language. It is either a text key or holds several languages.</summary>
-    static string Written(string text) => API.Text.GetStringPlus(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, text));
+    static string Translate(string text) => API.Text.GetStringPlus(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, text));
 
     void OnList(VarStore args)
     {
-        const int first = 5, valuesOfOne = 4;
-        var open = mActivityMenuData.Contains(stall);
-        mActivityMenuData = [.. own.Where(static entry => OpenDynamicFun(entry.ActivityType))];
-        if (open) mActivityMenuData.Add(stall);
-        for (var (at, left) = (first, args.GetInt(4)); left > 0 && at + valuesOfOne <= args.GetCount(); at += valuesOfOne, left--)
+        const int first = 5, valuesPerRow = 4;
+        var open = mActivityMenuData.Contains(limitShop);
+        mActivityMenuData = [.. permanentEntries.Where(static entry => OpenDynamicFun(entry.ActivityType))];
+        if (open) mActivityMenuData.Add(limitShop);
+        for (var (at, left) = (first, args.GetInt(4)); left > 0 && at + valuesPerRow <= args.GetCount(); at += valuesPerRow, left--)
         {
             if (!IsMeant(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + 2))) continue;
             var entry = new ActivityIndex(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + 2),
-                Written(args.GetWideStr(at + 1))) { BeOpenRed = args.GetInt(at + 3) != 0 };
+                Translate(args.GetWideStr(at + 1))) { BeOpenRed = args.GetInt(at + 3) != 0 };
             mActivityMenuData.Add(entry);
             AskSteps(entry);
         }
         // Keep the selected activity if it is still listed.
         var same = mActivityMenuData.Find(entry => (entry.ActivityID, entry.ActivityType) == (chosen.ActivityID, chosen.ActivityType));
-        Choose(decided && same is not null ? same : mActivityMenuData.Find(static entry => entry.BeRed) ?? same ?? mActivityMenuData[0]);
-        decided = true;
+        Choose(isChosenOnPurpose && same is not null ? same
+            : mActivityMenuData.Find(static entry => entry.BeRed) ?? same ?? mActivityMenuData[0]);
+        isChosenOnPurpose = true;
     }
 
     /// <summary>
@@ -215,35 +216,36 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     /// </summary>
     public static bool IsMeant(int activity, ACT_DYNAMIC_TYPE type) => (type != Rename || OpenDynamicFun(Rename)) && activity switch
     {
-        Once => !LaunchInfo.bInternet && API.Role.ClientType == 0,
-        >= FirstOfHall and <= LastOfHall => LaunchInfo.bInternet || LaunchInfo.bSteam || API.Role.ClientType is 0 or 2,
+        OneTimeGift => !LaunchInfo.bInternet && API.Role.ClientType == 0,
+        >= FirstHallActivity and <= LastHallActivity => LaunchInfo.bInternet || LaunchInfo.bSteam || API.Role.ClientType is 0 or 2,
         _ => true,
     };
 
     void OnAwards(VarStore args)
     {
-        const int first = 6, valuesOfOne = 7;
+        const int first = 6, valuesPerRow = 7;
         var (activity, awards) = (args.GetInt(3), new List<ActivityAward>());
-        for (var (at, left) = (first, args.GetInt(5)); left > 0 && at + valuesOfOne <= args.GetCount(); at += valuesOfOne, left--)
+        for (var (at, left) = (first, args.GetInt(5)); left > 0 && at + valuesPerRow <= args.GetCount(); at += valuesPerRow, left--)
         {
             var reward = args.GetString(at + 2).Split(';');
             var items = new List<AwardItemData>();
             AwardItemCellDataModel.GetAwardItemCellData(new DRewardInfo("", "", Part(0), Part(1), "", "", "", Part(2), ""), items);
-            awards.Add(new(awards.Count, activity, args.GetInt(at), Written(args.GetWideStr(at + 1)), items,
+            awards.Add(new(awards.Count, activity, args.GetInt(at), Translate(args.GetWideStr(at + 1)), items,
                 Tolerant.Int(Behind(args.GetString(at + 3)).Split('-')[0]), Tolerant.Int(Behind(args.GetString(at + 4))), (GetAwardState)args.GetInt(at + 5)));
 
             string Part(int part) => part < reward.Length ? reward[part] : "";
         }
         mActivityAwardData[activity] = awards;
         // The one-time gift leaves the list once it has been collected.
-        if (activity == Once && awards.Exists(static award => award.GState == ACT_AWARD_STATE_GOT)
-            && mActivityMenuData.RemoveAll(static entry => entry.ActivityID == Once) > 0) Choose(chosen.ActivityID == Once ? mActivityMenuData[0] : chosen);
+        if (activity == OneTimeGift && awards.Exists(static award => award.GState == ACT_AWARD_STATE_GOT)
+            && mActivityMenuData.RemoveAll(static entry => entry.ActivityID == OneTimeGift) > 0)
+                Choose(chosen.ActivityID == OneTimeGift ? mActivityMenuData[0] : chosen);
         Changed(activity);
 
         static string Behind(string text) => text.Split(':', StringSplitOptions.RemoveEmptyEntries) is [_, var value, ..] ? value : "";
     }
 
-    void OnTaken(VarStore args)
+    void OnAwardCollected(VarStore args)
     {
         var activity = args.GetInt(3);
         if (mActivityAwardData.GetValueOrDefault(activity) is not { } awards

@@ -8,7 +8,7 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
 {
     enum FreshCount { CanFree, CanCost, Not }
 
-    const string OnMap = "WorldNpc";
+    const string MapObjectScript = "WorldNpc";
 
     [Child("BtnFree")] CButton mFreeBtn = null!;
     [Child("BtnCost")] CButton mCostBtn = null!;
@@ -40,7 +40,7 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         loopVerticalScrollRect.SetCellClass<SubTrasureScoll>();
         var rows = new List<SubTrasureScollData>();
         foreach (var treasure in API.Serial.GetSerializer<DailyWorldTreasureSerializer>()?.GetData() ?? [])
-            if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(treasure.ItemID) is { Script: OnMap, Photo: { } photo } row)
+            if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(treasure.ItemID) is { Script: MapObjectScript, Photo: { } photo } row)
                 rows.Add(new(API.Text.GetNameString(row.Name), ResourceDefine.WorldResNPCPath + photo, treasure.Num) { ItemID = treasure.ItemID });
         loopVerticalScrollRect.SetObjectsToFill(rows);
         loopVerticalScrollRect.RefillCells();

@@ -11,7 +11,7 @@ public static class WildWork
     {
         switch (errand)
         {
-            case MarchType.PURPOSE_TYPE_COLLECT or MarchType.PURPOSE_TYPE_TRAIN when GoodField() is { } field:
+            case MarchType.PURPOSE_TYPE_COLLECT or MarchType.PURPOSE_TYPE_TRAIN when FindGoodField() is { } field:
                 API.GoToTools.GoToTile(field, touch: true);
                 break;
             case MarchType.PURPOSE_TYPE_COLLECT or MarchType.PURPOSE_TYPE_TRAIN:
@@ -23,9 +23,9 @@ public static class WildWork
                 // Only the world map knows which land is clear of fog and which tiles other players have built on.
                 API.GoToTools.Leave(() => API.CommonUI.GotoWorldScene(Home.x, Home.y, _ => Show(errand)));
                 break;
-            case MarchType.PURPOSE_TYPE_SALVAGE when Sea() is { } sea: API.GoToTools.GoToTile(sea, touch: true); break;
+            case MarchType.PURPOSE_TYPE_SALVAGE when FindSea() is { } sea: API.GoToTools.GoToTile(sea, touch: true); break;
             case MarchType.PURPOSE_TYPE_SALVAGE: API.CommonUI.ShowSystemText(API.Text.GetSysString("March_NoSea")); break;
-            case MarchType.PURPOSE_TYPE_SEARCH: API.GoToTools.GoToTile(FreeLand() ?? API.Role.MainCityPos, touch: true); break;
+            case MarchType.PURPOSE_TYPE_SEARCH: API.GoToTools.GoToTile(FindEmptyTile() ?? API.Role.MainCityPos, touch: true); break;
         }
     }
 
@@ -34,17 +34,17 @@ public static class WildWork
     /// <summary>
     /// Returns the player's best field, or null. Fields of a low level, without resources or with a building are useless for this work.
     /// </summary>
-    static IntVector2? GoodField() => Fields?.Where(static field => field is { mLevel: >= GoodLevel, mResType: >= Crop and <= Stone }
+    static IntVector2? FindGoodField() => Fields?.Where(static field => field is { mLevel: >= GoodLevel, mResType: >= Crop and <= Stone }
             && API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(field.mX, field.mY) is null)
         .OrderByDescending(static field => field.mLevel).Select(static field => (IntVector2?)new IntVector2(field.mX, field.mY)).FirstOrDefault();
 
     /// <summary>Returns the nearest deep sea outside the fog of war, where armies can't go.</summary>
-    static IntVector2? Sea() => WorldMapManager.Instance.GetAllAreas().Values
+    static IntVector2? FindSea() => WorldMapManager.Instance.GetAllAreas().Values
         .Where(static area => area.layer == LayerSetting.TypeEnum.DepthSea && API.DataService.Get<FogWarService>()?.bHasMyRegion(area.index) != false)
         .MinBy(static area => IntVector2.Distance(Home, area.center))?.center;
 
     /// <summary>Returns an empty tile without resources, at least a few steps from the main city.</summary>
-    static IntVector2? FreeLand()
+    static IntVector2? FindEmptyTile()
     {
         const int nearest = 4;
         return WorldMapManager.NearestToHome(static at => RealmPage.IsOpen(RealmSource.Realm, at.x, at.y)

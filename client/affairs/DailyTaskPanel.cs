@@ -8,7 +8,7 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
     public const int OnSelectOption = 10001;
     public const int OnNext = 10002;
 
-    static readonly Vector2 choice = new(780, 50);
+    static readonly Vector2 choiceSize = new(780, 50);
     const float HeadHeight = 112;
 
     [Child("FF")] SceneObject mRoot = null!;
@@ -32,7 +32,7 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
 
     /// <summary>The index of the current line. After the last one, the dialogue is over.</summary>
     int mDialogIndex;
-    bool speaks, last, over;
+    bool npcSpeaks, isLastLine, isFinished;
 
     public SceneObject Choices => mChoices.Owner;
 
@@ -64,12 +64,12 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
     void OnClickRefreshNextDialogue()
     {
         // Close after the speaker's last line.
-        if (over || speaks && last)
+        if (isFinished || npcSpeaks && isLastLine)
         {
             Close();
             return;
         }
-        if (speaks) mDialogIndex++;
+        if (npcSpeaks) mDialogIndex++;
         // Drop further clicks on this line, so that a double-click doesn't skip the next one.
         Pointers.Forget(mRoot);
         Raise(OnNext);
@@ -84,21 +84,21 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
             CDialogPanel.ShowPicture(mPerson, lines[0].Name);
             CDialogPanel.ShowPicture(mBackground, lines[0].BackGround);
         }
-        mDialogIndex = IndexIn(lines);
-        (last, over) = (mDialogIndex == lines.Count - 1, mDialogIndex >= lines.Count);
-        var now = over ? null : lines[mDialogIndex];
-        speaks = now is { Self: false };
-        mTalk.SetActive(!over);
-        mText.text = speaks ? API.Text.GetStringPlus(now!.Context) : "";
-        mName.text = speaks ? API.Text.GetNameString(now!.Name) : API.Role.Name;
-        mPlayer.SetActive(!speaks);
+        mDialogIndex = FindNextLine(lines);
+        (isLastLine, isFinished) = (mDialogIndex == lines.Count - 1, mDialogIndex >= lines.Count);
+        var now = isFinished ? null : lines[mDialogIndex];
+        npcSpeaks = now is { Self: false };
+        mTalk.SetActive(!isFinished);
+        mText.text = npcSpeaks ? API.Text.GetStringPlus(now!.Context) : "";
+        mName.text = npcSpeaks ? API.Text.GetNameString(now!.Name) : API.Role.Name;
+        mPlayer.SetActive(!npcSpeaks);
         API.UITools.SetPortrait(mHead, API.Role.RoleIconID);
         API.UITools.SetHeadFrame(mHeadFrame, API.Role.HeadFrame, HeadHeight);
         Fill(mHistory, lines.Take(mDialogIndex));
         mHistory.RefillCellsFromEnd();
         // Hide the list when it is empty, because it would catch clicks on the text.
-        Choices.SetActive(!speaks);
-        Fill(mChoices, speaks ? [] : lines.Skip(mDialogIndex).Select(static line => new ChatChosenScrollCellData(line.Context, line.OptionID, choice)));
+        Choices.SetActive(!npcSpeaks);
+        Fill(mChoices, npcSpeaks ? [] : lines.Skip(mDialogIndex).Select(static line => new ChatChosenScrollCellData(line.Context, line.OptionID, choiceSize)));
         mChoices.RefillCells();
 
         static void Fill<T>(LoopVerticalScrollRect list, IEnumerable<T> data) => list.SetObjectsToFill(data.ToList());
@@ -107,7 +107,7 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
     /// <summary>
     /// Returns the line to show next. A resumed dialogue starts at the last question. After an answer, the reply follows.
     /// </summary>
-    int IndexIn(List<DailyAffairsItemData> lines)
+    int FindNextLine(List<DailyAffairsItemData> lines)
     {
         var open = lines.FindIndex(static line => !line.bHistory);
         return mDialogIndex == 0 ? Math.Max(0, open - 1) : Math.Max(mDialogIndex, lines.FindLastIndex(static line => line.bHistory));
@@ -121,7 +121,7 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
 [Layout("DailyAffairsItem")]
 public sealed class DailyAffairsItem : ScrollCellBase
 {
-    const float Widest = 470, Sides = 36, Gap = 10, NameHeight = 24, HeadHeight = 56;
+    const float MaxWidth = 470, SidePadding = 36, Gap = 10, NameHeight = 24, HeadHeight = 56;
 
     [Child("Other")] CImage mOther = null!;
     [Child("Other/Text")] CText mOtherText = null!;
@@ -147,8 +147,8 @@ public sealed class DailyAffairsItem : ScrollCellBase
         }
         var (bubble, text) = line.Self ? (mOwn, mOwnText) : (mOther, mOtherText);
         text.text = API.Text.GetStringPlus(line.Context);
-        bubble.Box.Size = bubble.Box.Size with { X = Math.Min(Widest, text.preferredWidth + Sides + 2) };
-        bubble.Box.Size = bubble.Box.Size with { Y = text.preferredHeight + Sides / 2 };
+        bubble.Box.Size = bubble.Box.Size with { X = Math.Min(MaxWidth, text.preferredWidth + SidePadding + 2) };
+        bubble.Box.Size = bubble.Box.Size with { Y = text.preferredHeight + SidePadding / 2 };
         var height = line.Self ? Math.Max(HeadHeight, bubble.Box.Size.Y + NameHeight) : bubble.Box.Size.Y;
         ResetItemSize(new(((CanvasRect)Transform).Size.X, height + Gap));
     }

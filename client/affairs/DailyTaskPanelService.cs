@@ -74,16 +74,17 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
         foreach (var answer in state.HistoryDailyAffairs.Select(OptionOf).OfType<AffairsOptionInfo>())
         {
             if (last is not null) lines.Add(Other(last.SatrtSoliloquy));
-            lines.Add(Own(answer, said: true));
+            lines.Add(PlayerLine(answer, isHistory: true));
             lines.Add(Other(answer.EndSoliloquy));
             last = answer;
         }
         if (state.CanChoose == AffairsChooseState.AFFAIRS_CANNOT_CHOOSE) return lines;
         if (last is not null) lines.Add(Other(last.SatrtSoliloquy));
-        lines.AddRange((last?.Option ?? offered).Select(OptionOf).OfType<AffairsOptionInfo>().Select(option => Own(option, said: false)));
+        lines.AddRange((last?.Option ?? offered).Select(OptionOf).OfType<AffairsOptionInfo>()
+            .Select(option => PlayerLine(option, isHistory: false)));
         return lines;
 
         DailyAffairsItemData Other(string text) => new(NoOption, Self: false, mNpcInfo.Name, text, bHistory: true);
-        static DailyAffairsItemData Own(AffairsOptionInfo option, bool said) => new(option.ID, Self: true, API.Role.Name, option.Context, said);
+        static DailyAffairsItemData PlayerLine(AffairsOptionInfo option, bool isHistory) => new(option.ID, Self: true, API.Role.Name, option.Context, isHistory);
     }
 }

@@ -65,7 +65,7 @@ public sealed class AllianceLogPanel() : IPanel("AllianceLogPanel")
 [Layout("AlliaLogCell")]
 public sealed class AlliaLogCell : ScrollCellBase
 {
-    const float Least = 44, Margin = 10;
+    const float MinHeight = 44, Margin = 10;
 
     [Child("DatePart")] SceneObject mDatePart = null!;
     [Child("DatePart/Date")] CText mDate = null!;
@@ -88,6 +88,7 @@ public sealed class AlliaLogCell : ScrollCellBase
         mDate.text = mTime.text = row.mDate;
         mLog.text = API.ChatDataTool.CheckContent(row.mLog);
         // An entry can need several lines, for example if an office gets many rights at once.
-        ResetItemSize(((CanvasRect)Transform).Size with { Y = Math.Max(Least, mLog.GetPreferredHeightByRectSize(mLog.Box.Size) + Margin) });
+        ResetItemSize(((CanvasRect)Transform).Size with
+            { Y = Math.Max(MinHeight, mLog.GetPreferredHeightByRectSize(mLog.Box.Size) + Margin) });
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         ON_CLICK_DIPLOMACY = 1006, ON_CLICK_NATION = 1007,
         ON_CLICK_ALLI_BATTLE = 1011, ON_CLICK_SETTING = 1013;
 
-    const int Nation = 2, ExploitTalk = 20101;
+    const int Nation = 2, ExploitDialogue = 20101;
     const string Officers = "Textures/AllianceOffice/";
 
     [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
@@ -58,7 +58,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
     [Child("Background/Member/RoleItem")] SceneObject mObjRoleItem = null!;
 
     readonly List<SceneObject> posItemList = [];
-    Color usual;
+    Color defaultNameColor;
     AllianceInfo? mAllianceInfo;
     NoticeEditSubUI mNoticeSubUI = null!;
     NoticeText notice = null!;
@@ -83,14 +83,14 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         About(mBtnDomain, ON_CLICK_CITY);
         About(mBtnNation, ON_CLICK_NATION);
         About(mBtnAssociation, ON_CLICK_ALLI_BATTLE);
-        ShopBtn.Clicked.Add(static () => API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(ExploitTalk,
+        ShopBtn.Clicked.Add(static () => API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(ExploitDialogue,
             "UI_ShopMeritorious_Title", null, null))));
         mCountryBtn.Clicked.Add(static () => { if (CountryShopPanelService.MayEnter()) API.UIService.Open<CountryShopPanelService>(); });
         mTreasureBtn.Clicked.Add(OnTreasure);
         mProfitScroll.SetCellClass<ResProfitCell>();
         mObjRoleItem.SetActive(false);
         mPower.SetActive(false);
-        usual = mAllianceName.Color;
+        defaultNameColor = mAllianceName.Color;
         mNoticeSubUI = new(mNoticeEdit);
         Forward(mNoticeSubUI, SEND_CSMSG_ALLIANCE);
         mBtnEditAno.Clicked.Add(() => mNoticeSubUI.Open(VarStores.Of(mAllianceInfo)));
@@ -176,11 +176,11 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         API.UITools.SetRawImage(mBanner, ResourceDefine.BackgroundPath, colour is null ? "AllianceBanner" : "NationBanner", "default");
         mBanner.Color = colour ?? new(1, 1, 1);
         mAllianceName.text = info.Name;
-        mAllianceName.Color = colour is { } banner ? Light(banner) : usual;
+        mAllianceName.Color = colour is { } banner ? Lighten(banner) : defaultNameColor;
     }
 
     /// <summary>Returns a lighter shade, because some nations' colours would be unreadable on the dark plate.</summary>
-    static Color Light(Color colour)
+    static Color Lighten(Color colour)
     {
         return new(Up(colour.R), Up(colour.G), Up(colour.B));
 
@@ -227,10 +227,10 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
             if (name.Length > 0 && offices.GetPositionConfInfoByID(id)?.Show != false)
                 holders[id] = (hub.ConvertGuildPos(args.GetWideStr(at + 1)), name, portraits + i < args.GetCount() ? args.GetInt(portraits + i) : 0);
         }
-        foreach (var (holder, seat) in holders.Values.Zip(seats)) Seat(holder.Title, holder.Name, holder.Portrait, seat);
+        foreach (var (holder, seat) in holders.Values.Zip(seats)) ShowHolder(holder.Title, holder.Name, holder.Portrait, seat);
     }
 
-    void Seat(string title, string name, int portrait, PosPicInfo seat)
+    void ShowHolder(string title, string name, int portrait, PosPicInfo seat)
     {
         if (Helper.Asset.Instantiate(mObjRoleItem) is not SceneObject item) return;
         item.Transform.SetParent(mObjRoleItem.Transform.Parent, keepWorld: false);

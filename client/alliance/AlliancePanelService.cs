@@ -83,13 +83,13 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
                 },
             });
         }
-        ShowCities(places, buildings: true);
+        ReplaceCities(places, buildings: true);
     }
 
     /// <summary>
     /// Replaces either the buildings or the land in the list. The other part stays, so that the list doesn't jump between the two answers.
     /// </summary>
-    void ShowCities(List<AllianceCityInfo> places, bool buildings)
+    void ReplaceCities(List<AllianceCityInfo> places, bool buildings)
     {
         CityList.RemoveAll(place => place.isBuilding == buildings);
         CityList.InsertRange(buildings ? 0 : CityList.Count, places);
@@ -110,7 +110,7 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
                     strType = API.Text.GetUIString("AllianceCity012"),
                     NaturalName = API.Text.GetUIString(block.Remark), BuffDesc = LandGain.Of(block), resBlockInfo = block, isBuilding = false,
                 });
-        ShowCities(places, buildings: false);
+        ReplaceCities(places, buildings: false);
     }
 }
 

@@ -16,7 +16,7 @@ public sealed partial class AllianceService : BaseService
 
     /// <summary>Whether the player has asked for the alliance window, which opens when the server answers.</summary>
     bool asked;
-    string looksAt = "";
+    string requestedAlliance = "";
 
     /// <summary>The ids of the nations' colours, by nation name.</summary>
     public Dictionary<string, int> NationUsedClr { get; } = [];
@@ -60,14 +60,15 @@ public sealed partial class AllianceService : BaseService
     /// <summary>Opens the window about another alliance once the server has sent its data.</summary>
     public void Look(string alliance)
     {
-        looksAt = alliance;
+        requestedAlliance = alliance;
         Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(alliance));
     }
 
     void OnOtherAlliance(VarStore args)
     {
-        if (looksAt.Length == 0 || OtherAlliancePanelService.AllianceInfo.Read(args) is not { } info || info.Name != looksAt) return;
-        looksAt = "";
+        if (requestedAlliance.Length == 0 || OtherAlliancePanelService.AllianceInfo.Read(args) is not { } info
+            || info.Name != requestedAlliance) return;
+        requestedAlliance = "";
         API.UIService.Open<OtherAlliancePanelService>(VarStores.Of(info));
     }
 

@@ -47,7 +47,7 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         mBtnSure.Clicked.Add(() =>
         {
             if (mBtnSure.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIRecruit015"));
-            else Found();
+            else CreateAlliance();
         });
     }
 
@@ -55,7 +55,7 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
     {
         base.OnShow(varStore);
         mCreatPanel.SetActive(false);
-        ShowPeople();
+        ShowCountryHints();
         var free = API.Role.JoinGuildSecond;
         mCDTitle.Owner.SetActive(free > GameTime.GetServerTimestamp);
         if (free > GameTime.GetServerTimestamp)
@@ -64,20 +64,20 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
     }
 
     /// <summary>Shows hints about the player's country and the alliances that suit them.</summary>
-    void ShowPeople()
+    void ShowCountryHints()
     {
         var (role, text) = (API.Role, API.Text);
         var treasures = role.AncientID == 0 && IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE);
-        var home = LivesWild ? text.GetUIString($"AncientCountry_{FreeFolk}")
+        var home = IsNomad ? text.GetUIString($"AncientCountry_{Nomads}")
             : role.AncientID > 0 ? text.GetUIString("AncientCountry_" + role.AncientID)
             : text.GetRegionName(role.BornRegion);
-        var tip = LivesWild ? "UIJoinLeague31" : treasures ? "UIJoinLeague33" : role.MainCityAncient < 1 ? "UIJoinLeague22" : "UIJoinLeague28";
-        var about = treasures ? "UIJoinLeague32" : LivesWild ? "UIJoinLeague30" : role.AncientID > 0 ? "UIJoinLeague29" : "UIJoinLeague25";
+        var tip = IsNomad ? "UIJoinLeague31" : treasures ? "UIJoinLeague33" : role.MainCityAncient < 1 ? "UIJoinLeague22" : "UIJoinLeague28";
+        var about = treasures ? "UIJoinLeague32" : IsNomad ? "UIJoinLeague30" : role.AncientID > 0 ? "UIJoinLeague29" : "UIJoinLeague25";
         (mTips.text, mCreatDesc.text) = (text.GetUIString(tip, home), text.GetUIString(about, home, home));
     }
 
-    internal const int FreeFolk = (int)LandType.OldNation_Wild;
-    static bool LivesWild => API.Role is { MainCityAncient: FreeFolk, NomadicFlag: true };
+    internal const int Nomads = (int)LandType.OldNation_Wild;
+    static bool IsNomad => API.Role is { MainCityAncient: Nomads, NomadicFlag: true };
     internal static bool IsOpen(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);
 
     // ---------- list
@@ -124,7 +124,7 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         mCost.text = API.Text.GetUIString(enough ? "AllianceNation197" : "AllianceNation198", fee, copper);
     }
 
-    void Found()
+    void CreateAlliance()
     {
         var (name, brief) = (mInputName.Text.Trim(), mInputAbb.Text.Trim());
         if (name.Length > 0 && brief.Length == 0)
@@ -136,7 +136,7 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name))
             API.CommonUI.ShowMsgBox(API.Text.GetUIString(name.Length == 0 ? "AllianceBuildPanel10" : "AlliancePanel1"));
         else if (API.mFilterManager.IsContainFilterWords(brief) || !PlayerNames.IsPlain(brief)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("AlliancePanel9"));
-        else if (LivesWild) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIJoinLeague30"), MessageBoxType.OK_CANCEL, _ => Send());
+        else if (IsNomad) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIJoinLeague30"), MessageBoxType.OK_CANCEL, _ => Send());
         else Send();
 
         void Send() => Raise(CLICK_CREAT, new Wide(name), new Wide(brief));
@@ -176,16 +176,16 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
     {
         if (full) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIAlliance_Full"));
         else if (API.Role.Level < level) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_guild_106", level));
-        else if (Doubt(country) is { } doubt) API.CommonUI.ShowMsgBox(doubt, MessageBoxType.OK_CANCEL, _ => Apply());
+        else if (GetWarning(country) is { } doubt) API.CommonUI.ShowMsgBox(doubt, MessageBoxType.OK_CANCEL, _ => Apply());
         else Apply();
 
         void Apply() => Helper.Net.Send(AllianceOrders.CS_GUILD_APPLY_JOIN, new Wide(alliance));
     }
 
     /// <summary>Returns a warning for players who are about to join an alliance of another people, or null.</summary>
-    static string? Doubt(int country)
+    static string? GetWarning(int country)
     {
-        var (role, wild) = (API.Role, country == CreatAlliancePanel.FreeFolk);
+        var (role, wild) = (API.Role, country == CreatAlliancePanel.Nomads);
         if (wild && role.MainCityAncient == country && role.AncientID != country) return API.Text.GetUIString("UIJoinLeague27");
         if (country == 0 || country == role.AncientID || !CreatAlliancePanel.IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)) return null;
         return wild ? API.Text.GetUIString("UIJoinLeague27") : API.Text.GetUIString("UIJoinLeague28", API.Text.GetUIString("AncientCountry_" + country));

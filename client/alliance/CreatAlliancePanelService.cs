@@ -6,8 +6,8 @@ namespace Ordovan.GameLogic.Service;
 public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel>
 {
     const int Sub = 2, First = 3;
-    const string LookAgain = "CreatAllianceLookAgain";
-    const float LookSeconds = 5;
+    const string RefreshTimer = "CreatAllianceLookAgain";
+    const float RefreshSeconds = 5;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -19,10 +19,10 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         });
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
         Listen(EventDefine.CapitalRecord_Change, _ => Shown?.ShowFee());
-        Follow(RolePropertyManager.PRESTIGE, Renew);
+        Follow(RolePropertyManager.PRESTIGE, RefreshList);
         // Reload the list every few seconds, because the server doesn't announce new alliances and members.
-        Helper.Timer.CreateRepeatTimer(LookAgain, LookSeconds, _ => Renew());
-        AtEnd(static () => Helper.Timer.DestroyTimer(LookAgain));
+        Helper.Timer.CreateRepeatTimer(RefreshTimer, RefreshSeconds, _ => RefreshList());
+        AtEnd(static () => Helper.Timer.DestroyTimer(RefreshTimer));
         Request(() =>
         {
             // Register the table again after a reconnect, which drops it.
@@ -33,7 +33,7 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
     }
 
     /// <summary>Reloads the list, unless it shows the result of a search.</summary>
-    void Renew()
+    void RefreshList()
     {
         if (Shown is { ShowsAll: true }) Query();
     }

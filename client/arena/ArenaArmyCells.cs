@@ -22,7 +22,7 @@ public sealed class SpecialCard
         var price = API.Text.GetUIString("UI_BattleArena_24", card.NeedCredits);
         mCostTxt.text = API.Role.ArenaScorePoint < card.NeedCredits ? API.Text.GetUIString("StaticsFontColorRed2", price) : price;
         mCardDesTxt.text = army is null ? API.Text.GetUIString("UI_BattleArena_23", card.SoldierNum)
-            : API.Text.GetUIString("UI_BattleArena_Joining", Math.Min(army.Lacks, card.SoldierNum), card.SoldierNum);
+            : API.Text.GetUIString("UI_BattleArena_Joining", Math.Min(army.MissingSoldiers, card.SoldierNum), card.SoldierNum);
     }
 }
 
@@ -126,7 +126,7 @@ public sealed class ArenaSelfArmyItemCell : ScrollCellBase
     [Child("SliderTroops")] Slider mSliderTroops = null!;
     [Child("SliderTroops/SliderText")] CText mSliderText = null!;
 
-    static readonly Color worn = new(0.5f, 0.5f, 0.5f), ready = new(1, 1, 1);
+    static readonly Color exhausted = new(0.5f, 0.5f, 0.5f), ready = new(1, 1, 1);
 
     HeroItem? hero;
 
@@ -152,7 +152,7 @@ public sealed class ArenaSelfArmyItemCell : ScrollCellBase
         hero?.Init(OnArmyClickHandler);
         hero?.SetData(army.SelfGeneral, false);
         hero?.SetTextGeneralState(army.CanUse ? "" : API.Text.GetUIString("UI_BattleArena_Worn"));
-        hero?.SetHeroIconColor(army.CanUse ? ready : worn);
+        hero?.SetHeroIconColor(army.CanUse ? ready : exhausted);
     }
 
     public override void Destroy()

@@ -31,7 +31,7 @@ public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaB
         {
             if (FightSceneService.IsTooOld(battle)) return;
             API.UIService.Close(this);
-            API.DataService.Running<BattleArenaDataService>()?.Watch(battle, battle.BattleUnitdata!);
+            API.DataService.Running<BattleArenaDataService>()?.PlayReport(battle, battle.BattleUnitdata!);
         });
     }
 
@@ -47,6 +47,6 @@ public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaB
     protected override void OnClose(BubbleEventBase e)
     {
         base.OnClose(e);
-        if (fresh) BattleArenaDataService.ToNextFight();
+        if (fresh) BattleArenaDataService.OpenNextFight();
     }
 }

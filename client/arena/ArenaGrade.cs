@@ -40,7 +40,7 @@ public sealed record ArenaGrade(int AGrade, int BaseScore, int DailyScore, int H
 
     public static int GetMaxGradeStage() => Eras?.GetByEraID(Era)?.MaxRank ?? Highest;
     /// <summary>Returns the name of the era that unlocks the grade, or null when the grade is already open.</summary>
-    public static string? WaitsFor(int grade) =>
+    public static string? GetUnlockEra(int grade) =>
         Eras?.GetByMaxRank(grade)?.EraID is { } era && era > Era ? API.DataService.Running<WorldTrendDataService>()?.GetTrendName(era) : null;
 
     // ---------- rewards
@@ -71,14 +71,14 @@ public sealed record ArenaGrade(int AGrade, int BaseScore, int DailyScore, int H
 public sealed class ArenaBattleCustomData() : CrossSceneCustomData(BattleType.BT_ARENA, "", "")
 {
     /// <summary>From this number of victories on, the player gets a message without a reward.</summary>
-    const int Plenty = 30;
+    const int ManyWins = 30;
 
     public override void UpdateData()
     {
         if (ArenaGrade.Of(API.Role.ArenaGrade) is not { } grade) return;
         var wins = API.Role.ArenaTodayVictoryCount;
         RewardID = grade.GetRewardIDByWinCount(wins);
-        ContentTip = wins >= Plenty ? API.Text.GetUIString("UI_BattleArena_ReportTip2", wins)
+        ContentTip = wins >= ManyWins ? API.Text.GetUIString("UI_BattleArena_ReportTip2", wins)
             : RewardID.Length > 0 ? API.Text.GetUIString("UI_BattleArena_ReportTip1", wins)
             : wins > grade.MaxWinCount && ArenaGrade.Of(grade.AGrade + 1)?.GetRewardIDByWinCount(wins).Length > 0
                 ? API.Text.GetUIString("UI_BattleArena_ReportTip3", wins, API.Text.GetUIString(ArenaGrade.Sign(grade.AGrade + 1)))

@@ -25,7 +25,7 @@ public sealed class ArenaStanding
         mImgNextStageText.text = API.Text.GetUIString(nextSign);
         mNextStageCap.text = API.Text.GetUIString(next is null ? "BattleArenaPanel012" : "UI_BattleArena_NextGrade");
         mTxtNextStage.text = next is null ? API.Text.GetUIString("BattleArenaPanel012")
-            : ArenaGrade.WaitsFor(next.AGrade) is { } era ? API.Text.GetUIString("UI_BattleArenaEraLimit", era)
+            : ArenaGrade.GetUnlockEra(next.AGrade) is { } era ? API.Text.GetUIString("UI_BattleArenaEraLimit", era)
             : API.Text.GetUIString("UI_BattleArena_03", Math.Max(0, next.BaseScore - score));
     }
 }
@@ -47,12 +47,12 @@ public sealed class ArenaGate
     [Child("AfterBattle/BattleResult")] CText mBattleResultTxt = null!;
     [Child("AfterBattle/CountTime")] CText mBattleCountTimeTxt = null!;
 
-    readonly bool whole;
+    readonly bool showsDetails;
 
-    /// <param name="whole">Whether to show countdowns, and to offer signing up for tomorrow after today's fights.</param>
-    public ArenaGate(SceneObject root, bool whole)
+    /// <param name="showsDetails">Whether to show countdowns, and to offer signing up for tomorrow after today's fights.</param>
+    public ArenaGate(SceneObject root, bool showsDetails)
     {
-        this.whole = whole;
+        this.showsDetails = showsDetails;
         Layouts.Bind(this, root);
         mSignUpBtn.Clicked.Add(static () => API.UIService.Open<BattleArenaSignUpPanelService>());
         mBeginBattleBtn.Clicked.Add(static () => API.UIService.Open<BattleArenaStartPanelService>());
@@ -65,7 +65,7 @@ public sealed class ArenaGate
     public void Show(ArenaRankData? own)
     {
         var time = BattleArenaDataService.GetCurrArenaBattleTimeState(out var left, out var opening);
-        var offer = !whole && time == BattleTimeState.State4 ? ArenaOffer.None : BattleArenaDataService.Offer;
+        var offer = !showsDetails && time == BattleTimeState.State4 ? ArenaOffer.None : BattleArenaDataService.Offer;
         mSignUpBtn.Owner.SetActive(offer is ArenaOffer.SignUp or ArenaOffer.Settles);
         mSignUpBtn.Interactable = offer == ArenaOffer.SignUp;
         mSignUpBtnTxt.text = API.Text.GetUIString(offer == ArenaOffer.Settles ? "BattleArenaPanel005" : "BattleArenaPanel004");
@@ -75,8 +75,8 @@ public sealed class ArenaGate
         var (text, seconds) = time is BattleTimeState.State2 or BattleTimeState.State3 ? ("UI_BattleArena_Closes", left) : ("BattleArenaPanel007", opening);
         foreach (var shown in (CText[])[ArenaSignText, ArenaTime])
         {
-            shown.Owner.SetActive(whole && offer != ArenaOffer.Settles);
-            if (whole)
+            shown.Owner.SetActive(showsDetails && offer != ArenaOffer.Settles);
+            if (showsDetails)
                 Countdown.Start(shown, GameTime.GetServerTimestamp + seconds, each: rest => shown.text = API.Text.GetUIString(text, Countdown.Write(rest)));
         }
         mGetRewardBtn.Owner.SetActive(own?.Breceived == true && offer != ArenaOffer.Settles);
@@ -84,8 +84,8 @@ public sealed class ArenaGate
         mScoreTxt.text = API.Role.ArenaTodayState == (int)BattleState.State3 ? API.Text.GetUIString("BattleArenaPanel021", own?.TodayScore ?? 0) : "";
         mBattleResultTxt.text = API.Text.GetUIString("UI_BattleArena_41", API.Role.ArenaTodayVictoryCount, API.Role.ArenaTodayFailureCount,
             API.Role.ArenaTodayDrawCount);
-        if (API.Text.GetGameConfigString(ArenaHours.Setting).Split(';') is [var opens, var closes, var rests])
-            mBattleCountTimeTxt.text = API.Text.GetUIString("UI_BattleArena_42", Short(opens), Short(closes), Short(rests));
+        if (API.Text.GetGameConfigString(ArenaHours.Setting).Split(';') is [var opens, var closes, var resultsReady])
+            mBattleCountTimeTxt.text = API.Text.GetUIString("UI_BattleArena_42", Short(opens), Short(closes), Short(resultsReady));
 
         static string Short(string time) => time.Length > 3 ? time[..^3] : time;
     }

@@ -6,15 +6,15 @@ public sealed class ArenaRankList
     const int Page = 20, Above = 2;
 
     readonly LoopVerticalScrollRect scroll;
-    readonly SceneObject none;
-    readonly Action<int, int> ask;
-    readonly HashSet<int> asked = [];
+    readonly SceneObject emptyHint;
+    readonly Action<int, int> requestRows;
+    readonly HashSet<int> requestedRanks = [];
     List<ArenaPlayerData> rows = [];
 
-    /// <param name="ask">Requests rows from the server. The arguments are the first rank and the number of rows.</param>
-    public ArenaRankList(LoopVerticalScrollRect scroll, SceneObject none, Action<int, int> ask)
+    /// <param name="requestRows">Requests rows from the server. The arguments are the first rank and the number of rows.</param>
+    public ArenaRankList(LoopVerticalScrollRect scroll, SceneObject emptyHint, Action<int, int> requestRows)
     {
-        (this.scroll, this.none, this.ask) = (scroll, none, ask);
+        (this.scroll, this.emptyHint, this.requestRows) = (scroll, emptyHint, requestRows);
         scroll.SetCellClass<BattleArenaScrollItem>();
         scroll.SetPageItemNum(1);
         scroll.SetNewEndDelegate(shown => { if (shown >= rows.Count && rows.Count > 0) Ask(rows[^1].Rank + 1, Page); });
@@ -30,14 +30,14 @@ public sealed class ArenaRankList
 
     void Ask(int rank, int count)
     {
-        if (asked.Add(rank)) ask(rank, count);
+        if (requestedRanks.Add(rank)) requestRows(rank, count);
     }
 
     public bool HasOwn => rows.Exists(static row => row.BSelf);
 
     public void Clear()
     {
-        asked.Clear();
+        requestedRanks.Clear();
         rows = [];
         scroll.ClearCells();
     }
@@ -46,7 +46,7 @@ public sealed class ArenaRankList
     {
         var before = rows;
         rows = players;
-        none.SetActive(rows.Count == 0);
+        emptyHint.SetActive(rows.Count == 0);
         scroll.SetObjectsToFill(rows);
         if (rows.Count == 0) return;
         if (before.Count == 0) ShowOwn();

@@ -56,14 +56,14 @@ public sealed record EnemySoldierInfo(int ID, string CardID, int SoldierNum, int
 public sealed record SelfArmyInfo(int ID, bool CanUse, int FormationName, int TotalSoldiersNum, int MaxSoldiersNum, int Integral, General? SelfGeneral)
 {
     /// <summary>How many soldiers the army is missing.</summary>
-    public int Lacks => Math.Max(0, MaxSoldiersNum - TotalSoldiersNum);
+    public int MissingSoldiers => Math.Max(0, MaxSoldiersNum - TotalSoldiersNum);
 }
 
 /// <summary>The server's data for choosing the next fight.</summary>
 public sealed class BattleArenaArmyInfo
 {
     /// <summary>Minutes until the arena opens; null while it is open.</summary>
-    public int? OpensIn { get; init; }
+    public int? MinutesUntilOpen { get; init; }
     public int CurGrade { get; set; }
     public int Rank { get; set; }
     /// <summary>Today's score. The player needs <see cref="MinScore"/> to stay in the grade.</summary>

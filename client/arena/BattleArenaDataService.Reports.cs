@@ -6,7 +6,7 @@ public sealed partial class BattleArenaDataService
 
     /// <summary>The source type of a report that somebody has shared in a chat.</summary>
     public const int ARENA_REPORT_TYPE_CHAT = 2;
-    const int Personal = 0, AllKinds = 0, Most = 50;
+    const int Personal = 0, AllKinds = 0, MaxReports = 50;
     const int ArenaPage = 19, SkipLevel = 50;
     const string SkipMovieOn = "SkipMovieOn";
 
@@ -14,14 +14,14 @@ public sealed partial class BattleArenaDataService
     bool BInFight;
 
     /// <summary>Whether the player can skip the replay of a fight. Beginners have to watch it.</summary>
-    public static bool MaySkip => API.Role.ArenaGrade > 1 || API.Role.Level >= SkipLevel;
+    public static bool CanSkip => API.Role.ArenaGrade > 1 || API.Role.Level >= SkipLevel;
     public static bool Skips
     {
         get => Prefs.Get(SkipMovieOn, 0) == 1;
         set => Prefs.Set(SkipMovieOn, value ? 1 : 0);
     }
 
-    public static void RequestBattleArenaReportList() => Helper.Net.Send(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, Personal, AllKinds, 0, Most);
+    public static void RequestBattleArenaReportList() => Helper.Net.Send(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, Personal, AllKinds, 0, MaxReports);
     public static void RequestBattleArenaReportDetail(BattleReportUnit report) =>
         Helper.Net.Send(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, report.mBrrSourceType, report.mstrBrrColUid, report.playerID);
 
@@ -34,7 +34,7 @@ public sealed partial class BattleArenaDataService
                 var source = args.GetInt();
                 args.GetInt();
                 var reports = new List<BattleReportUnit>();
-                for (var left = Math.Min(args.GetInt(), Most); left > 0; left--) reports.Add(ReadReport(args, source, ""));
+                for (var left = Math.Min(args.GetInt(), MaxReports); left > 0; left--) reports.Add(ReadReport(args, source, ""));
                 API.Event.Send(EventDefine.ArenaReportListBack, VarStores.Of(reports));
                 break;
             case SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO:
@@ -69,9 +69,9 @@ public sealed partial class BattleArenaDataService
     void Show(BattleReportDetail detail, BattleReportUnit report)
     {
         var won = report.mBrrColResult == FightResultType.Win ? new ArenaBattleCustomData() : null;
-        if (!Skips || !MaySkip)
+        if (!Skips || !CanSkip)
         {
-            Watch(detail, report, won);
+            PlayReport(detail, report, won);
             return;
         }
         API.UIService.Open<ArenaBattleReportOverViewPanelService>(VarStores.Of(report, true));
@@ -79,7 +79,7 @@ public sealed partial class BattleArenaDataService
     }
 
     /// <summary>Plays the replay of a fight. Afterwards the player returns to the arena, unless they came from a chat.</summary>
-    public void Watch(BattleReportDetail detail, BattleReportUnit report, CrossSceneCustomData? then = null)
+    public void PlayReport(BattleReportDetail detail, BattleReportUnit report, CrossSceneCustomData? then = null)
     {
         if (API.Scene.CurSceneType != SceneType.FightScene) BInFight = report.mBrrSourceType != ARENA_REPORT_TYPE_CHAT;
         FightSceneService.Show(detail, report, FightTurnSceneData.ReportFrom.ArenaBattle, then);
@@ -90,11 +90,11 @@ public sealed partial class BattleArenaDataService
         if (!BInFight || API.Scene.CurSceneType is not (SceneType.MainCityScene or SceneType.MainScene)) return;
         BInFight = false;
         API.UIService.Open<OperationActivityService>(VarStores.Of(ArenaPage));
-        ToNextFight();
+        OpenNextFight();
     }
 
     /// <summary>Opens the choice of the next opponent, as long as the arena is open.</summary>
-    public static void ToNextFight()
+    public static void OpenNextFight()
     {
         if (CanArenaBattle()) API.UIService.Open<BattleArenaStartPanelService>();
     }

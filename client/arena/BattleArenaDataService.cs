@@ -15,8 +15,8 @@ public enum ArenaOffer
 /// <summary>The arena's opening hours, the requests to the server and its answers.</summary>
 public sealed partial class BattleArenaDataService : BaseService
 {
-    const string Ticks = "BattleArenaDataService";
-    const int Kind = 2, Error = 3, Good = 0, MostRows = 100, OwnGrade = 0;
+    const string UpdateTimer = "BattleArenaDataService";
+    const int Kind = 2, Error = 3, Success = 0, MaxRows = 100, OwnGrade = 0;
 
     readonly Dictionary<int, ArenaRankData> mRankData = [];
     BattleTimeState mBattleTimeState;
@@ -29,8 +29,8 @@ public sealed partial class BattleArenaDataService : BaseService
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, OnArenaChallengeCustom);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, OnArenaReportCustom);
         Listen(EventDefine.MainCitySceneServiceLoadCompleteEvent, _ => MainCitySceneServiceLoadComplete());
-        Helper.Timer.CreateRepeatTimer(Ticks, 1, _ => OnUpdateTimerEvent());
-        AtEnd(static () => Helper.Timer?.DestroyTimer(Ticks));
+        Helper.Timer.CreateRepeatTimer(UpdateTimer, 1, _ => OnUpdateTimerEvent());
+        AtEnd(static () => Helper.Timer?.DestroyTimer(UpdateTimer));
         AtEnd(mRankData.Clear);
         return true;
     }
@@ -94,10 +94,10 @@ public sealed partial class BattleArenaDataService : BaseService
     /// <summary>
     /// Requests rows of a grade's ranking list. Mode 0 is the player's own grade, where the offset counts from the player's rank.
     /// </summary>
-    /// <param name="anew">Whether to discard the rows loaded so far, because the ranks may have changed.</param>
-    public void RequestBattleArenaPanelData(int mode, int offset, int count, bool anew)
+    /// <param name="restart">Whether to discard the rows loaded so far, because the ranks may have changed.</param>
+    public void RequestBattleArenaPanelData(int mode, int offset, int count, bool restart)
     {
-        if (anew) mRankData.Remove(mode);
+        if (restart) mRankData.Remove(mode);
         Helper.Net.Send(ArenaOrders.CS_ARENA_USER_RANK, mode, offset, count);
     }
 
@@ -111,13 +111,13 @@ public sealed partial class BattleArenaDataService : BaseService
         args.Position = Error;
         switch ((SC_ARENA_USER)args.GetInt(Kind))
         {
-            case SC_ARENA_USER.SC_ARENA_USER_REGISTER when args.GetInt() == Good: API.Event.Send(EventDefine.ArenaBattleSignUpResultBack); break;
+            case SC_ARENA_USER.SC_ARENA_USER_REGISTER when args.GetInt() == Success: API.Event.Send(EventDefine.ArenaBattleSignUpResultBack); break;
             case SC_ARENA_USER.SC_ARENA_USER_JOIN: API.Event.Send(EventDefine.BattleArenaArmyInfoBack, VarStores.Of(ReadArmies(args))); break;
-            case SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO when args.GetInt() == Good:
+            case SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO when args.GetInt() == Success:
                 API.Event.Send(EventDefine.BattleArenaStartResult, VarStores.Of(new BattleResult((EnemyType)args.GetInt(), args.GetInt(), args.GetInt())));
                 break;
             case SC_ARENA_USER.SC_ARENA_USER_RANK: API.Event.Send(EventDefine.ArenaRankDataBack, VarStores.Of(ReadRanks(args))); break;
-            case SC_ARENA_USER.SC_ARENA_GET_REWARD when args.GetInt() == Good: OnReward(); break;
+            case SC_ARENA_USER.SC_ARENA_GET_REWARD when args.GetInt() == Success: OnReward(); break;
         }
     }
 
@@ -141,7 +141,7 @@ public sealed partial class BattleArenaDataService : BaseService
         data.TodayScore = args.GetInt();
         // Skip the sign-up states of today and tomorrow for the same reason.
         for (var i = 0; i < 2; i++) args.GetInt();
-        for (var left = Math.Min(args.GetInt(), MostRows); left > 0; left--)
+        for (var left = Math.Min(args.GetInt(), MaxRows); left > 0; left--)
             data.Add(new(args.GetInt(), args.GetInt(), args.GetWideStr(), args.GetWideStr(), args.GetInt(), (ArenaPlayerData.DataType)args.GetInt(),
                 args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt()));
         return data;
@@ -149,17 +149,17 @@ public sealed partial class BattleArenaDataService : BaseService
 
     static BattleArenaArmyInfo ReadArmies(VarStore args)
     {
-        if (args.GetInt() != Good)
-            return new() { OpensIn = args.GetInt(), CurGrade = args.GetInt(), Rank = args.GetInt(), CurScore = args.GetInt(), MinScore = args.GetInt() };
+        if (args.GetInt() != Success)
+            return new() { MinutesUntilOpen = args.GetInt(), CurGrade = args.GetInt(), Rank = args.GetInt(), CurScore = args.GetInt(), MinScore = args.GetInt() };
         var info = new BattleArenaArmyInfo();
-        for (var left = Math.Min(args.GetInt(), MostRows); left > 0; left--) info.EnemyArmyList.Add(ReadEnemy(args));
+        for (var left = Math.Min(args.GetInt(), MaxRows); left > 0; left--) info.EnemyArmyList.Add(ReadEnemy(args));
         info.CurGrade = args.GetInt();
         args.GetInt();
         (info.Rank, info.CurScore, info.ChallengCount) = (args.GetInt(), args.GetInt(), args.GetInt());
         (info.RecoverCount, info.RecoverTotalCount, info.VictoryCount, info.DrawToday) = (args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt());
         var grade = ArenaGrade.Of(info.CurGrade);
         info.MinScore = grade?.DailyScore ?? 0;
-        for (var left = Math.Min(args.GetInt(), MostRows); left > 0; left--) info.SelfArmyList.Add(ReadOwn(args, grade));
+        for (var left = Math.Min(args.GetInt(), MaxRows); left > 0; left--) info.SelfArmyList.Add(ReadOwn(args, grade));
         info.SelfArmyList = [.. info.SelfArmyList.OrderByDescending(static army => army.CanUse).ThenByDescending(static army => army.Integral)];
         return info;
     }

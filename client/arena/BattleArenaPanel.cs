@@ -25,7 +25,7 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
     [Child(Right + "/CurReward/AwardScroll")] LoopHorizontalScrollRect mCurRewardScrollRect = null!;
 
     /// <summary>The position of the own grade's prize while the next grade's prize is shown above it.</summary>
-    Vector2 below;
+    Vector2 maxRewardPosition;
     ArenaStanding standing = null!;
     ArenaGate gate = null!;
     ArenaRankList ranks = null!;
@@ -33,21 +33,21 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
     public override void OnStart()
     {
         base.OnStart();
-        (standing, gate) = (new(mStanding), new(mGate, whole: true));
+        (standing, gate) = (new(mStanding), new(mGate, showsDetails: true));
         ranks = new(mArenaPlayerDataScrollRect, mNone, (rank, count) => Raise(RequestNewPageDataEvent, rank, count));
-        foreach (var list in Prizes) list.SetCellClass<ActivityAwardLoopScrollItem>();
+        foreach (var list in RewardLists) list.SetCellClass<ActivityAwardLoopScrollItem>();
         mCloseBtn.Clicked.Add(Close);
-        mCreditShopBtn.Clicked.Add(ArenaTalks.Shop);
+        mCreditShopBtn.Clicked.Add(ArenaTalks.OpenShop);
         mRecommendBtn.Clicked.Add(ArenaTalks.Rules);
-        mDescBtn.Clicked.Add(ArenaTalks.Grades);
+        mDescBtn.Clicked.Add(ArenaTalks.OpenGrades);
         mMyRankBtn.Clicked.Add(ranks.ShowOwn);
-        below = mMaxReward.AnchoredPosition;
+        maxRewardPosition = mMaxReward.AnchoredPosition;
         FreshGate(null);
     }
 
-    LoopHorizontalScrollRect[] Prizes => [mMaxRewardScrollRect, mNextRewardScrollRect, mCurRewardScrollRect];
+    LoopHorizontalScrollRect[] RewardLists => [mMaxRewardScrollRect, mNextRewardScrollRect, mCurRewardScrollRect];
 
-    public void Forget() => ranks.Clear();
+    public void ClearRanks() => ranks.Clear();
 
     public void FreshUIData(ArenaRankData own)
     {
@@ -58,7 +58,7 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
         var next = ArenaGrade.Of(own.ArenaGrade + 1);
         // The highest grade has no next prize, so the own prize moves up into its place.
         mNextReward.Owner.SetActive(next is not null);
-        mMaxReward.AnchoredPosition = next is null ? mNextReward.AnchoredPosition : below;
+        mMaxReward.AnchoredPosition = next is null ? mNextReward.AnchoredPosition : maxRewardPosition;
         ArenaPrizes.Show(mNextRewardScrollRect, [next?.MaxRewardID() ?? ""]);
         FreshGate(own);
     }
@@ -81,11 +81,11 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
 /// <summary>The dialogs behind the arena's buttons.</summary>
 static class ArenaTalks
 {
-    const int ShopTalk = 20001;
+    const int ShopDialogue = 20001;
 
-    public static void Shop() => API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(ShopTalk,
+    public static void OpenShop() => API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(ShopDialogue,
         "UI_ShopAthletics_Title", null, null)));
     public static void Rules() => API.UIService.Open<CommonTpsPanelService>(VarStores.Of("BattleArenaPanel016",
         API.Text.GetUIString("BattleArenaPanel017"), 0));
-    public static void Grades() => API.UIService.Open<BattleArenaStagePanelService>(VarStores.Of(API.Role.ArenaGrade));
+    public static void OpenGrades() => API.UIService.Open<BattleArenaStagePanelService>(VarStores.Of(API.Role.ArenaGrade));
 }

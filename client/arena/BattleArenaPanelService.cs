@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The arena window, where the player signs up, fights, collects prizes and sees the ranking.</summary>
 public sealed class BattleArenaPanelService : WindowService<BattleArenaPanel>
 {
-    const int OwnGrade = 0, Above = -10, Rows = 40;
+    const int OwnGrade = 0, FirstRankOffset = -10, Rows = 40;
 
     static BattleArenaDataService? Arena => API.DataService.Running<BattleArenaDataService>();
 
@@ -22,14 +22,14 @@ public sealed class BattleArenaPanelService : WindowService<BattleArenaPanel>
     void Ask()
     {
         if (Shown is not { } panel) return;
-        panel.Forget();
-        Arena?.RequestBattleArenaPanelData(OwnGrade, Above, Rows, anew: true);
+        panel.ClearRanks();
+        Arena?.RequestBattleArenaPanelData(OwnGrade, FirstRankOffset, Rows, restart: true);
     }
 
     protected override void OnPanel(BattleArenaPanel panel) => panel.On(BattleArenaPanel.RequestNewPageDataEvent, page =>
     {
         // The server counts the offset from the player's own rank, or from the top when the player has none.
         if (Arena?.GetArenaRankData() is { } own)
-            Arena.RequestBattleArenaPanelData(OwnGrade, page.GetInt(0) - Math.Max(1, own.Rank), page.GetInt(1), anew: false);
+            Arena.RequestBattleArenaPanelData(OwnGrade, page.GetInt(0) - Math.Max(1, own.Rank), page.GetInt(1), restart: false);
     });
 }

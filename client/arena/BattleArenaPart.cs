@@ -29,12 +29,12 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
     public override void OnStart()
     {
         base.OnStart();
-        (standing, gate) = (new(mStanding), new(mGate, whole: false));
+        (standing, gate) = (new(mStanding), new(mGate, showsDetails: false));
         mMaxRewardScrollRect.SetCellClass<ActivityAwardLoopScrollItem>();
         mNextRewardScrollRect.SetCellClass<ActivityAwardLoopScrollItem>();
         mMyRankBtn.Clicked.Add(static () => API.UIService.Open<BattleArenaPanelService>());
-        mDescBtn.Clicked.Add(ArenaTalks.Grades);
-        mCreditShopBtn.Clicked.Add(ArenaTalks.Shop);
+        mDescBtn.Clicked.Add(ArenaTalks.OpenGrades);
+        mCreditShopBtn.Clicked.Add(ArenaTalks.OpenShop);
         mRecommendBtn.Clicked.Add(ArenaTalks.Rules);
         mBtnReport.Clicked.Add(static () => API.UIService.Open<ArenaBattleReportPanelService>());
         Subscriptions.Listen(EventDefine.ArenaRankDataBack, e => { if (e.data?.GetObject(0) is ArenaRankData { Mode: OwnGrade }) Fresh(); });
@@ -49,7 +49,7 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        API.RedPoint.Look(RedPointType.RED_TYPE_BATTLEARENA, BattleArenaRedPoint.Offer());
+        API.RedPoint.MarkSeen(RedPointType.RED_TYPE_BATTLEARENA, BattleArenaRedPoint.Offer());
         mFrameRectTrans.SetActive(false);
         Ask();
         API.DataService.Running<GuideDataService>()?.Visit("Arena");
@@ -58,7 +58,7 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
     /// <summary>Requests only the player's own standing, without rows of the ranking list.</summary>
     void Ask()
     {
-        if (Active) Arena?.RequestBattleArenaPanelData(OwnGrade, 0, 0, anew: false);
+        if (Active) Arena?.RequestBattleArenaPanelData(OwnGrade, 0, 0, restart: false);
     }
 
     void Fresh()

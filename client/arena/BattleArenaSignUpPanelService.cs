@@ -25,7 +25,8 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
             Listen(what, _ => API.NextFrame.Next(change));
         AtEnd(() => API.NextFrame?.Remove(change));
         AtEnd(mArmyInfo.Clear);
-        Request(static () => API.DataService.Running<BattleArenaDataService>()?.RequestBattleArenaPanelData(OwnGrade, 0, 0, anew: false));
+        Request(static () =>
+            API.DataService.Running<BattleArenaDataService>()?.RequestBattleArenaPanelData(OwnGrade, 0, 0, restart: false));
     }
 
     protected override void OnPanel(BattleArenaSignUpPanel panel) => panel.On(BattleArenaSignUpPanel.CONFIRM_SIGN_UP, () => ConfirmSignUp(panel));

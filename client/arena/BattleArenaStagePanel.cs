@@ -90,7 +90,7 @@ public sealed class BattleArenaGradeScrollItem : ScrollCellBase
     {
         base.SetData(value);
         if (value is not ArenaGrade grade) return;
-        var era = ArenaGrade.WaitsFor(grade.AGrade);
+        var era = ArenaGrade.GetUnlockEra(grade.AGrade);
         mSelectedImg.SetActive(Selected);
         mStageIconImg.ChangeSprite(ArenaGrade.Sign(grade.AGrade));
         mStageNameTxt.text = API.Text.GetUIString(ArenaGrade.Sign(grade.AGrade));

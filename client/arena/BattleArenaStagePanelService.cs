@@ -27,14 +27,14 @@ public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStag
     {
         if (Shown is not { Chosen: { } grade } panel) return;
         panel.Forget();
-        Arena?.RequestBattleArenaPanelData(grade.AGrade, 0, QUERY_AMOUNT, anew: true);
+        Arena?.RequestBattleArenaPanelData(grade.AGrade, 0, QUERY_AMOUNT, restart: true);
     }
 
     protected override void OnPanel(BattleArenaStagePanel panel)
     {
         panel.On(BattleArenaStagePanel.ChooseSelectedArenaGradeEvent, Ask);
         panel.On(BattleArenaStagePanel.RequestNewPageDataEvent,
-            page => Arena?.RequestBattleArenaPanelData(panel.Chosen!.AGrade, page.GetInt(0) - 1, page.GetInt(1), anew: false));
+            page => Arena?.RequestBattleArenaPanelData(panel.Chosen!.AGrade, page.GetInt(0) - 1, page.GetInt(1), restart: false));
     }
 
     protected override void OnShown(BattleArenaStagePanel panel) => panel.SelectGrade(mGrade);

@@ -49,7 +49,7 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
         foreach (var (button, what) in ((CButton, int)[])[(mStart, BattleArenaStartBtnClick), (mStageDes, OnStageDesBtnClickEvent),
             (mReport, OnReportBtnClickEvent)])
             button.Clicked.Add(() => Raise(what));
-        mSkip.Owner.SetActive(BattleArenaDataService.MaySkip);
+        mSkip.Owner.SetActive(BattleArenaDataService.CanSkip);
         mSkip.Set(BattleArenaDataService.Skips);
         mSkip.onValueChanged.Add(static toggle => BattleArenaDataService.Skips = toggle.isOn);
         mEnemies.SetCellClass<ArenaEnemyArmyItemCell>();
@@ -67,7 +67,7 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
         mRank.text = API.Text.GetUIString("UI_BattleArena_30", now.Rank);
         mNowScore.text = API.Text.GetUIString("UI_BattleArena_32", now.CurScore);
         mMinScore.text = now.MinScore > now.CurScore ? API.Text.GetUIString("UI_BattleArena_33", now.MinScore) : "";
-        mAemySelect.SetActive(now.OpensIn is null);
+        mAemySelect.SetActive(now.MinutesUntilOpen is null);
         // The selected opponent or army may be gone, or have a different number of soldiers now.
         Enemy = now.EnemyArmyList.Find(enemy => enemy.ID == Enemy?.ID && enemy.Type == Enemy.Type && (enemy is not EnemySoldierInfo || RefillsLeft > 0));
         Own = now.SelfArmyList.Find(own => own.ID == Own?.ID && own.CanUse) ?? now.SelfArmyList.Find(static own => own.CanUse);
@@ -91,7 +91,8 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
         // An army that was selected to receive soldiers may be unable to fight: select one that can.
         if (enemy is EnemyArmyInfo && Own is { CanUse: false }) Own = info.SelfArmyList.Find(static own => own.CanUse);
         // The selected army needs no soldiers: select the one that is missing the most.
-        if (enemy is EnemySoldierInfo && Own is null or { Lacks: 0 }) Own = info.SelfArmyList.MaxBy(static own => own.Lacks);
+        if (enemy is EnemySoldierInfo && Own is null or { MissingSoldiers: 0 })
+            Own = info.SelfArmyList.MaxBy(static own => own.MissingSoldiers);
         ShowChoice();
     }
 
@@ -115,7 +116,7 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
         enemySlot.Show((Enemy as EnemyArmyInfo)?.EnemyGeneral, (Enemy as EnemyArmyInfo)?.ShownName ?? "", soldiers, Own);
         ownSlot.Show(Own?.SelfGeneral, Own is null ? "" : API.Role.Name, null);
         mStart.Interactable = Enemy is not null && Own is not null && (Own.CanUse || soldiers is not null);
-        mStart.Lacks = soldiers is not null && (Own is { Lacks: 0 } || API.Role.ArenaScorePoint < soldiers.NeedCredits);
+        mStart.Lacks = soldiers is not null && (Own is { MissingSoldiers: 0 } || API.Role.ArenaScorePoint < soldiers.NeedCredits);
         mStartText.text = API.Text.GetUIString(soldiers is null ? "UI_BattleArena_34" : "BattleArenaPanel008");
         EnableTips(Own?.Integral ?? 0, (Enemy as EnemyArmyInfo)?.Score ?? 0);
 
@@ -131,10 +132,10 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
     void EnableTips(int own, int enemy)
     {
         var bonus = ArenaRules.BonusOf(own, enemy);
-        var worn = !info.SelfArmyList.Exists(static army => army.CanUse);
+        var allExhausted = !info.SelfArmyList.Exists(static army => army.CanUse);
         mTips.text = info.SelfArmyList.Count == 0 ? API.Text.GetSysString("Arena_NoArmyLeft")
             : Enemy is EnemySoldierInfo ? API.Text.GetUIString("UI_BattleArena_Joins")
-            : worn ? RefillsLeft > 0 ? API.Text.GetUIString("UI_BattleArena_AllWorn") : API.Text.GetSysString("BattleArenaPanel020")
+            : allExhausted ? RefillsLeft > 0 ? API.Text.GetUIString("UI_BattleArena_AllWorn") : API.Text.GetSysString("BattleArenaPanel020")
             : enemy == 0 || own == 0 ? API.Text.GetUIString("UI_BattleArena_45")
             : bonus == 0 ? API.Text.GetUIString("UI_BattleArena_46", enemy)
             : API.Text.GetUIString("UI_BattleArena_47", enemy, bonus);

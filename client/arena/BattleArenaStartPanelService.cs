@@ -22,7 +22,7 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
 
     protected override void OnPanel(BattleArenaStartPanel panel)
     {
-        panel.On(BattleArenaStartPanel.OnStageDesBtnClickEvent, static () => ArenaTalks.Grades());
+        panel.On(BattleArenaStartPanel.OnStageDesBtnClickEvent, static () => ArenaTalks.OpenGrades());
         panel.On(BattleArenaStartPanel.OnReportBtnClickEvent, static () => API.UIService.Open<ArenaBattleReportPanelService>());
         panel.On(BattleArenaStartPanel.BattleArenaStartBtnClick, () =>
         {
@@ -34,7 +34,7 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
     void Fresh(BattleArenaArmyInfo info)
     {
         Shown?.FreshUIData(info);
-        if (info.OpensIn is not { } minutes) return;
+        if (info.MinutesUntilOpen is not { } minutes) return;
         API.CommonUI.ShowMsgBox(API.Text.GetSysString("sys_anera_success_no_data", API.UITools.GetTimeContent2(minutes * SecondsOfMinute)),
             okCall: _ => API.UIService.Close(this), cancelCall: _ => API.UIService.Close(this));
     }

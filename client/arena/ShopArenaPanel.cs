@@ -5,5 +5,5 @@ namespace Ordovan.GameLogic.UI;
 public sealed class ShopArenaPanel() : PointShopPanel("ShopArenaPanel", "ArenaShopCfg", "UI_ShopAthletics_03")
 {
     protected override int Points => API.Role.ArenaScorePoint;
-    public override int Renewed => API.Role.ArenaRefCount;
+    public override int RefreshCount => API.Role.ArenaRefCount;
 }

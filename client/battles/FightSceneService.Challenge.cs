@@ -65,7 +65,7 @@ public sealed partial class FightSceneService
     {
         if (bQueryReward || mReportFrom is not (ReportFrom.GeneralChallenge or ReportFrom.BattleOver)
             || mSelectUnitdata is not { mstrBrrColUid.Length: > 0 } report) return;
-        bQueryReward = ChallengeDataService.TellSeen(report.mstrBrrColUid);
+        bQueryReward = ChallengeDataService.ReportSeen(report.mstrBrrColUid);
     }
 
     /// <summary>Whether the player is waiting on the battlefield for their next fight, instead of watching another battle.</summary>

@@ -4,16 +4,16 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class ChallengeDataService
 {
     const int INNER_FIGHT_INSIGHT = 1;
-    const int Plays = 1, SkipsIt = 2;
+    const int PlaysReplay = 1, SkipsReplay = 2;
     const int FirstSkipLevel = 31;
     /// <summary>How long other victory messages wait for a replay that has been requested.</summary>
-    const float PatientSeconds = 3;
+    const float ReplayTimeoutSeconds = 3;
 
-    string awaited = "";
-    float asked;
+    string requestedReplay = "";
+    float requestTime;
 
     /// <summary>Whether a replay has been requested and is about to start.</summary>
-    public bool FightComes => awaited.Length > 0 && Time.RealNow - asked < PatientSeconds;
+    public bool FightComes => requestedReplay.Length > 0 && Time.RealNow - requestTime < ReplayTimeoutSeconds;
 
     /// <summary>
     /// Whether a replay can start now. The player must be in the city without unsaved input, or on the battlefield waiting for the next
@@ -59,28 +59,28 @@ public sealed partial class ChallengeDataService
         var (uid, type, watches) = (args.GetString(3), (BattleType)args.GetInt(4), args.GetInt(5) != INNER_FIGHT_INSIGHT || NotSkipGeneralChallengeReview());
         var plays = CanPlay(type, args.GetWideStr(6), out var award, out var kind);
         if (type == BattleType.BT_YANWU && kind is CHALLENGE_FORMATION or CHALLENGE_GENERAL or CHALLENGE_ELITE)
-            Helper.Net.Send(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO, uid, plays ? Plays : SkipsIt);
+            Helper.Net.Send(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO, uid, plays ? PlaysReplay : SkipsReplay);
         else if (type != BattleType.BT_UNLOCK || !plays) return;
         var free = Free;
         if (free && (watches || FightSceneService.IsAwaitingNextStage))
         {
-            (awaited, asked) = (uid, Time.RealNow);
+            (requestedReplay, requestTime) = (uid, Time.RealNow);
             API.DataService.Running<BattleReportDataService>()?.SendRequstReportDetail(uid);
             return;
         }
-        if (type == BattleType.BT_UNLOCK) TellSeen(uid);
-        ShowHowItEnded(uid, award, free);
+        if (type == BattleType.BT_UNLOCK) ReportSeen(uid);
+        ShowResult(uid, award, free);
     }
 
     /// <summary>Tells the server that the player has seen or skipped the fight. The server holds back some rewards until then.</summary>
-    public static bool TellSeen(string fight) =>
+    public static bool ReportSeen(string fight) =>
         Helper.Net.Send(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, fight);
 
     /// <summary>
     /// Shows the result of a fight without a replay, from the report that has already arrived. A busy player only sees the reward, after
     /// closing the open windows. Rewards for regions are announced by the server.
     /// </summary>
-    static void ShowHowItEnded(string uid, string award, bool free)
+    static void ShowResult(string uid, string award, bool free)
     {
         if (API.DataService.Running<BattleReportDataService>()?.reportPersonallyRecord.Data.Find(row =>
             row.uID == uid)?.ReportUnitData is not { } report) return;
@@ -105,14 +105,15 @@ public sealed partial class ChallengeDataService
     /// <summary>Starts the replay when the requested report arrives. Reports that other windows have requested are ignored.</summary>
     void OnBattleDetailChange(ObjectEvent e)
     {
-        if (e.data?.GetObject(0) is not BattleReportDetail { BattleUnitdata: { } report } detail || detail.mstrBrrColUid != awaited) return;
-        awaited = "";
+        if (e.data?.GetObject(0) is not BattleReportDetail { BattleUnitdata: { } report } detail
+            || detail.mstrBrrColUid != requestedReplay) return;
+        requestedReplay = "";
         CanPlay(report.mBattleType, report.mAdditional_info, out var award, out _);
         // The player may have left the city or opened the reports since the request.
         if (!Free || API.UIService.StateRunning<BattleOverViewPanelService>() || API.UIService.StateRunning<BattleReportPanelService>())
         {
-            if (report.mBattleType == BattleType.BT_UNLOCK) TellSeen(report.mstrBrrColUid);
-            ShowHowItEnded(report.mstrBrrColUid, award, free: false);
+            if (report.mBattleType == BattleType.BT_UNLOCK) ReportSeen(report.mstrBrrColUid);
+            ShowResult(report.mstrBrrColUid, award, free: false);
             return;
         }
         FightSceneService.Show(detail, report, FightTurnSceneData.ReportFrom.GeneralChallenge,

@@ -24,7 +24,7 @@ public sealed partial class ChallengeDataService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        awaited = "";
+        requestedReplay = "";
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CHALLENGE, OnChallengeMsg);
         Receive(S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO, OnInnerCityFightHanlder);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, UnLockRegionPanelService.TellMarch);
@@ -54,7 +54,7 @@ public sealed partial class ChallengeDataService : BaseService
     };
 
     /// <summary>Returns the text key of the reason why the player can't take part yet, or null.</summary>
-    public string? MissingFor(DChallengeConfInfo row) =>
+    public string? GetMissingCondition(DChallengeConfInfo row) =>
         ChallengeRules.Missing(API.Role.MainCityLevel, row.OpenCastleLv,
             (int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0), row.OpenEra) switch
         {
@@ -94,10 +94,10 @@ public sealed partial class ChallengeDataService : BaseService
     // ---------- actions
 
     /// <summary>Opens the window of a challenge, or tells the player why they can't take part yet.</summary>
-    public void Visit(DChallengeConfInfo? row)
+    public void TryOpenChallenge(DChallengeConfInfo? row)
     {
         if (row is null) return;
-        if (MissingFor(row) is { } missing) API.CommonUI.ShowSystemText(API.Text.GetUIString(missing));
+        if (GetMissingCondition(row) is { } missing) API.CommonUI.ShowSystemText(API.Text.GetUIString(missing));
         else OpenChallenge(row.ChallengeType);
     }
 

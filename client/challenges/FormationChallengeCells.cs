@@ -27,12 +27,12 @@ public sealed class FormationBGItemCell : ScrollCellBase
     [Child("Camps/{0}", From = 1, To = MostCamps)] SceneObject[] mPlaces = null!;
 
     FormationCampItemCell[] camps = [];
-    Vector2 least;
+    Vector2 minSize;
 
     public override void Init()
     {
         base.Init();
-        least = ((CanvasRect)Transform).Size;
+        minSize = ((CanvasRect)Transform).Size;
         camps = Array.ConvertAll(mPlaces, static place => new FormationCampItemCell(place));
         mBGBtn.Clicked.Add(() => Raise(NewFormationChallengePanel.ClickFormationScrollBG));
     }
@@ -42,7 +42,7 @@ public sealed class FormationBGItemCell : ScrollCellBase
         base.SetData(value);
         if (value is not FormatioBGCellData page) return;
         // A page is at least as large as the window, so that no camp of the next page is visible.
-        ResetItemSize(Vector2.Max(least, Owner.GetAbove<LoopHorizontalScrollRect>()?.Box.Size ?? least));
+        ResetItemSize(Vector2.Max(minSize, Owner.GetAbove<LoopHorizontalScrollRect>()?.Box.Size ?? minSize));
         mBGImg.Transform.LocalScale = new(page.Page % 2 == 0 ? 1 : -1, 1, 1);
         for (var i = 0; i < camps.Length; i++) camps[i].SetData(page.guardCellDataList.ElementAtOrDefault(i), mField.Size);
     }
@@ -61,8 +61,8 @@ public sealed class FormationCampItemCell
     [Child("GuardItem/Formation")] CText mFormationTxt = null!;
     [Child("GuardItem/SoldierAmount")] CText mSoldierAmountTxt = null!;
 
-    const float Turn = 0.15f, FallSeconds = 0.35f, Shaken = 1.2f;
-    const float RiseSeconds = 0.5f, NameSeconds = 0.3f, Folded = 0.7f;
+    const float Turn = 0.15f, FallSeconds = 0.35f, BeatenScale = 1.2f;
+    const float RiseSeconds = 0.5f, NameSeconds = 0.3f, StartScale = 0.7f;
 
     readonly SceneObject root;
     FormatioNGuardCellData? shown;
@@ -78,12 +78,12 @@ public sealed class FormationCampItemCell
         root.SetActive(camp is not null);
         if (camp is null) return;
         ((CanvasRect)root.Transform).AnchoredPosition = new((camp.offset.X - 0.5f) * field.X, (camp.offset.Y - 0.5f) * field.Y);
-        if (shown?.index != camp.index) Rise();
+        if (shown?.index != camp.index) AnimateAppearance();
         shown = camp;
         // Animate the defeats one after the other.
         if (!camp.Shown)
             Helper.Timer.CreateNormalTimer("DelayShowFightState" + camp.showFight, camp.showFight * Turn,
-                _ => { if (shown is { Shown: false } now) Fall(now); });
+                _ => { if (shown is { Shown: false } now) AnimateDefeat(now); });
         var beaten = camp.guardData.NPCIsDefeated == 1 && camp.Shown;
         mIndexTxt.text = (camp.index + 1).ToString();
         mCampImg.SetActive(!beaten);
@@ -94,23 +94,23 @@ public sealed class FormationCampItemCell
     }
 
     /// <summary>Animates a camp that comes into sight: first the tents appear, then the information about its army.</summary>
-    void Rise()
+    void AnimateAppearance()
     {
         UTweenAlpha.Begin(root, RiseSeconds, 0, 1);
-        mCampImg.Transform.LocalScale = new(Folded, Folded, 1);
+        mCampImg.Transform.LocalScale = new(StartScale, StartScale, 1);
         TweenScale.Begin(mCampImg, RiseSeconds, Vector3.One).Ease = TweenEase.Out;
         UTweenAlpha.Begin(mGuardItem, NameSeconds, 0, 1, RiseSeconds);
     }
 
-    void Fall(FormatioNGuardCellData camp)
+    void AnimateDefeat(FormatioNGuardCellData camp)
     {
         if (!root.Alive) return;
         camp.Shown = true;
-        NewFormationChallengePanel.Saw(camp.index);
+        NewFormationChallengePanel.MarkDefeatSeen(camp.index);
         mCampImg.SetActive(false);
         mGuardItem.SetActive(false);
         mBeaten.SetActive(true);
-        mBeaten.Transform.LocalScale = new(Shaken, Shaken, 1);
+        mBeaten.Transform.LocalScale = new(BeatenScale, BeatenScale, 1);
         TweenScale.Begin(mBeaten, FallSeconds, Vector3.One);
         mFall.Owner.SetActive(true);
         mFall.ResetEffect();

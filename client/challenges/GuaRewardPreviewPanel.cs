@@ -35,7 +35,7 @@ public sealed class GuaRewardPreviewPanel() : IPanel("GuaRewardPreviewPanel")
             role.BattleField_TotalHeroExp);
         mGuaRe_Tip3.text = API.Text.GetUIString("UI_GuaRewardPreviewRewardType" + (1 + (role.HasMonthCard ? 1 : 0) + (role.HasQuarterCard ? 2 : 0)));
         // Don't mention the passes if they aren't for sale and the player has none.
-        var sells = (Sold(PayCards.Month) || Sold(PayCards.Quarter)) && API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_MONTH_CARD);
+        var sells = (IsSold(PayCards.Month) || IsSold(PayCards.Quarter)) && API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_MONTH_CARD);
         mGuaRe_Tip3.Owner.SetActive(sells || role.HasMonthCard || role.HasQuarterCard);
         mMonthCardBtn.Owner.SetActive(sells && !(role.HasMonthCard && role.HasQuarterCard)
             && API.UIService.StateRunning<NewGeneralChallengePanelService>());
@@ -45,6 +45,6 @@ public sealed class GuaRewardPreviewPanel() : IPanel("GuaRewardPreviewPanel")
         mGuaRe_Tip2.Owner.SetActive(found.Count == 0);
         mGuaRe_BtnSure.Interactable = found.Count > 0 || role.BattleField_TotalHeroExp > 0;
 
-        static bool Sold(string pass) => Helper.shopHelper.Sells && Helper.shopHelper.GetPaymentConfigData(pass) is not null;
+        static bool IsSold(string pass) => Helper.shopHelper.Sells && Helper.shopHelper.GetPaymentConfigData(pass) is not null;
     }
 }

@@ -12,7 +12,7 @@ public sealed class LadderGift(SceneObject go) : ISubUI(go)
     [Child("ObtainBtn")] CButton mObtain = null!;
     [Child("StateTxt")] CText mState = null!;
 
-    GernalRewardItemData? next;
+    GernalRewardItemData? nextGift;
 
     public override void OnStart()
     {
@@ -21,17 +21,17 @@ public sealed class LadderGift(SceneObject go) : ISubUI(go)
         mObtain.Clicked.Add(() =>
         {
             mObtain.Interactable = false;
-            Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, next!.AwardID, next.Level);
+            Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, nextGift!.AwardID, nextGift.Level);
         });
         Subscriptions.Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD, args => Show(GernalRewardItemData.ReadAll(args)));
-        Subscriptions.Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD, OnGiven);
+        Subscriptions.Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD, OnRewardCollected);
         Subscriptions.Follow(RolePropertyManager.GENERALREWARDSTATUS, Ask);
         Subscriptions.Request(Ask);
     }
 
     static void Ask() => Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);
 
-    static void OnGiven(VarStore args)
+    static void OnRewardCollected(VarStore args)
     {
         // The window with all gifts shows the reward itself.
         if (args.GetCount() > 5 && args.GetInt(3) == Done && !API.UIService.StateRunning<HeroChallengeRewardPanelService>())
@@ -41,13 +41,13 @@ public sealed class LadderGift(SceneObject go) : ISubUI(go)
 
     void Show(List<GernalRewardItemData> gifts)
     {
-        next = gifts.Find(static gift => gift.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET)
+        nextGift = gifts.Find(static gift => gift.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET)
             ?? gifts.Find(static gift => gift.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CANNOT);
-        Active = next is not null;
-        if (next is null) return;
-        API.CommonUI.DynamicLoadPropItem(mItem, next, static () => API.UIService.Open<HeroChallengeRewardPanelService>());
-        var ready = next.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET;
-        mState.text = API.Text.GetUIString("UI_HeroChallenge_03", next.Level);
+        Active = nextGift is not null;
+        if (nextGift is null) return;
+        API.CommonUI.DynamicLoadPropItem(mItem, nextGift, static () => API.UIService.Open<HeroChallengeRewardPanelService>());
+        var ready = nextGift.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET;
+        mState.text = API.Text.GetUIString("UI_HeroChallenge_03", nextGift.Level);
         mState.Owner.SetActive(!ready);
         mObtain.Owner.SetActive(ready);
         mObtain.Interactable = true;

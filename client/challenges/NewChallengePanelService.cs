@@ -2,14 +2,14 @@ namespace Ordovan.GameLogic.Service;
 
 public sealed class NewChallengePanelService : WindowService<NewChallengePanel>
 {
-    readonly NewFormationChallengeRecord days = new();
+    readonly NewFormationChallengeRecord challenges = new();
     readonly NewFormationChallengeGuardRecord guards = new();
 
-    NewFormationChallengeData? Today => days.GetNewFormationChallengeData(ChallengeDataService.CHALLENGE_FORMATION_NEW);
+    NewFormationChallengeData? Today => challenges.GetNewFormationChallengeData(ChallengeDataService.CHALLENGE_FORMATION_NEW);
 
     protected override void OnStart(VarStore? varStore)
     {
-        Keep(days, Refresh);
+        Keep(challenges, Refresh);
         Keep(guards, Refresh);
     }
 

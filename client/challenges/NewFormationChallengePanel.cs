@@ -23,13 +23,13 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
     [Child("UI/BGScroll")] LoopHorizontalScrollRect mLand = null!;
 
     /// <summary>The defeated camps that the player has already seen, and the challenge that they belong to.</summary>
-    static (int ArmyType, float Difficult, HashSet<int> Beaten) seen = (0, 0, []);
+    static (int ArmyType, float Difficult, HashSet<int> Beaten) seenDefeats = (0, 0, []);
 
-    public static void Saw(int camp) => seen.Beaten.Add(camp);
+    public static void MarkDefeatSeen(int camp) => seenDefeats.Beaten.Add(camp);
 
     int mPrevSelectedBGIndex = -1;
     /// <summary>Whether there is still an undefeated camp to look at.</summary>
-    bool stands;
+    bool hasEnemies;
 
     public override void OnStart()
     {
@@ -42,9 +42,9 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
             FightTurnSceneData.OfChallenge(FightTurnSceneData.OpenType.FormationChallenge, FightTurnSceneData.ReportFrom.FormationChallenge))));
         mRewards.SetCellClass<ChallAwardItem>();
         mLand.SetCellClass<FormationBGItemCell>();
-        mLand.On(ClickFormationScrollBG, () => { if (stands) API.UIService.Open<NewChallengePanelService>(); });
+        mLand.On(ClickFormationScrollBG, () => { if (hasEnemies) API.UIService.Open<NewChallengePanelService>(); });
         // The window gets its new size in the next frame.
-        Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => API.NextFrame.Next(FitPages));
+        Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => API.NextFrame.Next(ScrollToSelectedPage));
     }
 
     public static string? WhyNot(NewFormationChallengeData today) =>
@@ -52,14 +52,14 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
 
     public void ShowByRecordData(NewFormationChallengeData today, List<NewFormationChallengeGuardData> guards)
     {
-        stands = today.ArmyCount > 0;
+        hasEnemies = today.ArmyCount > 0;
         mLevel.text = Wording.Level(API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
         mArmies.text = API.Text.GetUIString("UI_TroopsOfEnemy", today.ArmyCount, today.TotalArmyCount);
         mTries.text = API.Text.GetUIString("UIChallenge004", today.TotalChallengeCount - today.ChallengeCount, today.TotalChallengeCount);
         ChallengePanel.ShowAttack(mAttack, mAttackText, WhyNot(today));
         mClearance.SetActive(today.IsClearance != 1);
         ShowClearance(today, mClearanceItems);
-        mRewards.SetObjectsToFill(Contents([.. ShowNext(today, mRewardTip)]));
+        mRewards.SetObjectsToFill(GetItems([.. ShowNext(today, mRewardTip)]));
         mRewards.RefillCells();
         ShowGuardItem(today, guards);
     }
@@ -83,7 +83,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
     public static void ShowClearance(NewFormationChallengeData today, PropItemBase[] places)
     {
         var table = API.Serial.GetXmlSerializer<DFormationChallengeRewardSer>();
-        var things = table?.GetClearanceReward(today.Difficult)?.RewardID.ElementAtOrDefault(today.ArmyType - 1) is { } all ? Contents([all]) : [];
+        var things = table?.GetClearanceReward(today.Difficult)?.RewardID.ElementAtOrDefault(today.ArmyType - 1) is { } all ? GetItems([all]) : [];
         foreach (var (i, place) in places.Index())
         {
             place.Owner.SetActive(i < things.Count);
@@ -93,7 +93,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         }
     }
 
-    static List<AwardItemCellData> Contents(List<string> rewards)
+    static List<AwardItemCellData> GetItems(List<string> rewards)
     {
         var contents = new List<AwardItemCellData>();
         API.CommonUI.GetAward(rewards, contents);
@@ -106,8 +106,9 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         if (API.Serial.GetXmlSerializer<DNewFormationChallengeCampLayoutSer>()?.GetInfos(guards.Count) is not { Count: > 0 } places) return;
         var first = (int)places[0].CampPos.X;
         var pages = new List<FormatioBGCellData>();
-        if ((seen.ArmyType, seen.Difficult) != (today.ArmyType, (float)today.Difficult) || guards.TrueForAll(static guard => guard.NPCIsDefeated == 0))
-            seen = (today.ArmyType, today.Difficult, [.. Enumerable.Range(0, guards.Count).Where(i => guards[i].NPCIsDefeated == 1)]);
+        if ((seenDefeats.ArmyType, seenDefeats.Difficult) != (today.ArmyType, (float)today.Difficult) || guards.TrueForAll(static guard => guard.NPCIsDefeated == 0))
+            seenDefeats = (today.ArmyType, today.Difficult,
+                [.. Enumerable.Range(0, guards.Count).Where(i => guards[i].NPCIsDefeated == 1)]);
         var turn = 0;
         for (var i = 0; i < Math.Min(guards.Count, places.Count); i++)
         {
@@ -115,7 +116,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
             while (pages.Count <= page) pages.Add(new(pages.Count, []));
             var fighting = today.ChallengeState != ChallengeState.CHALLENGE_NONE && i == today.TotalArmyCount - today.ArmyCount;
             pages[page].guardCellDataList.Add(new(guards[i], today, new(places[i].CampPos.X - first - page, places[i].CampPos.Y), i, fighting,
-                guards[i].NPCIsDefeated == 1 && !seen.Beaten.Contains(i) ? turn++ : -1));
+                guards[i].NPCIsDefeated == 1 && !seenDefeats.Beaten.Contains(i) ? turn++ : -1));
         }
         mLand.SetObjectsToFill(pages);
         // Scroll to the next camp to beat, or to the last page if all are defeated.
@@ -126,7 +127,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         mPrevSelectedBGIndex = selected;
     }
 
-    void FitPages(VarStore? _)
+    void ScrollToSelectedPage(VarStore? _)
     {
         if (mPrevSelectedBGIndex >= 0) mLand.GoTo(mPrevSelectedBGIndex);
     }
@@ -139,7 +140,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
 
     public override void OnDestroy()
     {
-        API.NextFrame.Remove(FitPages);
+        API.NextFrame.Remove(ScrollToSelectedPage);
         base.OnDestroy();
     }
 }

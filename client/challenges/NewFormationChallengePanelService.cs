@@ -3,14 +3,14 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The formation challenge: an army of the city attacks one camp after the other, with a few attempts per day.</summary>
 public sealed class NewFormationChallengePanelService : WindowService<NewFormationChallengePanel>
 {
-    readonly NewFormationChallengeRecord days = new();
+    readonly NewFormationChallengeRecord challenges = new();
     readonly NewFormationChallengeGuardRecord guards = new();
 
-    NewFormationChallengeData? Today => days.GetNewFormationChallengeData(ChallengeDataService.CHALLENGE_FORMATION_NEW);
+    NewFormationChallengeData? Today => challenges.GetNewFormationChallengeData(ChallengeDataService.CHALLENGE_FORMATION_NEW);
 
     protected override void OnStart(VarStore? varStore)
     {
-        Keep(days, Refresh);
+        Keep(challenges, Refresh);
         Keep(guards, Refresh);
         // Hide the controls while the player chooses an army, so that the camps stay visible.
         Listen(EventDefine.ServiceState_Change, e =>

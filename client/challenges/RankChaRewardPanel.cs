@@ -19,15 +19,15 @@ public sealed class RankChaRewardPanel() : IPanel("RankChaRewardPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var (bands, last) = (new List<RankChaRewardData>(), 0);
+        var (brackets, last) = (new List<RankChaRewardData>(), 0);
         foreach (var row in API.Serial.GetXmlSerializer<DRankChallengeRewardSer>()?.GetByDifficultID(0) ?? [])
         {
             var to = row.ConditionNum;
-            bands.Add(new(row, to < 0 ? API.Text.GetUIString("UIRankCha14") : to == 0 ? API.Text.GetUIString("UIRankCha15")
+            brackets.Add(new(row, to < 0 ? API.Text.GetUIString("UIRankCha14") : to == 0 ? API.Text.GetUIString("UIRankCha15")
                 : to - last <= 1 ? API.Text.GetUIString("UIRankCha07", to) : API.Text.GetUIString("UIRankCha06", last + 1, to)));
             last = to;
         }
-        mRewardScroll.SetObjectsToFill(bands);
+        mRewardScroll.SetObjectsToFill(brackets);
         mRewardScroll.RefillCells();
     }
 }

@@ -9,7 +9,7 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
     public const int Attack = 10001;
     const string Right = "BottomInfo/BottomRightFrame/",
         Left = "BottomInfo/BottomLeftFrame/", Top = Right + "TopInfo/";
-    const int Kind = 1, ListName = 2, Result = 4, Value = 5, Good = 1;
+    const int Kind = 1, ListName = 2, Result = 4, Value = 5, Success = 1;
 
     [Child("UIFrame/btnClose")] CButton mClose = null!;
     [Child(Right + "Buttons/Attack")] CButton mAttack = null!;
@@ -72,12 +72,12 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
         ShowSelfRank();
     }
 
-    public void TakeOwnRank(VarStore? answer)
+    public void ReadOwnRank(VarStore? answer)
     {
         if (answer is null || answer.GetCount() <= Result
             || (answer.GetInt(Kind), answer.GetString(ListName)) != ((int)GlobalRankREQ.REQ_GET_RANK, ChallengeRules.Ranking)) return;
         // At the beginning of a season the player has no rank yet.
-        rank = answer.GetInt(Result) == Good && answer.GetCount() > Value ? answer.GetInt(Value) : 0;
+        rank = answer.GetInt(Result) == Success && answer.GetCount() > Value ? answer.GetInt(Value) : 0;
         ShowSelfRank();
     }
 
@@ -87,12 +87,12 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
         ChaRankCell.Fill(mMySelf, new(rank, beaten, API.Role.Level, API.Role.Name, API.Role.RoleIconID, API.Role.HeadFrame));
         var prize = rank > 0 ? API.Serial.GetXmlSerializer<DRankChallengeRewardSer>()?.GetRankData(rank, beaten) : null;
         mRankRewardItem.SetActive(prize is not null);
-        if (prize is not null && Contents(prize.RewardID) is [.., var best]) API.CommonUI.DynamicLoadPropItem(mRankRewardItem, best, ShowPrizes);
+        if (prize is not null && GetItems(prize.RewardID) is [.., var best]) API.CommonUI.DynamicLoadPropItem(mRankRewardItem, best, ShowPrizes);
     }
 
     static void ShowPrizes() => API.UIService.Open<RankChaRewardPanelService>();
 
-    static List<AwardItemCellData> Contents(int reward)
+    static List<AwardItemCellData> GetItems(int reward)
     {
         var contents = new List<AwardItemCellData>();
         API.CommonUI.GetAward([reward.ToString()], contents);
@@ -141,7 +141,7 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
         const int byArmies = 0;
         var next = API.Serial.GetXmlSerializer<DRankChallengeRewardSer>()?.GetNextData(state.Difficult, API.Role.RankChallengeVecNum, byArmies);
         mRewardTip.text = next is null ? API.Text.GetUIString("UIRankCha13") : API.Text.GetUIString("UIChallenge009", next.ConditionNum);
-        mRewards.SetObjectsToFill(next is null ? [] : Contents(next.RewardID));
+        mRewards.SetObjectsToFill(next is null ? [] : GetItems(next.RewardID));
         mRewards.RefillCells();
     }
 

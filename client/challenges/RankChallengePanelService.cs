@@ -3,9 +3,9 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The ranked challenge of the season.</summary>
 public sealed class RankChallengePanelService : WindowService<RankChallengePanel>
 {
-    const string Again = "QueryRankChaRankAgain";
+    const string RefreshTimer = "QueryRankChaRankAgain";
     /// <summary>The time that the server needs to include a victory in the ranking.</summary>
-    const float AgainSeconds = 5;
+    const float RefreshSeconds = 5;
 
     readonly RankChallengeRecord season = new();
     OnNextEnterFrameDelegate close = static _ => { };
@@ -22,12 +22,12 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
         Follow(RolePropertyManager.RANKCHALLENGEVECNUM, () =>
         {
             Shown?.ShowSelfRank();
-            Helper.Timer.DestroyTimer(Again);
-            Helper.Timer.CreateNormalTimer(Again, AgainSeconds, _ => Shown?.ShowRankData());
+            Helper.Timer.DestroyTimer(RefreshTimer);
+            Helper.Timer.CreateNormalTimer(RefreshTimer, RefreshSeconds, _ => Shown?.ShowRankData());
         });
-        AtEnd(static () => Helper.Timer?.DestroyTimer(Again));
+        AtEnd(static () => Helper.Timer?.DestroyTimer(RefreshTimer));
         Request(() => Shown?.ShowRankData());
-        Listen(EventDefine.OnReceiveRankChange, e => Shown?.TakeOwnRank(e.data));
+        Listen(EventDefine.OnReceiveRankChange, e => Shown?.ReadOwnRank(e.data));
     }
 
     protected override void OnPanel(RankChallengePanel panel) => panel.On(RankChallengePanel.Attack, TryChallenge);

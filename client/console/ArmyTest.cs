@@ -33,9 +33,10 @@ static class ArmyTest
         return true;
     }
 
-    static void March(IntVector2 start, IntVector2 end, string[] rest)
+    static void March(IntVector2 start, IntVector2 end, string[] values)
     {
-        var (speed, many, seconds) = (Math.Max(0.01f, Tolerant.Float(rest[0])), Tile(rest[1]), Math.Max(0.1f, Tolerant.Float(rest[2])));
+        var (speed, many, seconds) = (Math.Max(0.01f, Tolerant.Float(values[0])), Tile(values[1]),
+            Math.Max(0.1f, Tolerant.Float(values[2])));
         var left = many.y > many.x ? Random.Shared.Next(Math.Max(0, many.x), many.y) : 0;
         var timer = $"ArmyTest_{start}{end}";
         if (left > 0) Helper.Timer.CreateNormalTimer(timer, seconds, left, _ =>
@@ -45,7 +46,7 @@ static class ArmyTest
             {
                 uniqueId = Random.Shared.Next(1_000_000_000).ToString(CultureInfo.InvariantCulture), eventType = Normal, playerId = Place,
                 startDataPos = start.ToFloat(), endDataPos = end.ToFloat(), points = [start.ToFloat(), end.ToFloat()],
-                relation = (MarchInfo.Relation)(rest.Length > 3 ? Tolerant.Int(rest[3]) : 0),
+                relation = (MarchInfo.Relation)(values.Length > 3 ? Tolerant.Int(values[3]) : 0),
                 marchStyleID = OneOf(4), boatStyle = OneOf(5),
                 soldierTypes = [(GameDefine.SoldierType)1, 0, (GameDefine.SoldierType)2],
             };
@@ -56,7 +57,7 @@ static class ArmyTest
                 _ => API.Event.Send(EventDefine.March_Destroy, VarStores.Of(march)));
         });
 
-        short OneOf(int at) => rest.Length > at && rest[at].Split(',', StringSplitOptions.RemoveEmptyEntries) is { Length: > 0 } styles
+        short OneOf(int at) => values.Length > at && values[at].Split(',', StringSplitOptions.RemoveEmptyEntries) is { Length: > 0 } styles
             ? (short)Tolerant.Int(styles[Random.Shared.Next(styles.Length)]) : (short)0;
     }
 

@@ -6,12 +6,12 @@ namespace Ordovan.GameLogic.Tools;
 public static class GMCommands
 {
     const string ShowTimer = "ShowHeroPanelTimer";
-    const int UsualDelay = 10;
+    const int DefaultDelay = 10;
 
     delegate bool Command(string[] values, Action<string> say);
 
     // The values are examples: the list beside the console shows them, and they can be edited there.
-    static readonly (string Word, string Values, Command Run)[] all =
+    static readonly (string Word, string Values, Command Run)[] commands =
     [
         ("CanSelect", "1", static (v, _) => Set(v, 1, () =>
         {
@@ -39,14 +39,14 @@ public static class GMCommands
         ("ShowHero", "Hero5001 1 1", static (v, _) => Set(v, 1, () =>
         {
             Helper.Timer.DestroyTimer(ShowTimer);
-            Later(v.Length > 2 ? Tolerant.Int(v[2]) : UsualDelay, () =>
+            RunLater(v.Length > 2 ? Tolerant.Int(v[2]) : DefaultDelay, () =>
                 API.UIService.Open<ShowHeroCardPanelService>(VarStores.Of(v[0], v.Length > 1 ? Tolerant.Int(v[1]) : 1)));
         })),
         ("ShowReward", "1 Gift SpeedUp5m 3", static (v, _) => Set(v, 3, () =>
         {
             var things = new Dictionary<string, int>();
             for (var i = 2; i + 1 < v.Length; i += 2) things[v[i]] = Tolerant.Int(v[i + 1]);
-            Later(Tolerant.Int(v[0]), () =>
+            RunLater(Tolerant.Int(v[0]), () =>
             {
                 API.CommonUI.ShowWorldTreasureAwardPanel(v[1], things);
                 API.CommonUI.ShowAwardPanelByItem(things);
@@ -79,7 +79,7 @@ public static class GMCommands
 
     /// <summary>Each command, with an example line.</summary>
     public static IEnumerable<(string Word, string Line)> Examples =>
-        all.Select(static command => (command.Word, $"{command.Word} {command.Values}".TrimEnd())).Append(("CityPanel", "CityPanel")).Order();
+        commands.Select(static command => (command.Word, $"{command.Word} {command.Values}".TrimEnd())).Append(("CityPanel", "CityPanel")).Order();
 
     /// <summary>Runs a command. Returns false if the server has to run it.</summary>
     /// <param name="say">Runs another line, for commands that consist of several.</param>
@@ -92,7 +92,7 @@ public static class GMCommands
             return true;
         }
         var words = value.Split(' ');
-        var known = Array.Find(all, command => words[0].Equals(command.Word, StringComparison.OrdinalIgnoreCase));
+        var known = Array.Find(commands, command => words[0].Equals(command.Word, StringComparison.OrdinalIgnoreCase));
         return known.Run is not null && known.Run(words[1..], say);
     }
 
@@ -121,5 +121,5 @@ public static class GMCommands
     /// <summary>Runs the action if there are enough values, and returns whether it did.</summary>
     static bool Set(string[] values, int needed, Action action) => values.Length >= needed && Done(action);
 
-    static void Later(int seconds, Action action) => Helper.Timer.CreateNormalTimer(ShowTimer, Math.Max(1, seconds), _ => action());
+    static void RunLater(int seconds, Action action) => Helper.Timer.CreateNormalTimer(ShowTimer, Math.Max(1, seconds), _ => action());
 }

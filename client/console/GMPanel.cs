@@ -6,7 +6,7 @@ public sealed class GMPanel() : FFBasePanel("GMPanel")
 {
     /// <summary>Raised with the line that was entered.</summary>
     public const int Execute = 1001;
-    const int MAXHISTORY = 128, MostResults = 1000;
+    const int MAXHISTORY = 128, MaxResults = 1000;
 
     /// <summary>The lines entered since the game was started.</summary>
     static readonly List<string> mTextHistorys = [];
@@ -64,7 +64,7 @@ public sealed class GMPanel() : FFBasePanel("GMPanel")
     public void AddGMResult(string result, bool mine)
     {
         mGmResults.AddRange(result.Split('\n').Select(line => new MiddleCell(line, mine)));
-        if (mGmResults.Count > MostResults) mGmResults.RemoveRange(0, mGmResults.Count - MostResults);
+        if (mGmResults.Count > MaxResults) mGmResults.RemoveRange(0, mGmResults.Count - MaxResults);
         mMiddleScrollRect.SetObjectsToFill(mGmResults);
         mMiddleScrollRect.RefillCellsFromEnd();
     }

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("LogPanel")]
 public sealed class LogPanel() : FFBasePanel("LogPanel")
 {
-    const int ShowLogCountLimit = 50, LettersOfRow = 120;
+    const int ShowLogCountLimit = 50, MaxRowLength = 120;
 
     static (List<string> Lines, string Color)[] Logs =>
         [(LogHelper.NormalLogList, "#E1FFF1"), (LogHelper.WarningLogList, "#FFE300"), (LogHelper.ErrorLogList, "#FF2222")];
@@ -79,6 +79,6 @@ public sealed class LogPanel() : FFBasePanel("LogPanel")
             }
         return page;
 
-        static IEnumerable<string> Rows(string line) => line.Length <= LettersOfRow ? [line] : line.Chunk(LettersOfRow).Select(static row => new string(row));
+        static IEnumerable<string> Rows(string line) => line.Length <= MaxRowLength ? [line] : line.Chunk(MaxRowLength).Select(static row => new string(row));
     }
 }

@@ -40,7 +40,7 @@ public sealed class AllianceActivityTask
 /// <summary>The contests of the current era: those that the server has opened and those that belong to the era.</summary>
 public static class AllianceActivityModel
 {
-    const int SwitchOfNone = 22;
+    const int SwitchOffset = 22;
 
     static WorldTrendDataService? Eras => API.DataService.Running<WorldTrendDataService>();
 
@@ -54,7 +54,7 @@ public static class AllianceActivityModel
         {
             TimeName = eras.GetTrendName(),
             MaxLeftTime = era is null ? 0 : Math.Max(0, eras.CurAgeBeginTime + eras.CurAgeDay - GameTime.GetServerTimestamp),
-            Data = [.. ids.Where(static id => API.GameFunc.GetGameFuncSate((SWITCH_FUNCTION)(Tolerant.Int(id) + SwitchOfNone)))
+            Data = [.. ids.Where(static id => API.GameFunc.GetGameFuncSate((SWITCH_FUNCTION)(Tolerant.Int(id) + SwitchOffset)))
                 .Select(static id => API.Serial.GetXmlSerializer<DAllianceActivityMainSer>()?.GetByID(id)).OfType<DAllianceActivityMainInfo>().Select(Read)],
         };
     }
@@ -104,7 +104,7 @@ public static class AllianceActivityModel
     /// <summary>
     /// Returns the text of a task, with the hero levels of the current era filled in. Null if heroes can't be trained in it.
     /// </summary>
-    public static string? LineOf(AllianceActivityTask task)
+    public static string? GetTaskText(AllianceActivityTask task)
     {
         const int soon = 20, early = 30, further = 5;
         if (task.TaskDesc is not ("AllianceActivityTask_1077" or "AllianceActivityTask_1078")) return API.Text.GetUIString(task.TaskDesc, " ");

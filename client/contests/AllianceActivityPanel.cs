@@ -9,7 +9,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
 {
     public const int OnShowTimeBtnClickEvent = 10003, OnRankBtnClickEvent = 10004, OnMenuItemClickEvent = 20001;
-    const int Lords = 0, Alliances = 1, UntilTheEraEnds = -1;
+    const int Lords = 0, Alliances = 1, EndOfEra = -1;
 
     [Child("UIFrame/Close")] CButton mCloseBtn = null!;
     [Child("LeftArea/ActivityScroll")] LoopVerticalScrollRect mMenu = null!;
@@ -31,14 +31,14 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
 
     /// <summary>The parts that a page shows.</summary>
     /// <param name="Ranks">The ranking that the page's button opens: <see cref="Lords"/> or <see cref="Alliances"/>.</param>
-    readonly record struct Look(bool Prizes, bool Facts, bool Tale, int Ranks = Alliances);
+    readonly record struct PageLayout(bool Prizes, bool Facts, bool Tale, int Ranks = Alliances);
 
-    static readonly Look contest = new(true, true, false), deeds = new(true, true, false, Lords), war = new(true, false, true), tale = new(false, false, true);
+    static readonly PageLayout contest = new(true, true, false), deeds = new(true, true, false, Lords), war = new(true, false, true), tale = new(false, false, true);
 
     int ranks = Alliances;
     string shown = "";
 
-    static Look LookOf(AllianceActivityMain entry) => entry.Type switch
+    static PageLayout GetLayout(AllianceActivityMain entry) => entry.Type switch
     {
         0 => entry.ID switch { >= 1 and <= 13 or 44 or 45 => contest, >= 18 and <= 23 or 26 or 27 => war, _ => tale },
         1 or 2 => contest,
@@ -88,17 +88,17 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
 
     public void InitTaskData(AllianceActivityMain entry)
     {
-        var look = LookOf(entry);
+        var look = GetLayout(entry);
         ranks = look.Ranks;
         mTitle.text = API.Text.GetUIString(TitleOf(entry));
-        mGoal.text = entry.MainDesc.Length > 0 ? API.Text.GetUIString(entry.MainDesc, EndOf(entry)) : "";
+        mGoal.text = entry.MainDesc.Length > 0 ? API.Text.GetUIString(entry.MainDesc, GetEndText(entry)) : "";
         mEra.Owner.SetActive(entry.Type == 0 && entry.ID is >= 1 and <= 12);
         mPrizes.SetActive(look.Prizes);
         mSide.SetActive(look.Prizes);
         mFacts.Owner.SetActive(look.Facts && (API.Role.GuildName.Length > 0 || look.Ranks == Lords));
-        mAllianceName.text = look.Ranks == Lords ? API.Role.Name : API.Role.GuildName is { Length: > 0 } name ? name + EnemyIn(entry)
+        mAllianceName.text = look.Ranks == Lords ? API.Role.Name : API.Role.GuildName is { Length: > 0 } name ? name + GetEnemySuffix(entry)
             : API.Text.GetUIString("AllianceActivityPanel001");
-        var text = entry.ContentDesc.Length > 0 ? entry.ContentDesc : string.Join('\n', entry.Data.Select(AllianceActivityModel.LineOf).OfType<string>());
+        var text = entry.ContentDesc.Length > 0 ? entry.ContentDesc : string.Join('\n', entry.Data.Select(AllianceActivityModel.GetTaskText).OfType<string>());
         mSideTale.text = look is { Prizes: true, Tale: true } ? text : "";
         mTale.SetActive(!look.Prizes);
         mTaleText.text = text;
@@ -108,7 +108,7 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
     }
 
     /// <summary>Returns the name of the enemy alliance, to be added to the player's own on pages about a war.</summary>
-    static string EnemyIn(AllianceActivityMain entry)
+    static string GetEnemySuffix(AllianceActivityMain entry)
     {
         int Contest(bool walls) => WarContests.Of(API.Role.WorldType, walls);
         var isOfWar = entry.MainID == $"{Contest(walls: false)}" || entry.MainID == $"{Contest(walls: true)}";
@@ -128,11 +128,11 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
     static string TitleOf(AllianceActivityMain entry) => entry is { Type: 0, ID: >= 1 and <= 13 }
         ? "UI_AllianceAtivity_" + entry.ID switch { 9 => 7, 4 or 6 or 8 or 10 or 12 => 4, var id => id } : AllianceActivityModel.NameOf(entry.MainID);
 
-    static string EndOf(AllianceActivityMain entry)
+    static string GetEndText(AllianceActivityMain entry)
     {
         var end = entry.EndTime > 0 ? entry.EndTime : API.DataService.Running<AllianceActivityDataService>()?.GetAllianceActivity(entry.ID)?.EndTime ?? 0;
         return end > GameTime.GetServerTimestamp ? Wording.Date(end)
-            : API.Text.GetUIString(end == UntilTheEraEnds ? "UI_AllianceActivity_43" : end <= 0 ? "AllianceActivityPanel006" : "UI_AllianceActivity_41");
+            : API.Text.GetUIString(end == EndOfEra ? "UI_AllianceActivity_43" : end <= 0 ? "AllianceActivityPanel006" : "UI_AllianceActivity_41");
     }
 }
 
@@ -169,7 +169,7 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
     [Child("condition")] CText mCondition = null!;
     [Child("AwardScroll")] LoopHorizontalScrollRect mAwards = null!;
 
-    static readonly Color reached = new(0.45f, 0.9f, 0.55f), usual = new(1, 1, 1);
+    static readonly Color reached = new(0.45f, 0.9f, 0.55f), normal = new(1, 1, 1);
 
     public override void Init()
     {
@@ -185,7 +185,7 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
         mQuality.text = API.Text.GetUIString(task.TaskDesc, task.occupyGuild.Length > 0 && task.occupySecond > 0
             ? $" ({Wording.Said(task.occupyGuild, Wording.Span(task.occupySecond))})" : "");
         var points = PointsFor(task);
-        mQuality.Color = points > 0 ? reached : usual;
+        mQuality.Color = points > 0 ? reached : normal;
         mCondition.text = points > 0 ? API.Text.GetUIString("AllianceActivityTaskScrollItem001", points) : "";
         mAwards.SetObjectsToFill(task.AwardContent);
         mAwards.RefillCells();

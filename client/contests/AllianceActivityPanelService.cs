@@ -39,18 +39,18 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO, OnWonderwarRankHandler);
         Receive(HegemonyAnswers.Times, OnHegemony);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, OnGuildPro);
-        foreach (var property in (string[])[RolePropertyManager.NEWWORLDCHAT, RolePropertyManager.GUILDNAME]) Follow(property, Renew);
+        foreach (var property in (string[])[RolePropertyManager.NEWWORLDCHAT, RolePropertyManager.GUILDNAME]) Follow(property, Reload);
         Follow(RolePropertyManager.EXPLOITTOTAL, FreshDetailData);
         // The player's war points have changed. Wait a frame, until the service that keeps them has read the message too.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, _ => API.NextFrame.Next(_ => FreshDetailData()));
-        Listen(EventDefine.OnWorldTrendChange, _ => Renew());
+        Listen(EventDefine.OnWorldTrendChange, _ => Reload());
         // The alliance has won or lost a place, or reached another level.
         Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, _ => Ask());
         Keep(mAllianceActivityRecord, Fill);
         Read("guild_level_rank_list", standings.Levels, page => page.Count == RowsOfPage && Guild.Length > 0
             && standings.Levels.Count < FurthestRank && !standings.Levels.Exists(static row => row.strName == Guild));
         Read("exploit_rank_list", standings.Exploits, static _ => false);
-        Request(Renew);
+        Request(Reload);
     }
 
     protected override void OnPanel(AllianceActivityPanel panel)
@@ -85,7 +85,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
 
     // ---------- list
 
-    void Renew()
+    void Reload()
     {
         Fill();
         Ask();
@@ -180,14 +180,14 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     {
         0 => (null, mLevel.ToString()),
         1 => (null, Rank(standings.GetAllianceWorldRank(Guild, mLevel))),
-        2 => InState(standings.GetAllianceStateRank(Guild, mLevel)),
+        2 => FormatStateRank(standings.GetAllianceStateRank(Guild, mLevel)),
         3 => (null, Count(mGoldMines)),
         4 => (null, Count(standings.GetCityNum(Guild))),
         5 => (null, Rank(standings.GetCityNumWorldRank(Guild))),
-        6 => InState(standings.GetCityNumStateRank(Guild)),
+        6 => FormatStateRank(standings.GetCityNumStateRank(Guild)),
         7 => (null, Rank(standings.GetAllianceExploitRank(Guild, mGuildExploitTotal))),
-        8 or 10 or 15 => (null, Count(standings.GetLevelCityNum(Guild, LevelOf(kind)))),
-        9 or 11 or 16 => (null, Rank(standings.GetLevelCityNumRank(Guild, LevelOf(kind)))),
+        8 or 10 or 15 => (null, Count(standings.GetLevelCityNum(Guild, GetMinCityLevel(kind)))),
+        9 or 11 or 16 => (null, Rank(standings.GetLevelCityNumRank(Guild, GetMinCityLevel(kind)))),
         12 => (null, mCurState.ToString()),
         13 => (null, API.Text.GetUIString(Guild.Length > 0 && Guild == mwsOverloadGuild ? "UIYes" : "UINo")),
         14 => (null, Wording.Whole(mGuildExploitTotal)),
@@ -197,10 +197,10 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     };
 
     /// <summary>Returns the lowest level of the cities that a figure counts.</summary>
-    static int LevelOf(int kind) => kind switch { 8 or 9 => 20, 10 or 11 => 25, _ => 30 };
+    static int GetMinCityLevel(int kind) => kind switch { 8 or 9 => 20, 10 or 11 => 25, _ => 30 };
 
     static string Count(int count) => API.Text.GetUIString("AllianceActivityPanel005", count);
     static string Rank(int rank) => rank == 0 ? API.Text.GetUIString("AllianceActivityPanel002") : rank.ToString();
-    (string, string) InState((int Rank, string State) place) =>
+    (string, string) FormatStateRank((int Rank, string State) place) =>
         (API.Text.GetUIString("Born_SuperRigon" + (place.Rank == 0 ? mSuperRegion : place.State)), Rank(place.Rank));
 }

@@ -75,35 +75,35 @@ public sealed class WorldTrendCell : ScrollCellBase
         Countdown.End(mlbConditionTime);
         if (era.mAgeState == AgeState.Now)
             Countdown.EachHour(mlbConditionTime, API.DataService.Running<WorldTrendDataService>()?.CurAgeBeginTime ?? 0,
-                () => mlbConditionTime.text = TimeOfEra());
+                () => mlbConditionTime.text = GetEraTimeText());
         else mlbConditionTime.text = "";
-        mlbConditionNums.text = row.ConditionNums.Length > 0 ? API.Text.GetUIString(row.ConditionNums, CountOf(row)) : "";
+        mlbConditionNums.text = row.ConditionNums.Length > 0 ? API.Text.GetUIString(row.ConditionNums, GetConditionCount(row)) : "";
         (mlbResultTitle.text, mlbResultInfo.text) = (API.Text.GetUIString(row.ResultTile), API.Text.GetUIString(row.Result));
-        var waits = era.mAwardState == TrendAwardState.ERA_REWARD_NOT_RECEIVE;
-        mbtnAwardBtn.Owner.SetActive(waits);
+        var canCollect = era.mAwardState == TrendAwardState.ERA_REWARD_NOT_RECEIVE;
+        mbtnAwardBtn.Owner.SetActive(canCollect);
         mbtnAwardBtn.Interactable = true;
-        mEffect.SetActive(waits);
-        mimageAward.Color = waits ? new(1, 1, 1) : gray;
+        mEffect.SetActive(canCollect);
+        mimageAward.Color = canCollect ? new(1, 1, 1) : gray;
     }
 
     /// <summary>Returns the number that can end the era: cities in the first one, alliances of a certain rank later.</summary>
-    static string CountOf(WorldTrendInfoExt row) =>
+    static string GetConditionCount(WorldTrendInfoExt row) =>
         API.DataService.Running<WorldTrendDataService>() is not { } eras ? "" : API.Text.GetUIString("ui_WorldTrend_conditionNumsUse",
         row.EraIndex == 0 ? eras.CurCityNums : eras.GetCuildSumsInfoList.Find(rank => (int)rank.mGuildState == row.GuildLevel)?.mNums ?? 0);
 
-    static string TimeOfEra()
+    static string GetEraTimeText()
     {
         const int secondsOfHour = 3600;
         if (API.DataService.Running<WorldTrendDataService>() is not { } eras) return "";
         var passed = Math.Max(0, GameTime.GetServerTimestamp - eras.CurAgeBeginTime);
         var used = API.Text.GetUIString("ui_WorldTrend_conditionTimeUse", passed / ServerDays.Seconds, passed % ServerDays.Seconds / secondsOfHour);
         return eras.GetNextTrendName().Length == 0 ? API.Text.GetUIString("ui_WorldTrend_conditionTime8", used)
-            : Reign(eras.CurAgeId) is { } reign ? API.Text.GetUIString(reign, used, eras.CurAgeDay / ServerDays.Seconds)
+            : GetRulerKey(eras.CurAgeId) is { } reign ? API.Text.GetUIString(reign, used, eras.CurAgeDay / ServerDays.Seconds)
             : API.Text.GetUIString("ui_WorldTrend_conditionTime", eras.CurAgeDay / ServerDays.Seconds, used);
     }
 
     /// <summary>Returns the text key for eras that name their ruler, which depends on the kind of world, or null.</summary>
-    static string? Reign(EraIndex era) => (int)era switch
+    static string? GetRulerKey(EraIndex era) => (int)era switch
     {
         3 when API.Role.IsOldWorld => "ui_WorldTrend_conditionTime5",
         4 when API.Role.WorldType == 2 => "ui_WorldTrend_conditionTime7",

@@ -9,7 +9,7 @@ public sealed class CrypterException(string message) : Exception(message);
 /// </summary>
 public static class Crypter
 {
-    const int Block = 8, Least = 2 * Block, KeyLength = 16, Salt = 2, Tail = 7, Around = 1 + Salt + Tail, Rounds = 16;
+    const int Block = 8, MinLength = 2 * Block, KeyLength = 16, Salt = 2, Tail = 7, ExtraLength = 1 + Salt + Tail, Rounds = 16;
     const uint Delta = 0x9E3779B9;
     const byte Head = 0x48, Filling = 0x4F, FillBits = 7;
 
@@ -17,8 +17,8 @@ public static class Crypter
 
     public static byte[] Encrypt(byte[] input, int offset, int len, byte[] key)
     {
-        var fill = (Block - (len + Around) % Block) % Block;
-        var plain = new byte[len + fill + Around];
+        var fill = (Block - (len + ExtraLength) % Block) % Block;
+        var plain = new byte[len + fill + ExtraLength];
         plain[0] = (byte)(Head | fill);
         plain.AsSpan(1, fill + Salt).Fill(Filling);
         input.AsSpan(offset, len).CopyTo(plain.AsSpan(1 + fill + Salt));
@@ -39,7 +39,7 @@ public static class Crypter
 
     public static byte[] Decrypt(byte[] input, int offset, int len, byte[] key)
     {
-        if (len < Least || len % Block != 0) throw new CrypterException("len is not correct.");
+        if (len < MinLength || len % Block != 0) throw new CrypterException("len is not correct.");
         var plain = input.AsSpan(offset, len).ToArray();
         var words = Words(key);
         var (mixed, before) = (0ul, 0ul);
@@ -51,7 +51,7 @@ public static class Crypter
             before = block;
         }
         var fill = plain[0] & FillBits;
-        var count = len - fill - Around;
+        var count = len - fill - ExtraLength;
         if (count < 0) throw new CrypterException("count is not correct");
         if (plain.AsSpan(len - Tail).ContainsAnyExcept((byte)0)) throw new CrypterException("tail is not filled correct.");
         return plain[(1 + fill + Salt)..(len - Tail)];

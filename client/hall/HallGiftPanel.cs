@@ -25,7 +25,7 @@ public abstract class HallGiftPanel(string layout) : FFBasePanel(layout)
     public void Open(HallGifts shown)
     {
         gifts = shown;
-        mMenu.SetIndex(Math.Max(0, Enumerable.Range(0, HallGifts.Pages).ToList().FindIndex(shown.Waits)));
+        mMenu.SetIndex(Math.Max(0, Enumerable.Range(0, HallGifts.Pages).ToList().FindIndex(shown.CanCollect)));
         Show();
     }
 

@@ -21,19 +21,19 @@ public abstract class HallGifts
     public abstract string[] Properties { get; }
     public abstract void Keep(Subscriptions subscriptions, Action changed);
 
-    public bool Waits(int page) => Of(page).Exists(static gift => gift.State == ACT_AWARD_STATE_CAN);
+    public bool CanCollect(int page) => Of(page).Exists(static gift => gift.State == ACT_AWARD_STATE_CAN);
 
-    protected static GetAwardState State(bool may, bool taken) => taken ? ACT_AWARD_STATE_GOT : may ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT;
+    protected static GetAwardState State(bool may, bool collected) => collected ? ACT_AWARD_STATE_GOT : may ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT;
     protected static string Name(string key, params object[] arguments) => API.Text.GetUIString(key, arguments);
 }
 
 /// <summary>The gifts for everybody who plays through the game hall.</summary>
 public sealed class QQGifts : HallGifts
 {
-    readonly QQNoteLVRecord taken = new();
+    readonly QQNoteLVRecord collected = new();
 
     public override string[] Properties => [RolePropertyManager.BJ_IsDrawNewGiftForQQ, RolePropertyManager.BJ_CurDrawTimeForQQ, RolePropertyManager.LEVEL];
-    public override void Keep(Subscriptions subscriptions, Action changed) => subscriptions.Keep(taken, changed);
+    public override void Keep(Subscriptions subscriptions, Action changed) => subscriptions.Keep(collected, changed);
 
     public override List<HallGift> Of(int page) => Table is not { } table ? [] : page switch
     {
@@ -42,21 +42,21 @@ public sealed class QQGifts : HallGifts
         Daily => [new(Name("UI_WMenu_1"), table.EverydayIdForQQ, State(true, !HallDays.IsNew(API.Role.BJCurDrawTimeForQQ, Now)),
             ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ)],
         _ => table.PlayerLevelGiftForQQ.ConvertAll(gift => new HallGift(Name("UI_Hall_Level", gift.ItemName), gift.ItemVaule.ToString(),
-            State(API.Role.Level >= gift.ItemName, taken.Obtained(gift.ItemName)), ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ, gift.ItemName)),
+            State(API.Role.Level >= gift.ItemName, collected.Obtained(gift.ItemName)), ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ, gift.ItemName)),
     };
 }
 
 /// <summary>The gifts for paying members of the game hall. They grow with the level of the membership.</summary>
 public sealed class BlueDiamondGifts : HallGifts
 {
-    readonly BJNoteLVRecord taken = new();
+    readonly BJNoteLVRecord collected = new();
 
     public override string[] Properties =>
     [
         RolePropertyManager.BJ_Type, RolePropertyManager.BJ_Level, RolePropertyManager.BJ_IsYear, RolePropertyManager.BJ_IsDrawNewGift,
         RolePropertyManager.BJ_CurDrawTime, RolePropertyManager.BJ_CurDrawTime1, RolePropertyManager.BJ_CurDrawTime2, RolePropertyManager.LEVEL,
     ];
-    public override void Keep(Subscriptions subscriptions, Action changed) => subscriptions.Keep(taken, changed);
+    public override void Keep(Subscriptions subscriptions, Action changed) => subscriptions.Keep(collected, changed);
 
     static bool IsMember => API.Role is { BjType: > BJType.BJ_NONE, BJLevel: > 0 };
 
@@ -64,13 +64,13 @@ public sealed class BlueDiamondGifts : HallGifts
     {
         Welcome => [new(Name("UI_WMenu_0"), table.NewHandAwardId, State(IsMember, API.Role.BJIsDrawNewGift == 1),
             ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW)],
-        Daily => EachDay(),
+        Daily => GetDailyGifts(),
         _ => table.PlayerLevelGift.ConvertAll(gift => new HallGift(Name("UI_Hall_Level", gift.ItemName), gift.ItemVaule ?? "",
-            State(IsMember && API.Role.Level >= gift.ItemName, taken.Obtained(gift.ItemName)), ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, gift.ItemName)),
+            State(IsMember && API.Role.Level >= gift.ItemName, collected.Obtained(gift.ItemName)), ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, gift.ItemName)),
     };
 
     /// <summary>Returns today's three gifts, and a preview of those for higher membership levels.</summary>
-    static List<HallGift> EachDay()
+    static List<HallGift> GetDailyGifts()
     {
         var levels = API.Serial.GetXmlSerializer<DBlueJewelModuleSer>()?.GetBJLevelReward() ?? [];
         var own = Math.Max(1, API.Role.BJLevel);

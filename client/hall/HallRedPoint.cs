@@ -9,10 +9,10 @@ public abstract class HallRedPoint(RedPointType type, HallGifts gifts, int page)
         Follow(gifts.Properties);
     }
 
-    protected override bool Waits()
+    protected override bool IsOn()
     {
-        if (page == HallGifts.Daily) LookIn(HallDays.SecondsLeft(GameTime.GetServerTimestamp));
-        return gifts.Waits(page);
+        if (page == HallGifts.Daily) CheckAgainIn(HallDays.SecondsLeft(GameTime.GetServerTimestamp));
+        return gifts.CanCollect(page);
     }
 }
 

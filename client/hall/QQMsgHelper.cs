@@ -10,26 +10,26 @@ namespace Ordovan.Core.Helpers;
 /// </summary>
 public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, IUpdate
 {
-    static QQMsgHelper() => StaticState.OnReset(static () => Told = []);
+    static QQMsgHelper() => StaticState.OnReset(static () => LaunchArguments = []);
 
     /// <summary>The arguments from the command line, such as "port=8080".</summary>
-    public static IReadOnlyList<string> Told { get; set; } = [];
+    public static IReadOnlyList<string> LaunchArguments { get; set; } = [];
 
     const int LongestMessage = 1 << 16;
 
-    readonly Dictionary<string, string> given = Read(arguments);
+    readonly Dictionary<string, string> parameters = Read(arguments);
     ClientWebSocket? ws;
     /// <summary>Whether the connection can be used. The socket reports itself as open slightly too early.</summary>
     volatile bool connected;
-    bool isLost;
+    bool isConnectionLost;
 
-    public QQMsgHelper() : this(Told) { }
+    public QQMsgHelper() : this(LaunchArguments) { }
 
     public override int Prior => SystemPrior.PRIOR_NORMAL;
 
-    public string openID => given.GetValueOrDefault("id", "");
-    public string openKey => given.GetValueOrDefault("key", "");
-    public string pfkey => given.GetValueOrDefault("pfkey", "");
+    public string openID => parameters.GetValueOrDefault("id", "");
+    public string openKey => parameters.GetValueOrDefault("key", "");
+    public string pfkey => parameters.GetValueOrDefault("pfkey", "");
 
     static Dictionary<string, string> Read(IReadOnlyList<string> arguments)
     {
@@ -43,9 +43,10 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
     {
         LogHelper.Hide(openKey);
         LogHelper.Hide(pfkey);
-        if (openID.Length > 0 && openKey.Length > 0 && pfkey.Length > 0 && ushort.TryParse(given.GetValueOrDefault("port"), out var port))
+        if (openID.Length > 0 && openKey.Length > 0 && pfkey.Length > 0
+            && ushort.TryParse(parameters.GetValueOrDefault("port"), out var port))
             _ = Listen(ws = new(), new($"ws://localhost:{port}/websocket/{Uri.EscapeDataString(openID)}"));
-        else GameLoop.Post(() => Lost("The command line names no hall."));
+        else GameLoop.Post(() => OnConnectionLost("The command line names no hall."));
     }
 
     public override void OnSystemDestroy()
@@ -104,7 +105,7 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
                 if (!part.EndOfMessage) continue;
                 var text = Encoding.UTF8.GetString(message, 0, length);
                 length = 0;
-                GameLoop.Post(() => Obey(text));
+                GameLoop.Post(() => HandleMessage(text));
             }
             reason = link.CloseStatusDescription ?? "";
         }
@@ -114,12 +115,12 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
         }
         GameLoop.Post(() =>
         {
-            if (link == ws) Lost(reason);
+            if (link == ws) OnConnectionLost(reason);
         });
     }
 
     /// <summary>Handles a message from the hall. Must run on the main thread.</summary>
-    public static void Obey(string message)
+    public static void HandleMessage(string message)
     {
         var order = Json.Read(message);
         switch (Json.Text(order, "cmd"))
@@ -133,18 +134,18 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
         }
     }
 
-    void Lost(string reason)
+    void OnConnectionLost(string reason)
     {
         ws = null;
-        isLost = true;
+        isConnectionLost = true;
         LogHelper.LogError("The game hall is gone. ", reason);
     }
 
     /// <summary>Reports a broken connection once the login screen is there, because no texts are loaded before.</summary>
     public void Update()
     {
-        if (!isLost || API.Scene.CurSceneType == SceneType.None) return;
-        isLost = false;
+        if (!isConnectionLost || API.Scene.CurSceneType == SceneType.None) return;
+        isConnectionLost = false;
         API.CommonUI.ShowMsgBox(API.Text.GetSysString("MsgHandler001"), MessageBoxType.OK, static _ => API.Quit(), cancelCall: static _ => API.Quit());
     }
 }

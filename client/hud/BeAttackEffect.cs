@@ -5,7 +5,7 @@ public sealed class BeAttackEffect
 {
     public const string BeAttackEffectPath = "Prefabs/UI/UIPanel/BeAttack";
 
-    static readonly Vector2 beyondEdges = new(85, 45);
+    static readonly Vector2 edgeOverlap = new(85, 45);
     static readonly Vector2 resolution = new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT);
 
     readonly List<Graphic> mMeshRedners = [];
@@ -37,7 +37,7 @@ public sealed class BeAttackEffect
         oEffect = (CanvasRect)effect.Transform;
         oEffect.SetParent(mCanvas.Transform, keepWorld: false);
         (oEffect.LocalScale, oEffect.AnchorMin, oEffect.AnchorMax) = (Vector3.One, Vector2.Zero, Vector2.One);
-        (oEffect.OffsetMin, oEffect.OffsetMax) = (-beyondEdges, beyondEdges);
+        (oEffect.OffsetMin, oEffect.OffsetMax) = (-edgeOverlap, edgeOverlap);
         effect.SetActive(false);
         effect.ListBelow(mMeshRedners, inactiveToo: true);
         UpdateEffectTransparent();

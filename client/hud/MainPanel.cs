@@ -21,8 +21,8 @@ public sealed partial class MainPanel : IPanel
     /// <summary>The regions of the screen, column by column.</summary>
     public enum PartType { LeftTop, LeftMid, LeftBottom, MidTop, MidMid, MidBottom, RightTop, RightMid, RightBottom }
 
-    const string GuideWatch = "MainPanelGuideDataService";
-    const float GuideWatchSeconds = 0.1f, VeryWide = 2;
+    const string GuideTimer = "MainPanelGuideDataService";
+    const float GuideCheckSeconds = 0.1f, WideAspectRatio = 2;
     /// <summary>
     /// How long the activity buttons stay hidden after a guide. The server only names the next guide after a moment, and the buttons would
     /// flash up between the two.
@@ -39,7 +39,7 @@ public sealed partial class MainPanel : IPanel
         new RightTopMainPart(), new RightMidMainPart(), new RightBottomMainPart(),
     ];
     readonly List<SceneObject> mPartFatherList = new(PARTSIZE);
-    float unguidedSeconds;
+    float secondsWithoutGuide;
 
     public MainPanel() : base("MainPanel") => OnImmediatelyDestroy = false;
 
@@ -57,7 +57,7 @@ public sealed partial class MainPanel : IPanel
             for (var i = 0; i < PARTSIZE; i++) Start(mMainPartArray[i]!, mPartFatherList[i]);
             ForwardFromParts();
         }
-        if (API.DataService.Get<GuideDataService>() is { } guide) Helper.Timer.CreateRepeatTimer(GuideWatch, GuideWatchSeconds, _ => WatchGuide(guide));
+        if (API.DataService.Get<GuideDataService>() is { } guide) Helper.Timer.CreateRepeatTimer(GuideTimer, GuideCheckSeconds, _ => CheckGuide(guide));
     }
 
     void Start(BaseMainPart part, SceneObject node)
@@ -97,24 +97,24 @@ public sealed partial class MainPanel : IPanel
         }
         Array.Clear(mMainPartArray);
         mPartFatherList.Clear();
-        Helper.Timer.DestroyTimer(GuideWatch);
+        Helper.Timer.DestroyTimer(GuideTimer);
         base.OnDestroy();
     }
 
     /// <summary>Hides the activity buttons during the tutorial, so that they don't distract the player.</summary>
-    void WatchGuide(GuideDataService guide)
+    void CheckGuide(GuideDataService guide)
     {
         var shown = API.Role.GuideID == GuideOfActivities;
         if (guide.HasGuide() && !shown)
         {
             // Also hide them behind an opening scene, otherwise they would be visible for a moment when it ends.
-            unguidedSeconds = 0;
+            secondsWithoutGuide = 0;
             ShowRightMidPart(false);
         }
         // Don't show the buttons while the player is choosing an army, because the other parts of the main screen are hidden then.
-        else if (IsShow() && NodeOf(PartType.RightTop) is { ActiveSelf: true } && (shown || (unguidedSeconds += GuideWatchSeconds) >= NextGuideSeconds))
+        else if (IsShow() && GetPartNode(PartType.RightTop) is { ActiveSelf: true } && (shown || (secondsWithoutGuide += GuideCheckSeconds) >= NextGuideSeconds))
         {
-            Helper.Timer.DestroyTimer(GuideWatch);
+            Helper.Timer.DestroyTimer(GuideTimer);
             ShowRightMidPart(true);
         }
     }
@@ -125,13 +125,13 @@ public sealed partial class MainPanel : IPanel
     {
         if (Scaler is null) return;
         var onDesktop = LaunchInfo.bWin && !API.Setting.ForceMainPanelToPhoneMode;
-        var wide = (float)Screen.Width / Screen.Height >= VeryWide;
+        var wide = (float)Screen.Width / Screen.Height >= WideAspectRatio;
         Scaler.ReferenceResolution = onDesktop ? desktop : wide ? widePhone : phone;
         Scaler.ForceScale();
     }
 
     public void SetShowState(bool bShow) => UIPrefab?.SetActive(bShow);
-    public void ShowRightMidPart(bool show) => NodeOf(PartType.RightMid)?.SetActive(show);
+    public void ShowRightMidPart(bool show) => GetPartNode(PartType.RightMid)?.SetActive(show);
 
     /// <summary>Shows only one region, for example while the player chooses armies.</summary>
     public void ShowMainPartByPartType(PartType partType)
@@ -144,5 +144,5 @@ public sealed partial class MainPanel : IPanel
         foreach (var node in mPartFatherList) node.SetActive(true);
     }
 
-    SceneObject? NodeOf(PartType type) => (int)type < mPartFatherList.Count ? mPartFatherList[(int)type] : null;
+    SceneObject? GetPartNode(PartType type) => (int)type < mPartFatherList.Count ? mPartFatherList[(int)type] : null;
 }

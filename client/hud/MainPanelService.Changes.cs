@@ -40,8 +40,8 @@ public sealed partial class MainPanelService
 
     void ShowFights()
     {
-        seenFights.IntersectWith(standing.Data.Where(static army => army.State == ArmyStateOnGrid.GRID_STATUS_BATTLE).Select(static army => army.strArmyUID));
-        mFightArmyList = NewFights(standing.Data);
+        seenFights.IntersectWith(stationedArmies.Data.Where(static army => army.State == ArmyStateOnGrid.GRID_STATUS_BATTLE).Select(static army => army.strArmyUID));
+        mFightArmyList = NewFights(stationedArmies.Data);
         if (mFightArmyList.Count > 0) mPanel?.OnFightNotice(mFightArmyList);
         else mPanel?.OnHideFightArmy();
     }
@@ -49,8 +49,8 @@ public sealed partial class MainPanelService
     void OnAlertFlag()
     {
         mBeAttackEffect?.DisplayEffect(API.Role.AlertFlag);
-        if (API.Role.AlertFlag && !alarmed) API.Sound.PlayUIAudio("Alarm");
-        alarmed = API.Role.AlertFlag;
+        if (API.Role.AlertFlag && !hasSoundedAlarm) API.Sound.PlayUIAudio("Alarm");
+        hasSoundedAlarm = API.Role.AlertFlag;
     }
     void OnBattleAlertClrChange(ObjectEvent e) => mBeAttackEffect?.Update();
     void OnGuildAttacted() => mPanel?.OnGuildAttacted(API.Role.GuildAttacted);
@@ -67,11 +67,11 @@ public sealed partial class MainPanelService
     /// <summary>Moves the map along when the player's city moves, for example when it returns from the ruins.</summary>
     void OnMainCityPosChange()
     {
-        const int inSight = 10;
+        const int maxDistance = 10;
         var (home, map) = (API.Role.MainCityPos, WorldMapManager.Instance);
         // The city is not on the map at the moment.
         if (home == default) return;
-        if (API.Scene.CurSceneType == SceneType.MainScene && map.InitedView && IntVector2.Distance(home, map.CurDataCoord) > inSight)
+        if (API.Scene.CurSceneType == SceneType.MainScene && map.InitedView && IntVector2.Distance(home, map.CurDataCoord) > maxDistance)
             map.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
         else if (map.CurDataCoord is var middle && middle == default) ForcedUpdateMiniMap(home.x, home.y);
         // After a reconnect, keep the place that the player was looking at.

@@ -10,17 +10,17 @@ public sealed partial class MainPanelService : BaseService
     // Static, because each scene creates its own main screen, and these values must outlive it.
     static bool mblIsFirstEnterScene = true;
     /// <summary>Whether the alarm has sounded for the current attack. It sounds only once, however many enemies are on their way.</summary>
-    static bool alarmed;
+    static bool hasSoundedAlarm;
     static readonly HashSet<string> seenFights = [];
 
-    readonly ArmyPosRecord standing = new();
+    readonly ArmyPosRecord stationedArmies = new();
     MainPanel? mPanel;
     BeAttackEffect? mBeAttackEffect;
     List<FightArmyItemData>? mFightArmyList;
 
     static MainPanelService() => StaticState.OnReset(() =>
     {
-        (mblIsFirstEnterScene, alarmed) = (true, false);
+        (mblIsFirstEnterScene, hasSoundedAlarm) = (true, false);
         seenFights.Clear();
     });
 
@@ -44,7 +44,7 @@ public sealed partial class MainPanelService : BaseService
         Listen(EventDefine.AutoArmyRecord_Change, OnAutoArmyChangeHandler);
         Listen(EventDefine.ArmyPos_Create, OnDefendChangeHandler);
         Listen(EventDefine.ArmyPos_Destroy, OnDefendChangeHandler);
-        Keep(standing, ShowFights);
+        Keep(stationedArmies, ShowFights);
         Listen(EventDefine.CityRecord_Change, OnCityRecordChange);
         Listen(EventDefine.ResourceRecord_Change, OnResourceRecordChange);
         Listen(EventDefine.Region_State_Change, OnRegionStateChange);
@@ -79,7 +79,7 @@ public sealed partial class MainPanelService : BaseService
         // Show all parts again: the player may have left the game while a window hid everything but the armies.
         mPanel.ShowMainPart();
         AddButtons(mPanel);
-        FirstShow();
+        ShowInitialState();
         OnAlertFlag();
         ReSelectMainCity();
         if (mBeAttackEffect is not null) return true;
@@ -89,7 +89,7 @@ public sealed partial class MainPanelService : BaseService
         return true;
     }
 
-    void FirstShow()
+    void ShowInitialState()
     {
         mPanel?.ShowTileCount();
         ShowFights();

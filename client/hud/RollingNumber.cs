@@ -8,37 +8,37 @@ public sealed class RollingNumber : Component
     const float Seconds = 0.7f;
     static readonly Color glow = new(0.55f, 0.95f, 0.6f);
 
-    Func<long, string> write = static value => Wording.Whole(value);
-    Color usual;
+    Func<long, string> format = static value => Wording.Whole(value);
+    Color normalColor;
     long from, to, shown;
-    float passed;
-    bool known;
+    float elapsed;
+    bool hasValue;
 
-    /// <param name="write">Formats the value.</param>
-    public static void Show(CText text, long value, Func<long, string> write)
+    /// <param name="format">Formats the value.</param>
+    public static void Show(CText text, long value, Func<long, string> format)
     {
         var number = text.Owner.Get<RollingNumber>() ?? text.Owner.Add<RollingNumber>();
-        number.write = write;
+        number.format = format;
         number.Roll(text, value);
     }
 
     void Roll(CText text, long value)
     {
-        if (!known) usual = text.Color;
+        if (!hasValue) normalColor = text.Color;
         // Don't animate the first value, a change of the limit alone, or a value that is already shown.
-        if (!known || value == to || value == shown)
+        if (!hasValue || value == to || value == shown)
         {
-            known = true;
+            hasValue = true;
             from = value;
             to = value;
             shown = value;
-            text.text = write(value);
+            text.text = format(value);
             Rest(text);
             return;
         }
         from = shown;
         to = value;
-        passed = 0;
+        elapsed = 0;
         Enabled = true;
     }
 
@@ -49,20 +49,20 @@ public sealed class RollingNumber : Component
             Enabled = false;
             return;
         }
-        passed += Time.Delta;
-        var part = Math.Min(1, passed / Seconds);
+        elapsed += Time.Delta;
+        var part = Math.Min(1, elapsed / Seconds);
         shown = part >= 1 ? to : from + (long)((to - from) * (1 - MathF.Pow(1 - part, 3)));
-        text.text = write(shown);
+        text.text = format(shown);
         if (part >= 1) Rest(text);
-        else if (to > from) text.Color = Between(glow, usual, part);
+        else if (to > from) text.Color = Blend(glow, normalColor, part);
     }
 
-    static Color Between(Color a, Color b, float part) =>
+    static Color Blend(Color a, Color b, float part) =>
         new(a.R + (b.R - a.R) * part, a.G + (b.G - a.G) * part, a.B + (b.B - a.B) * part, a.A + (b.A - a.A) * part);
 
     void Rest(CText text)
     {
-        text.Color = usual;
+        text.Color = normalColor;
         Enabled = false;
     }
 }

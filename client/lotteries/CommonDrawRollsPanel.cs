@@ -27,14 +27,14 @@ public sealed class CommonDrawRollsPanel() : WheelPanel("CommonDrawRollsPanel")
         mPriceText.Owner.SetActive(remaining > 0);
         mPriceText.text = API.Text.GetUIString(silver < price ? "StaticsFontColorRed2" : "StaticsFontColorGreen",
             API.Text.GetUIString("UI_DrawRolls_Price", price, silver));
-        mGetBtn.Interactable = !Rolls && (count > 0 || remaining > 0 && silver >= price);
+        mGetBtn.Interactable = !IsDrawing && (count > 0 || remaining > 0 && silver >= price);
     }
 
     /// <summary>Shows whether draws are made automatically. A click on the wheel then stops them.</summary>
-    public void ShowAuto(bool runs, bool offered)
+    public void ShowAuto(bool isRunning, bool offered)
     {
-        mAutoGetBtn.Owner.SetActive(offered && !runs && !Rolls);
-        if (!runs) return;
+        mAutoGetBtn.Owner.SetActive(offered && !isRunning && !IsDrawing);
+        if (!isRunning) return;
         mMaskBtn.Owner.SetActive(true);
         mGetBtn.Interactable = false;
     }

@@ -12,13 +12,13 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     DrawRollsKindInfo? kind;
     bool mAutoDraw;
     /// <summary>Whether automatic draws may cost silver. It is false if the player has only agreed to use up tickets.</summary>
-    bool pays;
+    bool canSpendSilver;
 
     protected override string Ticket => kind?.ItemID ?? "";
     protected override IEnumerable<int> Places => (kind?.Items ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static id => Tolerant.Int(id));
     protected override (string Name, string Desc) Texts => (kind?.Name ?? "", kind?.Desc ?? "");
 
-    protected override bool Hurries => mAutoDraw;
+    protected override bool DrawsAutomatically => mAutoDraw;
 
     int Remaining => kind is null ? 0 : Math.Max(0, kind.BuyTimes - (mDrawRollRecord.GetDrawRollRecordDataByID(Ticket)?.Times ?? 0));
     static long Silver => API.DataService.Get<CapitalService>()?.Silver ?? 0;
@@ -35,7 +35,7 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     protected override void OnPanel(CommonDrawRollsPanel panel)
     {
         base.OnPanel(panel);
-        panel.On(CommonDrawRollsPanel.Auto, ChooseMany);
+        panel.On(CommonDrawRollsPanel.Auto, StartAutoDraw);
         panel.On(CommonDrawRollsPanel.Skip, () =>
         {
             mAutoDraw = false;
@@ -52,14 +52,14 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
         else Spending.Ask(API.Text.GetUIString("CommonDrawRollsPanel0008", kind.Price), () => (Count, Remaining), Draw);
     }
 
-    void ChooseMany()
+    void StartAutoDraw()
     {
         if (kind is null) return;
         var buys = Count == 0;
         Spending.Ask(buys ? PriceOf((int)Math.Min(Remaining, Silver / Math.Max(1, kind.Price))) : API.Text.GetUIString("CommonDrawRollsPanel0007"),
             () => (Count == 0, Remaining), () =>
         {
-            (mAutoDraw, pays) = (true, buys);
+            (mAutoDraw, canSpendSilver) = (true, buys);
             Draw();
         });
 
@@ -80,7 +80,7 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     /// <summary>Continues the automatic draws until tickets or silver run out, or the player clicks on the wheel.</summary>
     protected override void OnDrawn(bool won)
     {
-        mAutoDraw &= won && (Count > 0 || pays && kind is { CanBuy: true } && Remaining > 0 && Silver >= kind.Price);
+        mAutoDraw &= won && (Count > 0 || canSpendSilver && kind is { CanBuy: true } && Remaining > 0 && Silver >= kind.Price);
         if (!mAutoDraw) return;
         Helper.Timer.CreateNormalTimer("CommonDrawRollsPanel002", Pause, _ => { if (mAutoDraw) Draw(); }, null);
     }

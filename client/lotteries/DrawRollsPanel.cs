@@ -6,6 +6,6 @@ public sealed class DrawRollsPanel() : WheelPanel("DrawRollsPanel")
     public void FreshLeftTimes(int times)
     {
         mLastNumText.text = API.Text.GetUIString("UI_DeawRolls_03", times);
-        mGetBtn.Interactable = times > 0 && !Rolls;
+        mGetBtn.Interactable = times > 0 && !IsDrawing;
     }
 }

@@ -7,7 +7,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
 {
     public const int DrawRollsPanelOnGetRewardEvent = 10002;
     /// <summary>Raised with the row of the place that was clicked.</summary>
-    public const int Touched = 10005;
+    public const int PlaceClicked = 10005;
 
     const int Places = 10;
     const float RollSeconds = 4, QuickSeconds = 0.5f;
@@ -28,7 +28,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
     RewardReview? review;
 
     /// <summary>Whether a draw is in progress, from the request until the needle stops.</summary>
-    public bool Rolls { get; set; }
+    public bool IsDrawing { get; set; }
 
     public override void OnStart()
     {
@@ -45,7 +45,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
     {
         base.OnShow(varStore);
         review?.Close();
-        (Rolls, mArrow.Transform.LocalAngles) = (false, default);
+        (IsDrawing, mArrow.Transform.LocalAngles) = (false, default);
         mMaskBtn.Owner.SetActive(false);
         won.Clear();
         mItemScrollView.ClearCells();
@@ -59,14 +59,14 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
         {
             var (item, row) = (mCircle.Transform.Find($"Item{place + 1}")!.Owner.Get<PropItemBase>()!, rows.ElementAtOrDefault(place));
             item.Owner.SetActive(row is not null);
-            item.Init(row is null ? null : () => Raise(Touched, row));
+            item.Init(row is null ? null : () => Raise(PlaceClicked, row));
             item.SetData(row);
         }
     }
 
     /// <summary>Turns the needle to the drawn place, then lists the prize.</summary>
     /// <param name="angle">The place's angle in degrees, counterclockwise from the top.</param>
-    public void InitGetItems(List<AwardItemData> data, int angle, bool quick, Action rested)
+    public void InitGetItems(List<AwardItemData> data, int angle, bool quick, Action onStopped)
     {
         mMaskBtn.Owner.SetActive(true);
         mArrow.TurnTo(angle, quick ? QuickSeconds : RollSeconds, () =>
@@ -75,7 +75,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
             won.InsertRange(0, data);
             mItemScrollView.SetObjectsToFill(won);
             mItemScrollView.RefillCells();
-            rested();
+            onStopped();
         });
     }
 
@@ -84,7 +84,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
 
     /// <summary>Lists the possible prizes of a place, with their chances.</summary>
     /// <param name="chances">The chances by item id. Items that can't be drawn at the moment are missing.</param>
-    public void Review(DDrawRollsMainInfo row, IReadOnlyDictionary<string, float> chances)
+    public void ShowPrizes(DDrawRollsMainInfo row, IReadOnlyDictionary<string, float> chances)
     {
         var items = new List<AwardItemData>();
         foreach (var id in row.Items.Split(',', StringSplitOptions.RemoveEmptyEntries))
@@ -114,31 +114,31 @@ public sealed class WheelNeedle : Component
 {
     const float FullTurns = 7 * 360, QuarterTurn = MathF.PI / 2;
 
-    float passed, seconds, from, to;
-    Action? rested;
+    float elapsed, seconds, from, to;
+    Action? onStopped;
 
     /// <param name="angle">Degrees, counterclockwise from the top.</param>
-    public void TurnTo(float angle, float seconds, Action rested)
+    public void TurnTo(float angle, float seconds, Action onStopped)
     {
         Rest();
         (from, to) = (to % 360, angle - FullTurns);
-        (passed, this.seconds, this.rested) = (0, seconds, rested);
+        (elapsed, this.seconds, this.onStopped) = (0, seconds, onStopped);
     }
 
     /// <summary>Stops at the final angle at once.</summary>
     public void Rest()
     {
-        if (rested is not { } told) return;
-        rested = null;
+        if (onStopped is not { } callback) return;
+        onStopped = null;
         Transform.LocalAngles = new(0, 0, to);
-        told();
+        callback();
     }
 
     protected override void WhenFrame()
     {
-        if (rested is null) return;
-        passed += Time.Delta;
-        if (passed >= seconds) Rest();
-        else Transform.LocalAngles = new(0, 0, from + (to - from) * MathF.Sin(passed / seconds * QuarterTurn));
+        if (onStopped is null) return;
+        elapsed += Time.Delta;
+        if (elapsed >= seconds) Rest();
+        else Transform.LocalAngles = new(0, 0, from + (to - from) * MathF.Sin(elapsed / seconds * QuarterTurn));
     }
 }

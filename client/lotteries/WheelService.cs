@@ -18,7 +18,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel 
     protected abstract void SendDraw();
     protected abstract void Refresh(TPanel panel);
     /// <summary>Whether draws follow each other automatically. The prizes are then listed in this window only.</summary>
-    protected virtual bool Hurries => false;
+    protected virtual bool DrawsAutomatically => false;
     /// <summary>Called when the needle has stopped, or when a draw has brought no prize.</summary>
     protected virtual void OnDrawn(bool won) { }
 
@@ -34,7 +34,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel 
     {
         panel.On(WheelPanel.DrawRollsPanelOnGetRewardEvent, Choose);
         // Ask the server for the chances, because they depend on the player's heroes and promised gifts.
-        panel.On<DDrawRollsMainInfo>(WheelPanel.Touched, place => Helper.Net.Send(LotteryOrders.AskChances, Ticket, place.ID));
+        panel.On<DDrawRollsMainInfo>(WheelPanel.PlaceClicked, place => Helper.Net.Send(LotteryOrders.AskChances, Ticket, place.ID));
     }
 
     protected override void OnShown(TPanel panel)
@@ -54,8 +54,8 @@ public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel 
 
     protected void Draw()
     {
-        if (Shown is not { Rolls: false } panel) return;
-        panel.Rolls = true;
+        if (Shown is not { IsDrawing: false } panel) return;
+        panel.IsDrawing = true;
         Refresh();
         var before = answers;
         SendDraw();
@@ -84,10 +84,10 @@ public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel 
         var items = new List<AwardItemData>();
         if (args.GetInt(3) == Drawn) AwardItemCellDataModel.GetAwardItemCellData(args.GetString(5), args.GetInt(6), items);
         if (items.Count == 0 || API.Serial.GetXmlSerializer<DDrawRollsMainSer>()?.GetByID(args.GetInt(7)) is not { } row) End(won: false);
-        else panel.InitGetItems(items, row.Angle, Hurries, () =>
+        else panel.InitGetItems(items, row.Angle, DrawsAutomatically, () =>
         {
             // Players who have left the window don't see its list of prizes.
-            if (!Hurries || Shown is null) CelebrationService.Show(() =>
+            if (!DrawsAutomatically || Shown is null) CelebrationService.Show(() =>
                 API.CommonUI.ShowAwardPanel(items.ToDictionary(static item => item.ItemID, static item => item.ItemCount)), asked: true);
             End(won: true);
         });
@@ -98,13 +98,13 @@ public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel 
         const int place = 3, first = 4;
         var chances = new Dictionary<string, float>();
         for (var at = first; at + 1 < args.GetCount(); at += 2) chances[args.GetString(at)] = args.GetFloat(at + 1);
-        if (API.Serial.GetXmlSerializer<DDrawRollsMainSer>()?.GetByID(args.GetInt(place)) is { } row) Shown?.Review(row, chances);
+        if (API.Serial.GetXmlSerializer<DDrawRollsMainSer>()?.GetByID(args.GetInt(place)) is { } row) Shown?.ShowPrizes(row, chances);
     }
 
     void End(bool won)
     {
         if (Shown is not { } panel) return;
-        panel.Rolls = false;
+        panel.IsDrawing = false;
         OnDrawn(won);
         Refresh();
     }

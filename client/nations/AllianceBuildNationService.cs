@@ -26,7 +26,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     readonly NationPromInfo mnationPromInfo = new();
     NationColorData? mClrData;
     /// <summary>Whether the nation will be founded as soon as the server accepts its colour.</summary>
-    bool founds;
+    bool isFounding;
 
     static int State => API.Role.GuildState;
     static AllianceService? Hub => API.DataService.Running<AllianceService>();
@@ -38,7 +38,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
 
     protected override void OnStart(VarStore? varStore)
     {
-        (mClrData, founds) = (null, false);
+        (mClrData, isFounding) = (null, false);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
         Follow(RolePropertyManager.GUILDSTATE, OnGuildPropertyChange);
         FollowMembers(AskConditions);
@@ -56,7 +56,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
             if (State < NationRanks.Duchy)
             {
                 mClrData = null;
-                panel.OnShowPalette(FreeColours());
+                panel.OnShowPalette(GetFreeColours());
             }
             else Spending.Send(panel.BuildButton, static () => State, SendPromote);
         });
@@ -84,7 +84,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
 
     // ---------- colours
 
-    static List<NationColorData> FreeColours()
+    static List<NationColorData> GetFreeColours()
     {
         if (Hub is not { } hub) return [];
         var count = API.Serial.GetSerializer<NationColorSerializer>()?.Count ?? 0;
@@ -101,16 +101,16 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     void OnConfirmClr(AllianceBuildNation panel)
     {
         if (mClrData is not { } chosen) return;
-        founds = true;
+        isFounding = true;
         Spending.Send(panel.ConfirmButton, static () => State, () => Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_COLOUR, chosen.id));
     }
 
     void OnChoseClrRlt(VarStore args)
     {
-        var (accepted, ours) = (args.GetInt(First) == Done, args.GetWideStr(First + 1) == API.Role.GuildName);
-        if (ours && founds)
+        var (accepted, isOwnAlliance) = (args.GetInt(First) == Done, args.GetWideStr(First + 1) == API.Role.GuildName);
+        if (isOwnAlliance && isFounding)
         {
-            founds = false;
+            isFounding = false;
             if (accepted)
             {
                 Shown?.HidePalette();
@@ -121,7 +121,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         }
         // Another nation may have taken the chosen colour.
         if (mClrData is { } chosen && Hub?.NationUsedClr.ContainsValue(chosen.id) == true) mClrData = null;
-        Shown?.FreshPalette(FreeColours(), mClrData);
+        Shown?.FreshPalette(GetFreeColours(), mClrData);
     }
 
     // ---------- conditions
@@ -206,14 +206,14 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         if (API.Buff.GetEffectTypeInfo(Tolerant.Int(row.PlayerEffect)) is not { } effect) return [];
         var (before, after) = (effect.EffectDes1.Split(','), effect.EffectDes2.Split(','));
         var (no, yes) = (API.Text.GetUIString("UINo"), API.Text.GetUIString("UIYes"));
-        return [.. OpenedBy(row.GuildState).Select(what => new RewardsData(API.Text.GetUIString(what), no, yes)),
+        return [.. GetUnlockedFeatures(row.GuildState).Select(what => new RewardsData(API.Text.GetUIString(what), no, yes)),
             .. effect.EffectTitle.Split(',', StringSplitOptions.RemoveEmptyEntries)
                 .Select((title, i) => new RewardsData(API.Text.GetBuffString(title), Text(before, i), Text(after, i))),
             new(API.Text.GetUIString("UIAlliance_Members"), $"+{RowOf(row.GuildState - 1)?.GuildMemberAdd ?? 0}", $"+{row.GuildMemberAdd}")];
 
         static string Text(string[] keys, int at) => at < keys.Length ? API.Text.GetBuffString(keys[at]) : "";
 
-        static string[] OpenedBy(int state) => state switch
+        static string[] GetUnlockedFeatures(int state) => state switch
         {
             NationRanks.Duchy when API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_GUILD_SHOP) => ["CountryShop_Title"],
             NationRanks.Kingdom => ["RedeployButton35"],

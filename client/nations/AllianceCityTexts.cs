@@ -12,7 +12,7 @@ public static class AllianceCityTexts
         (int)CityType.CONF_CITY_TYPE_BRIDGE => (Text("BridgeDesc"), ""),
         (int)CityType.CONF_CITY_TYPE_PORT => (Text("PortDesc"), ""),
         AllianceGold => (Building(city.Type), city.BuffDesc),
-        >= 101 and <= 147 => (Building(city.Type), string.Join('\n', LevelOf(city.Type, city.Level))),
+        >= 101 and <= 147 => (Building(city.Type), string.Join('\n', GetLevelTexts(city.Type, city.Level))),
         >= 19 and <= 48 => (Known($"City-{city.Type}_DES") ?? API.Text.GetRegionString(city.NaturalName + "_DES"), WonderBonus(city.Level)),
         _ => (Known(city.NaturalName + "_DES") ?? "", Known("Occupydesc" + city.NaturalName) ?? ""),
     };
@@ -34,7 +34,7 @@ public static class AllianceCityTexts
     public static IEnumerable<string> BuffsOf(AllianceCityInfo place) => place switch
     {
         { resBlockInfo: { } land } => [land.OccupyBuff],
-        { Type: >= (int)CityType.CONF_CITY_TYPE_C_0 and < (int)CityType.CONF_CITY_TYPE_S } => [BuffOf(place.ID)],
+        { Type: >= (int)CityType.CONF_CITY_TYPE_C_0 and < (int)CityType.CONF_CITY_TYPE_S } => [GetAreaBuff(place.ID)],
         { Type: (int)CityType.CONF_CITY_TYPE_S } => FamousCityBuffs(place.ID, place.Level),
         { Type: >= (int)CityType.CONF_CITY_TYPE_WONDER_1 and <= (int)CityType.CONF_CITY_TYPE_WONDER_30 } => WonderBuffs(place.Level),
         _ => [API.Serial.GetSerializer<GuidBuildLevelConfSerializer>()?.GetGuidBuildLevelConfInfo(place.Type, place.Level)?.BuffID.ToString() ?? ""],
@@ -47,20 +47,21 @@ public static class AllianceCityTexts
 
     public static IEnumerable<string> FamousCityBuffs(int area, int level)
     {
-        if (BuffOf(area) is { Length: > 0 } ofPlace) yield return ofPlace;
+        if (GetAreaBuff(area) is { Length: > 0 } ofPlace) yield return ofPlace;
         for (; DSerMgr.Ins.GetFamousUpgradeInfo(level - 1) is { UpgradeLvl: > 0 } step; level--) yield return step.AddBuff;
     }
 
-    static string BuffOf(int area) => API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(area)?.OccupyBuffID ?? "";
+    static string GetAreaBuff(int area) => API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(area)?.OccupyBuffID ?? "";
 
     static string Building(int type) => Text(API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type)?.Desc);
     static string Text(string? key) => string.IsNullOrEmpty(key) ? "" : API.Text.GetUIString(key);
 
     /// <summary>Returns the description of an alliance building and of its level.</summary>
-    public static string FortLevel(int type, int level) => string.Join('\n', LevelOf(type, level).Prepend(Building(type)).Where(static line => line.Length > 0));
+    public static string FortLevel(int type, int level) =>
+        string.Join('\n', GetLevelTexts(type, level).Prepend(Building(type)).Where(static line => line.Length > 0));
 
     /// <summary>Returns what is special about a level, if it has its own texts.</summary>
-    static IEnumerable<string> LevelOf(int type, int level)
+    static IEnumerable<string> GetLevelTexts(int type, int level)
     {
         var row = API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>()?.GetByLevel(type, level);
         var gain = API.Buff.GetEffectTypeInfo(row?.BuffID ?? 0) is { } effect ? API.Text.GetBuffString(effect.Des) : "";

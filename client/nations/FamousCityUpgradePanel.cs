@@ -66,7 +66,7 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
         mIcon.OverrideSprite = MapSprites.OfBuilding(build.CityType);
         mDes.text = IsFamousCity ? AllianceCityTexts.FamousCity(build.NativeName)
             : API.Text.GetRegionString(API.Serial.GetSerializer<MiracleTexturesSerializer>()?.GetInfo((int)build.CityType)?.Name + "_DES");
-        var step = StepFrom(build.Level);
+        var step = GetNextStep(build.Level);
         mCanLevel.SetActive(step is not null);
         mMaxLevel.SetActive(step is null);
         if (step is not { } next) return;
@@ -75,15 +75,15 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
         ShowButton(build);
     }
 
-    Step? StepFrom(int level)
+    Step? GetNextStep(int level)
     {
         if (IsFamousCity)
             return DSerMgr.Ins.GetFamousUpgradeInfo(level) is { UpgradeLvl: > 0 } city
-                ? new(city.UpgradeLvl, city.CurrentDuration, city.Era, city.UpgradeCost, CityWork.Seconds(StepsBefore(level)), city.AddBuff) : null;
+                ? new(city.UpgradeLvl, city.CurrentDuration, city.Era, city.UpgradeCost, CityWork.Seconds(CountStepsBefore(level)), city.AddBuff) : null;
         return DSerMgr.Ins.GetMiracleUpgradeInfo(level) is { UpgradeLvl: > 0 } wonder
             ? new(wonder.UpgradeLvl, wonder.CurrentDuration, wonder.Era, wonder.UpgradeCost, wonder.UpgradeTime, wonder.AddBuff) : null;
 
-        static int StepsBefore(int level)
+        static int CountStepsBefore(int level)
         {
             var steps = 0;
             while (DSerMgr.Ins.GetFamousUpgradeInfo(level - steps - 1) is { UpgradeLvl: > 0 }) steps++;

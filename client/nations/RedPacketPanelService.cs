@@ -25,7 +25,7 @@ public sealed class RedPacketItemData(string sender, long timer, string uid, int
 /// <summary>The window with the gifts that members have given their alliance.</summary>
 public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel>
 {
-    const int First = 3, ValuesOfGift = 7, Most = 50;
+    const int First = 3, ValuesOfGift = 7, MaxGifts = 50;
 
     readonly DictionaryEx<string, RedPacketItemData> Packets = new();
 
@@ -41,7 +41,7 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
             }
         });
         // Other members can take portions and add gifts at any time.
-        RequestOften(static () => QueryGiftList(0, Most));
+        RequestOften(static () => QueryGiftList(0, MaxGifts));
     }
 
     protected override void OnPanel(RedPacketPanel panel) => panel.On(RedPacketItem.ONGETGIFT, static gift => QueryGift(gift.GetString(0)));

@@ -73,8 +73,8 @@ public sealed class TreasurePanel() : IPanel("TreasurePanel"), IFollowsRights
 
     public void Refresh()
     {
-        ShowLeft(mToday, "TreasurePanel004", todayNum, maxTodayNum);
-        ShowLeft(mWeek, "TreasurePanel005", weekNum, maxWeekNum);
+        ShowRemaining(mToday, "TreasurePanel004", todayNum, maxTodayNum);
+        ShowRemaining(mWeek, "TreasurePanel005", weekNum, maxWeekNum);
         mOrders.text = API.Text.GetUIString("UI_WarSelPanel06", costNum);
         foreach (var search in data)
         {
@@ -88,7 +88,7 @@ public sealed class TreasurePanel() : IPanel("TreasurePanel"), IFollowsRights
         mScroll.RefreshCells();
     }
 
-    static void ShowLeft(CText text, string key, int done, int most)
+    static void ShowRemaining(CText text, string key, int done, int most)
     {
         text.text = API.Text.GetUIString(key, most - done, most);
         text.Color = most != 0 && done >= most ? new Color(1, 0, 0) : new Color(1, 1, 1);

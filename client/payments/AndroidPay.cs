@@ -6,7 +6,7 @@ namespace Ordovan.Core.Helpers;
 /// </summary>
 public abstract class AndroidPay : BasePay
 {
-    const int OneOfIt = 1;
+    const int Quantity = 1;
 
     public sealed override PayResult Pay(PaymentConfigData data)
     {
@@ -52,13 +52,13 @@ public abstract class AndroidPay : BasePay
     protected virtual void Ask(Bill bill, string order, string signature) => DoPay(bill, bill.Data.ProductID, order, signature);
 
     protected static void DoPay(Bill bill, string product, string order, string signature, string extra = "", string json = "") =>
-        Helper.Sdk.Pay.ChannelDoPay(bill.Serial, product, OneOfIt, PriceOf(bill.Data), bill.Data.NameNow, bill.Data.NameNow, API.Role.AccountUID,
+        Helper.Sdk.Pay.ChannelDoPay(bill.Serial, product, Quantity, PriceOf(bill.Data), bill.Data.NameNow, bill.Data.NameNow, API.Role.AccountUID,
             "", Config.payCallBackURL, bill.Token, order, signature, extra, json);
 }
 
 /// <summary>Payment through the international stores.</summary>
-/// <param name="says">Whether the game shows the store's error messages. Some stores show them themselves.</param>
-public sealed class AbroadPay(bool says) : AndroidPay
+/// <param name="showsErrors">Whether the game shows the store's error messages. Some stores show them themselves.</param>
+public sealed class AbroadPay(bool showsErrors) : AndroidPay
 {
     const string Official = "android_official_oversea";
     static readonly string[] stores = [Official, Official + "_cafebazaar", Official + "_myket", Official + "_Arab"];
@@ -70,7 +70,7 @@ public sealed class AbroadPay(bool says) : AndroidPay
 
     protected override void OnRefused(string error)
     {
-        if (says) base.OnRefused(error);
+        if (showsErrors) base.OnRefused(error);
     }
 }
 

@@ -8,7 +8,7 @@ namespace Ordovan.Core.Helpers;
 /// </summary>
 public sealed class AppStorePay : BasePay
 {
-    const int OrderNormal = 0, OneOfIt = 1;
+    const int OrderNormal = 0, Quantity = 1;
 
     public override void Init() =>
         Helper.Sdk.Pay.iOSSaveUserInfoForPayInAppStore(API.Role.Account, API.Role.UniqueId, Helper.Sdk.Aided.GetDataFromDevice("ServerIP", ""), Config.gameId);
@@ -39,5 +39,5 @@ public sealed class AppStorePay : BasePay
 
     /// <summary>Reports the result of a purchase to the channel's statistics.</summary>
     static void Report(PaymentConfigData data, bool done) =>
-        Helper.Sdk.TrackChannel.ChannelTrackPurchase(data.ID, data.NameNow, data.ID, OneOfIt, "appstore", "￥", Tolerant.Int(data.MoneyCost), done);
+        Helper.Sdk.TrackChannel.ChannelTrackPurchase(data.ID, data.NameNow, data.ID, Quantity, "appstore", "￥", Tolerant.Int(data.MoneyCost), done);
 }

@@ -10,7 +10,7 @@ public sealed class PaySevice : IPlatformService
     public delegate void OnProductListHandler(List<IAPProductInfo> products);
 
     /// <summary>A time in seconds that is longer than any payment takes.</summary>
-    const int NoEnd = 99999999;
+    const int NoTimeout = 99999999;
 
     OnCreateOrderHandler? onCreateOrderHandler;
     OnPayHandler? onPayHandler;
@@ -148,7 +148,7 @@ public sealed class PaySevice : IPlatformService
 
     public void UWPDoPay(string serial)
     {
-        API.CommonUI.OpenWaitPanel(NoEnd, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
+        API.CommonUI.OpenWaitPanel(NoTimeout, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
         InterOp.SendMessageToNative((int)InterOpCommand.PayCallBack, serial);
     }
 }

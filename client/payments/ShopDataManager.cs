@@ -8,10 +8,10 @@ public abstract class ShopDataManager
     const string PriceKey = "iSIS", NotForArabs = "1";
 
     readonly List<PaymentConfigData> products = [];
-    string lastList = "";
+    string lastProductList = "";
 
     /// <summary>Returns whether the platform's store sells this product.</summary>
-    protected virtual bool Confirms(PaymentConfigData product) => true;
+    protected virtual bool IsSoldByStore(PaymentConfigData product) => true;
     /// <summary>Asks the store for its prices. Without a store, those of the file are used.</summary>
     public virtual void RequestProductData() { }
 
@@ -24,8 +24,8 @@ public abstract class ShopDataManager
 
     public void Init(string list)
     {
-        if (list == lastList) return;
-        lastList = list;
+        if (list == lastProductList) return;
+        lastProductList = list;
         products.Clear();
         try
         {
@@ -67,7 +67,7 @@ public abstract class ShopDataManager
     /// </summary>
     public IReadOnlyList<PaymentConfigData> Offers()
     {
-        var sold = products.FindAll(Confirms);
+        var sold = products.FindAll(IsSoldByStore);
         var signs = sold.Where(static product => product.ShowPrice.Length > 1).Select(static product => product.ShowPrice[0]).Distinct().Count();
         var offers = sold.FindAll(static product => product.PayType is >= PayType.Diamond and <= PayType.Fund);
         if (signs <= 1 && offers.Count > 0) return offers;

@@ -89,13 +89,13 @@ public sealed class ShopItemCell : ScrollCellBase
         if (picture.Length > 0) API.UITools.SetRawImage(imgTips, ResourceDefine.LanguageTexPath, picture, "default");
         var portions = LuckGifts.Portions(product.ShowPrice);
         mRedPacket.Owner.SetActive(portions > 0);
-        mBrings.text = string.Join('\n', Brings(product, portions));
+        mBrings.text = string.Join('\n', GetContentLines(product, portions));
     }
 
     /// <summary>
     /// Returns the lines about the content of a product: silver, the effect of a card, plan or fund, and gifts for other members.
     /// </summary>
-    static IEnumerable<string> Brings(PaymentConfigData product, int portions)
+    static IEnumerable<string> GetContentLines(PaymentConfigData product, int portions)
     {
         if (product.QuorlCoin > 0) yield return API.Text.GetUIString("UI_Shop_Silver", product.QuorlCoin);
         if (PayCards.DaysOf(product.ID) is var days and > 0)

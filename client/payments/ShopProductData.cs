@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>An offer in the mall, where players pay with the game's currencies.</summary>
 public class MallItemInfo
 {
-    const int UsualPlace = 101;
+    const int DefaultPlace = 101;
 
     public string productId { get; init; } = "";
     public string ItemID { get; init; } = "";
@@ -24,7 +24,7 @@ public class MallItemInfo
         return new()
         {
             productId = Text("ID"), ItemID = Text("ConfigID"),
-            ButtonType = row.ContainsKey("ButtonType") && Number("ButtonType") == 0 ? UsualPlace : Number("ButtonType"), Amount = Number("Amount"),
+            ButtonType = row.ContainsKey("ButtonType") && Number("ButtonType") == 0 ? DefaultPlace : Number("ButtonType"), Amount = Number("Amount"),
             CapitalType = (CapitalType)Number("CapitalType"),
             LimitNum = Number("LimitNum"), Show = Number("Show"), bBind = !row.ContainsKey("bBind") || Number("bBind") == 1,
             Price = row.TryGetValue("PriceRule", out var prices) ? [.. prices.Split(',').Select(static price => Tolerant.Int(price))] : [],
@@ -59,7 +59,7 @@ public sealed record VipGiftData(int lv, string productId, string conifgId);
 public sealed class ShopProductData
 {
     public const int RechargeIndex = 0, VipIndex = 1;
-    const int PlacesOfTab = 100, First = 4, ValuesOfOne = 14, MostOfServer = 500, PlaceOfServer = 201;
+    const int PlacesPerTab = 100, First = 4, ValuesPerProduct = 14, MaxServerProducts = 500, ServerProductPlace = 201;
 
     public OrderedDictionary<int, OrderedDictionary<int, List<MallItemInfo>>> mProductDic { get; } = [];
     public int RechargeKey { get; private set; }
@@ -80,7 +80,7 @@ public sealed class ShopProductData
 
     void Add2mProductDic(MallItemInfo item)
     {
-        var (tab, place) = (item.ButtonType / PlacesOfTab, item.ButtonType % PlacesOfTab);
+        var (tab, place) = (item.ButtonType / PlacesPerTab, item.ButtonType % PlacesPerTab);
         if (!mProductDic.TryGetValue(tab, out var places)) mProductDic[tab] = places = [];
         if (!places.TryGetValue(place, out var there)) places[place] = there = [];
         there.Add(item);
@@ -90,11 +90,11 @@ public sealed class ShopProductData
     public void AddSpecialShopGoods(VarStore args)
     {
         DeleteYunyingData();
-        var count = Math.Min(args.GetInt(First - 1), MostOfServer);
-        for (var at = First; count > 0 && at + ValuesOfOne <= args.GetCount(); at += ValuesOfOne, count--)
+        var count = Math.Min(args.GetInt(First - 1), MaxServerProducts);
+        for (var at = First; count > 0 && at + ValuesPerProduct <= args.GetCount(); at += ValuesPerProduct, count--)
             Add2mProductDic(new SpecialItemInfo
             {
-                bYunying = true, ButtonType = PlaceOfServer, Amount = 1, strIconPath = "Item/401/PItem4010014",
+                bYunying = true, ButtonType = ServerProductPlace, Amount = 1, strIconPath = "Item/401/PItem4010014",
                 productId = args.GetString(at), strName = args.GetWideStr(at + 1), iGrade = args.GetInt(at + 2), iPrice = args.GetInt(at + 3),
                 strDesc = args.GetWideStr(at + 4),
                 LimitNum = args.GetInt(at + 5), strGoods = args.GetString(at + 6), strAddedTime = args.GetInt64(at + 7), strShelfTime = args.GetInt64(at + 8),

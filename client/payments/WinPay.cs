@@ -6,7 +6,7 @@ namespace Ordovan.Core.Helpers;
 /// <summary>Payment through the game hall. The server creates the order there, and the hall opens its own payment page.</summary>
 public sealed class WinPay : BasePay
 {
-    const int PartsOfPrice = 10, LettersOfServer = 4;
+    const int UnitsPerPrice = 10, ServerPrefixLength = 4;
 
     /// <summary>The product of the current order, because the hall's answers don't contain it.</summary>
     PaymentConfigData? asked;
@@ -19,9 +19,9 @@ public sealed class WinPay : BasePay
             return PayResult.NotSold;
         }
         asked = data;
-        var price = (Tolerant.Int(data.MoneyCost) * PartsOfPrice).ToString(CultureInfo.InvariantCulture);
+        var price = (Tolerant.Int(data.MoneyCost) * UnitsPerPrice).ToString(CultureInfo.InvariantCulture);
         var name = string.Concat(data.NameNow.Where(static letter => !char.IsWhiteSpace(letter)));
-        var server = Config.serverId.Length > LettersOfServer ? Tolerant.Int(Config.serverId[LettersOfServer..]) : 0;
+        var server = Config.serverId.Length > ServerPrefixLength ? Tolerant.Int(Config.serverId[ServerPrefixLength..]) : 0;
         Helper.Net.Send(ChargeNetStateType.CS_GET_QQ_ORDER, hall.openID, hall.openKey, "qqgame", hall.pfkey, price, $"{data.ID}*{price}*1", new Wide($"{name}*{name}"),
             Config.GetUpdaterConfig("LogoUrl"), server.ToString(CultureInfo.InvariantCulture));
         return PayResult.SUCCESS;

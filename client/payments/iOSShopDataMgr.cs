@@ -12,7 +12,7 @@ public sealed class iOSShopDataMgr : ShopDataManager
     int RequestDataFromiOSCount;
     float lastRequestAppDataTimer = float.NegativeInfinity;
 
-    protected override bool Confirms(PaymentConfigData product) => confirmed.Contains(product.ProductID);
+    protected override bool IsSoldByStore(PaymentConfigData product) => confirmed.Contains(product.ProductID);
 
     public override void RequestProductData() => Ask(Products);
 
@@ -30,6 +30,6 @@ public sealed class iOSShopDataMgr : ShopDataManager
             confirmed.Add(product.pId);
             SetProductPaymentPrice(product.pId, product.price);
         }
-        if (++RequestDataFromiOSCount < RequestDataFromiOSCountLimit) Ask([.. Products.Where(product => !Confirms(product))]);
+        if (++RequestDataFromiOSCount < RequestDataFromiOSCountLimit) Ask([.. Products.Where(product => !IsSoldByStore(product))]);
     }
 }

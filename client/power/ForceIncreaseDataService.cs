@@ -58,7 +58,7 @@ public sealed class ForceIncreaseDataService : BaseService
             (total, maxValue) = (total + current, maxValue + limit);
             if (scores.Table.GetInfo((int)part) is not { } row) continue;
             var ways = row.PromoWay.Select(way => new PromoWayData((PromoWayEnum)way.ItemName, way.ItemVaule ?? ""))
-                .Where(static way => PromoWays.Leads(way.promoWay));
+                .Where(static way => PromoWays.IsAvailable(way.promoWay));
             parts.Add(new(part, current, limit, row.Des, [.. ways]));
         }
         return total;

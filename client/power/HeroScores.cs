@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class HeroScores(HeroScoreSerializer table, WorldTrendDataService era, List<General> heroes, IReadOnlyList<int> freeTalents)
 {
     const int BestGrade = 6, LegendaryPoints = 2, HeroesWithoutSetting = 50, LastCommonKind = 8;
-    const float Whole = 10_000;
+    const float MultiplierBase = 10_000;
 
     public HeroScoreSerializer Table => table;
     /// <summary>The highest hero level in this era.</summary>
@@ -61,17 +61,18 @@ public sealed class HeroScores(HeroScoreSerializer table, WorldTrendDataService 
                 ? GetScore(part, soldier.Color) * soldier.Level : 0,
             ScoreEnum.TalentPoints => weight * (hero.AllTalentPoint - hero.TalentPoint),
             ScoreEnum.SkillLv => weight * hero.skillLevel,
-            ScoreEnum.AdditionalProps => weight * Gained(hero),
+            ScoreEnum.AdditionalProps => weight * GetAttributeGain(hero),
             _ => 0,
         };
     }
 
     /// <summary>Returns how far a hero's attributes are above the growth from levels alone.</summary>
-    static float Gained(General hero)
+    static float GetAttributeGain(General hero)
     {
         if (API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetProppackInfoById(hero.nGrowthAddID) is not { } growth) return 0;
         var levels = Math.Max(hero.nLevel - 1, 0);
-        return Over(hero.AtkAdd + hero.AtkInit * hero.AtkMul / Whole, growth.AtkAdd) + Over(hero.DefAdd + hero.DefInit * hero.DefMul / Whole, growth.DefAdd)
+        return Over(hero.AtkAdd + hero.AtkInit * hero.AtkMul / MultiplierBase, growth.AtkAdd)
+            + Over(hero.DefAdd + hero.DefInit * hero.DefMul / MultiplierBase, growth.DefAdd)
             + Over(hero.DevelopAdd, growth.DevelopAdd) + Over(hero.PolicyAdd, growth.PolicyAdd);
 
         float Over(float value, float aLevel) => MathF.Ceiling(MathF.Floor(value) - aLevel * levels);

@@ -34,13 +34,13 @@ static class PromoWays
     }
 
     /// <summary>Returns whether a way exists in this world. Some worlds lack the kind of land that it needs.</summary>
-    public static bool Leads(PromoWayEnum way) => way switch
+    public static bool IsAvailable(PromoWayEnum way) => way switch
     {
-        PromoWayEnum.SpecialRes => Lies(CreatureLand),
-        PromoWayEnum.MapSoldier => Lies(SoldierLand),
+        PromoWayEnum.SpecialRes => HasLand(CreatureLand),
+        PromoWayEnum.MapSoldier => HasLand(SoldierLand),
         _ => true,
     };
 
-    static bool Lies(int kind) => API.Serial.GetXmlSerializer<DResourceSearchSer>()?.GetResInfoList(kind).Count > 0;
+    static bool HasLand(int kind) => API.Serial.GetXmlSerializer<DResourceSearchSer>()?.GetResInfoList(kind).Count > 0;
     static void Search(int kind) => API.GoToTools.GoToWindow<ResearchPanelService>(VarStores.Of(kind));
 }

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The tiles that the player owns on the map. Changes near the visible area are shown there at once.</summary>
 public sealed class PlayerGridInfoService : RecordService<PlayerGridRecord, PlayerGridInfo>
 {
-    const int NearView = 19, RefreshedSide = 3;
+    const int ViewDistance = 19, RefreshedSide = 3;
 
     public PlayerGridRecord? mPlayerGridRecord => Kept;
 
@@ -20,7 +20,7 @@ public sealed class PlayerGridInfoService : RecordService<PlayerGridRecord, Play
     {
         if (mode is RecordMode.ADD or RecordMode.REMOVE) API.Event.Send(EventDefine.PlayerGridRecord_Change, VarStores.Of(GridAmount));
         var map = WorldMapManager.Instance;
-        if (tile is null || !map.Inited || Math.Abs(tile.mX - map.CurDataCoord.x) > NearView || Math.Abs(tile.mY - map.CurDataCoord.y) > NearView) return;
+        if (tile is null || !map.Inited || Math.Abs(tile.mX - map.CurDataCoord.x) > ViewDistance || Math.Abs(tile.mY - map.CurDataCoord.y) > ViewDistance) return;
         if (mode != RecordMode.UPDATE)
         {
             map.RefreshGridsInfo(tile.mX, tile.mY, RefreshedSide, RefreshedSide, true);

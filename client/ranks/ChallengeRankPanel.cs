@@ -6,7 +6,7 @@ public sealed class ChallengeRankPanel() : IPanel("ChallengeRankPanel")
 {
     public const int CLICK_SHOWPERSONAL = 1002;
     const string RANKNAME = "general_rank_list";
-    const int Kind = 1, Name = 2, Result = 4, Value = 5, Good = 1;
+    const int Kind = 1, Name = 2, Result = 4, Value = 5, Success = 1;
 
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
     [Child("UI/Rank/Scroll")] LoopVerticalScrollRect mScroll = null!;
@@ -48,7 +48,7 @@ public sealed class ChallengeRankPanel() : IPanel("ChallengeRankPanel")
     public void ShowMySelfRank(VarStore? answer)
     {
         if (answer is not null && answer.GetCount() > Value
-            && (answer.GetInt(Kind), answer.GetString(Name), answer.GetInt(Result)) == ((int)GlobalRankREQ.REQ_GET_RANK, RANKNAME, Good))
+            && (answer.GetInt(Kind), answer.GetString(Name), answer.GetInt(Result)) == ((int)GlobalRankREQ.REQ_GET_RANK, RANKNAME, Success))
             mTextRankID.text = answer.GetInt(Value).ToString();
     }
 

@@ -3,9 +3,9 @@ namespace Ordovan.GameLogic.Rank;
 /// <summary>A ranking that is loaded page by page while the player scrolls. Each list reads its rows in its own way.</summary>
 public class RankData
 {
-    const int Kind = 1, Name = 2, Start = 3, Result = 5, Count = 6, ValuesOfRow = 3, Good = 1;
+    const int Kind = 1, Name = 2, Start = 3, Result = 5, Count = 6, ValuesOfRow = 3, Success = 1;
     /// <summary>The time in seconds after which an unanswered page can be requested again.</summary>
-    const float Patience = 10;
+    const float RetrySeconds = 10;
 
     readonly Subscriptions subscriptions = new();
     readonly Func<string, int, object?> read;
@@ -36,7 +36,7 @@ public class RankData
     /// <summary>Requests the next page, unless its answer is still expected.</summary>
     public void CheckRequest()
     {
-        if (pages.Contains(totalItem) && Time.RealNow < asked + Patience) return;
+        if (pages.Contains(totalItem) && Time.RealNow < asked + RetrySeconds) return;
         if (!API.Rank.GetGlobalRank(RECORDNAME, totalItem - 1, PAGE_COUNT)) return;
         pages.Add(totalItem);
         asked = Time.RealNow;
@@ -47,7 +47,7 @@ public class RankData
     void OnRankReceive(ObjectEvent e)
     {
         if (e.data is not { } answer || answer.GetCount() <= Count) return;
-        if ((answer.GetInt(Kind), answer.GetString(Name), answer.GetInt(Result)) != ((int)GlobalRankREQ.REQ_GET_RANGE, RECORDNAME, Good)) return;
+        if ((answer.GetInt(Kind), answer.GetString(Name), answer.GetInt(Result)) != ((int)GlobalRankREQ.REQ_GET_RANGE, RECORDNAME, Success)) return;
         // Ignore repeated answers, because a page can be requested twice.
         var start = answer.GetInt(Start);
         if (start != totalItem || !pages.Contains(start)) return;

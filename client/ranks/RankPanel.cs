@@ -20,14 +20,14 @@ public sealed class RankPanel() : IPanel("RankPanel")
     }
 
     /// <summary>Whether alliances compete for treasures. Their points are then shown instead of the land.</summary>
-    static bool ForTreasures => API.GameFunc.IsHaveNewTreasureModeWithOrdovan();
+    static bool ShowsTreasurePoints => API.GameFunc.IsHaveNewTreasureModeWithOrdovan();
 
     readonly RankList[] lords =
     [
         new("personal_rank_list", "BtnNobility", "PersonalScrollNobility"), new("level_rank_list", "BtnLevel", "PersonalScrollLevel"),
         new("cur_atk_value_list", "BtnConquerScore", "PersonalScrollConquerScore"),
         new("per_exploit_rank_list", "BtnExploit", "PersonalScrollExploit"),
-        ForTreasures ? new("tre_unitescore_list", "BtnGridAmount", "PersonalScrollUniteScore")
+        ShowsTreasurePoints ? new("tre_unitescore_list", "BtnGridAmount", "PersonalScrollUniteScore")
             : new("grid_amount_rank_list", "BtnGridAmount", "PersonalScrollGridAmount"),
         new("person_wealth_list", "BtnTreasure", "PersonalScrollTreasure"),
     ];
@@ -56,10 +56,10 @@ public sealed class RankPanel() : IPanel("RankPanel")
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
-        mPointsButton.SetActive(ForTreasures);
+        mPointsButton.SetActive(ShowsTreasurePoints);
         // The button with the points is in the same place as this heading.
-        mHomeTitle.Owner.SetActive(!ForTreasures);
-        if (ForTreasures) mLandButton.text = API.Text.GetUIString("UI_UniteScore");
+        mHomeTitle.Owner.SetActive(!ShowsTreasurePoints);
+        if (ShowsTreasurePoints) mLandButton.text = API.Text.GetUIString("UI_UniteScore");
         mPersonalTab.Clicked.Add(() => ShowTab(ofAlliances: false));
         mAllianceTab.Clicked.Add(() => ShowTab(ofAlliances: true));
         foreach (var list in lords) Bind<PersonalLoopScrollItem>(list, Personal, (text, rank) => PersonalRankInfoBase.Read(list.Name, text, rank), ShowLords);

@@ -37,7 +37,7 @@ public sealed class OperationRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE
     /// <summary>Asks the server again, for example after the player has looked at an activity.</summary>
     public static void Ask() => Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST_RED);
 
-    protected override bool Waits() => Flag || mbShowActivityRedPoint || Array.Exists(pages, API.RedPoint.GetRedResult);
+    protected override bool IsOn() => Flag || mbShowActivityRedPoint || Array.Exists(pages, API.RedPoint.GetRedResult);
 }
 
 /// <summary>Whether a contest has begun that the player hasn't looked at.</summary>
@@ -46,7 +46,7 @@ public sealed class ContestRedPoint : BaseRedPoint
     readonly AllianceActivityRecord contests = new();
 
     public override void Init() => Keep(contests);
-    protected override bool Waits() => contests.HasRedPoint();
+    protected override bool IsOn() => contests.HasRedPoint();
 }
 
 /// <summary>Whether the player has enough vitality for one of today's chests.</summary>
@@ -58,7 +58,7 @@ public sealed class VitalityTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_
         Listen(EventDefine.OnWorldTrendChange);
     }
 
-    protected override bool Waits() => OperationActivityService.OpenDynamicFun(ActiveTask) && SubVitalityPart.Waits;
+    protected override bool IsOn() => OperationActivityService.OpenDynamicFun(ActiveTask) && SubVitalityPart.Waits;
 }
 
 /// <summary>Whether a daily gift can be collected. Only the server knows, so it is asked on each new day and after each gift.</summary>
@@ -66,7 +66,7 @@ public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE
 {
     const int SubCommand = 2, FirstState = 6, ValuesOfOne = 3, List = 0, Get = 1;
 
-    bool waits;
+    bool canCollect;
 
     public override void Init()
     {
@@ -74,15 +74,15 @@ public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE
         {
             if (args.GetInt(SubCommand) == Get) LoginActivityPart.QueryRewardList();
             if (args.GetInt(SubCommand) != List) return;
-            waits = false;
-            for (var at = FirstState; at < args.GetCount(); at += ValuesOfOne) waits |= args.GetInt(at) == (int)GetAwardState.ACT_AWARD_STATE_CAN;
+            canCollect = false;
+            for (var at = FirstState; at < args.GetCount(); at += ValuesOfOne) canCollect |= args.GetInt(at) == (int)GetAwardState.ACT_AWARD_STATE_CAN;
             Changed();
         });
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, LoginActivityPart.QueryRewardList);
         Request(LoginActivityPart.QueryRewardList);
     }
 
-    protected override bool Waits() => waits;
+    protected override bool IsOn() => canCollect;
 }
 
 /// <summary>Whether the player can replace the treasures for free, which is possible once a day at certain hours.</summary>
@@ -90,13 +90,13 @@ public sealed class TreasureRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TREA
 {
     public override void Init() => Follow(RolePropertyManager.PLAYERRESCOUNT);
 
-    protected override bool Waits()
+    protected override bool IsOn()
     {
         if (!OperationActivityService.OpenDynamicFun(TreasureWelfare)) return false;
         var hours = API.Text.GetGameConfigString("TreasureActivityTime").Split(':', StringSplitOptions.RemoveEmptyEntries);
         if (hours.Length != 2) return false;
         var (now, begin, end) = (GameTime.PassedTodaySeconds, Tolerant.Int(hours[0]), Tolerant.Int(hours[1]));
-        LookIn((now < begin ? begin : now <= end ? end + 1 : begin + ServerDays.Seconds) - now);
+        CheckAgainIn((now < begin ? begin : now <= end ? end + 1 : begin + ServerDays.Seconds) - now);
         return begin <= now && now <= end && API.Role.PlayerResCount == 0;
     }
 }
@@ -110,7 +110,7 @@ public sealed class CollectLandRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_W
         Follow(RolePropertyManager.DOUBLEEXPLEFTCOUNT, RolePropertyManager.DOUBLESILVERLEFTCOUNT, RolePropertyManager.MONTHLYLOGINCOUNT);
     }
 
-    protected override bool Waits() => IsNews(API.Role.MonthlyLoginCount) &&
+    protected override bool IsOn() => IsNewOffer(API.Role.MonthlyLoginCount) &&
         OperationActivityService.OpenDynamicFun(ACT_DYNAMIC_TYPE.CollectPart) && API.DataService.Running<CollectDataService>()?.ShowActivityRed() == true;
 }
 
@@ -123,7 +123,7 @@ public sealed class WorldSinguSeedRedPoint() : BaseRedPoint(RedPointType.RED_TYP
         Listen(EventDefine.OnWorldTrendChange, EventDefine.ArmiesOnTile_Change);
     }
 
-    protected override bool Waits() => OperationActivityService.OpenDynamicFun(WorldSingularity) && ExplorerMarch.SearchesLeftToday > 0;
+    protected override bool IsOn() => OperationActivityService.OpenDynamicFun(WorldSingularity) && ExplorerMarch.SearchesLeftToday > 0;
 }
 
 /// <summary>Whether a task of the ruins is done, the ruins have just opened, or the server has marked them as new.</summary>
@@ -146,7 +146,7 @@ public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_R
         });
     }
 
-    protected override bool Waits()
+    protected override bool IsOn()
     {
         if (!OperationActivityService.OpenDynamicFun(RuinsBattle)) return false;
         var first = (API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo() ?? []).Select(static row => row.Era).Append(FirstEra).Min();

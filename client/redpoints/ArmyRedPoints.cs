@@ -7,14 +7,14 @@ public sealed class ArmyRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_ARMY
 public sealed class BattleReportRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_BATTLEREPORT)
 {
     public override void Init() => Follow(RolePropertyManager.UNREAD_REPORT_NUM);
-    protected override bool Waits() => (RedNum = API.Role.UnreadReportAmount) > 0;
+    protected override bool IsOn() => (RedNum = API.Role.UnreadReportAmount) > 0;
 }
 
 /// <summary>Whether a reward of the hero challenge can be collected.</summary>
 public sealed class ChallengeRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_CHALLENGEREDPOINT)
 {
     public override void Init() => Follow(RolePropertyManager.GENERALREWARDSTATUS);
-    protected override bool Waits() => API.Role.GeneralRewardStatus;
+    protected override bool IsOn() => API.Role.GeneralRewardStatus;
 }
 
 /// <summary>Whether an opponent in the city can be challenged.</summary>
@@ -27,7 +27,7 @@ public abstract class ChallengeFlagRedPoint(RedPointType type, int challenge) : 
         Listen(EventDefine.GeneralInfoDataView_Change);
     }
 
-    protected override bool Waits() => API.DataService.Running<ChallengeDataService>()?.HasChallengeFlag(challenge) == true;
+    protected override bool IsOn() => API.DataService.Running<ChallengeDataService>()?.HasChallengeFlag(challenge) == true;
 }
 
 public sealed class ChallengFomationRedPoint() : ChallengeFlagRedPoint(RedPointType.RED_TYPE_CGFOMATION, 1);
@@ -49,5 +49,5 @@ public sealed class BattleArenaRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_B
     /// <summary>Returns the state that counts as seen once the player has opened the arena on that day.</summary>
     public static object Offer() => (API.Role.MonthlyLoginCount, BattleArenaDataService.Offer);
 
-    protected override bool Waits() => IsNews(Offer()) && API.DataService.Running<BattleArenaDataService>()?.Waits == true;
+    protected override bool IsOn() => IsNewOffer(Offer()) && API.DataService.Running<BattleArenaDataService>()?.Waits == true;
 }

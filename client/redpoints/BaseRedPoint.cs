@@ -6,15 +6,15 @@ namespace Ordovan.GameLogic.RedPoint;
 /// </summary>
 public abstract class BaseRedPoint
 {
-    readonly OnNextEnterFrameDelegate look;
+    readonly OnNextEnterFrameDelegate check;
     readonly string timer;
-    bool told, timed;
+    bool hasSentResult, dependsOnTime;
 
     /// <param name="type">Only for red points that other code knows by their number. Otherwise layouts use the class name.</param>
     protected BaseRedPoint(RedPointType type = RedPointType.NONE)
     {
         PointType = type == RedPointType.NONE ? RedPointManager.TypeOf(GetType().Name) : type;
-        (timer, look) = (GetType().Name, _ => UpdateRedPoint());
+        (timer, check) = (GetType().Name, _ => UpdateRedPoint());
     }
 
     protected Subscriptions Subscriptions { get; } = new();
@@ -27,39 +27,39 @@ public abstract class BaseRedPoint
     public abstract void Init();
 
     /// <summary>Returns whether the red point is on, and sets <see cref="RedNum"/> if there is a number.</summary>
-    protected abstract bool Waits();
+    protected abstract bool IsOn();
 
     public void Destroy()
     {
         Subscriptions.End();
-        API.NextFrame?.Remove(look);
+        API.NextFrame?.Remove(check);
         Helper.Timer?.DestroyTimer(timer);
     }
 
     /// <summary>Checks again after the server time has changed, if the result depends on the time.</summary>
     public void Update()
     {
-        if (timed) Changed();
+        if (dependsOnTime) Changed();
     }
 
     /// <summary>Checks again in the next frame, only once for all changes in this one.</summary>
-    public void Changed() => API.NextFrame.Next(look);
+    public void Changed() => API.NextFrame.Next(check);
 
     void UpdateRedPoint()
     {
-        if (timed) Helper.Timer.DestroyTimer(timer);
+        if (dependsOnTime) Helper.Timer.DestroyTimer(timer);
         var (on, number) = (Value, RedNum);
-        Value = Waits();
-        if (RedNum != number || !told) API.Event.Send(EventDefine.RedPointNumChange, VarStores.Of(PointType, RedNum));
+        Value = IsOn();
+        if (RedNum != number || !hasSentResult) API.Event.Send(EventDefine.RedPointNumChange, VarStores.Of(PointType, RedNum));
         // Always send the first result, because an earlier red point of this kind may have left its mark.
-        if (Value != on || !told) API.Event.Send(EventDefine.OnRedPointChange, VarStores.Of(PointType, Value));
-        told = true;
+        if (Value != on || !hasSentResult) API.Event.Send(EventDefine.OnRedPointChange, VarStores.Of(PointType, Value));
+        hasSentResult = true;
     }
 
     /// <summary>Checks again after some time, for results that change with the time alone.</summary>
-    protected void LookIn(long seconds)
+    protected void CheckAgainIn(long seconds)
     {
-        timed = true;
+        dependsOnTime = true;
         Helper.Timer.DestroyTimer(timer);
         Helper.Timer.CreateNormalTimer(timer, Math.Max(1, seconds), _ => Changed());
     }
@@ -69,14 +69,14 @@ public abstract class BaseRedPoint
     /// player can't afford it.
     /// </summary>
     /// <param name="offer">A value that changes with each new offer.</param>
-    protected bool IsNews<TWindow>(object offer) where TWindow : BaseService
+    protected bool IsNewOffer<TWindow>(object offer) where TWindow : BaseService
     {
         if (API.UIService.StateRunning<TWindow>()) API.RedPoint.Seen[PointType] = offer;
-        return IsNews(offer);
+        return IsNewOffer(offer);
     }
 
-    /// <summary>Returns whether an offer on a page of a window is new. The page calls <see cref="RedPointManager.Look"/>.</summary>
-    protected bool IsNews(object offer) => !offer.Equals(API.RedPoint.Seen.GetValueOrDefault(PointType));
+    /// <summary>Returns whether an offer on a page of a window is new. The page calls <see cref="RedPointManager.MarkSeen"/>.</summary>
+    protected bool IsNewOffer(object offer) => !offer.Equals(API.RedPoint.Seen.GetValueOrDefault(PointType));
 
     // ---------- subscriptions
 

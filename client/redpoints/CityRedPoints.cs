@@ -5,7 +5,7 @@ public abstract class RedifRedPoint(RedPointType type, VirtualCityObject? virtua
 {
     public override void Init() => Listen(EventDefine.BuildingRecruitRecord_Change, EventDefine.BuildingRecord_Change, EventDefine.CityReserves_Change,
         EventDefine.ResourceRecord_Change);
-    protected override bool Waits() => CampState.Of(virtualCity, (int)camp).CanTrain || CampState.Of(virtualCity, (int)subCamp).CanTrain;
+    protected override bool IsOn() => CampState.Of(virtualCity, (int)camp).CanTrain || CampState.Of(virtualCity, (int)subCamp).CanTrain;
 }
 
 public sealed class InfRedifRedPoint(VirtualCityObject? city)
@@ -19,7 +19,7 @@ public sealed class ArcRedifRedPoint(VirtualCityObject? city)
 public sealed class UnLockAreaRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_UNLOCK_AREA)
 {
     public override void Init() => Listen(EventDefine.UnLockAreaRecord_Change);
-    protected override bool Waits() => virtualCity?.GetUnlockAreaRecord?.Data.Exists(static area => area.mRegionState == Common.RegionState.CANUNLOCK) == true;
+    protected override bool IsOn() => virtualCity?.GetUnlockAreaRecord?.Data.Exists(static area => area.mRegionState == Common.RegionState.CANUNLOCK) == true;
 }
 
 /// <summary>Whether a city's market has new goods that the player can afford.</summary>
@@ -31,11 +31,11 @@ public sealed class TradeRedpoint(VirtualCityObject? virtualCity) : BaseRedPoint
         Watch<MarketPanelService>();
     }
 
-    protected override bool Waits()
+    protected override bool IsOn()
     {
         var left = virtualCity is null ? 0 : virtualCity.MarketOpenTime - GameTime.GetServerTimestamp;
-        if (left > 0) LookIn(left);
-        return left > 0 && IsNews<MarketPanelService>((virtualCity!.GetUID(), virtualCity.MarketOpenTime)) && MarketPanelService.CanBuy(virtualCity);
+        if (left > 0) CheckAgainIn(left);
+        return left > 0 && IsNewOffer<MarketPanelService>((virtualCity!.GetUID(), virtualCity.MarketOpenTime)) && MarketPanelService.CanBuy(virtualCity);
     }
 }
 
@@ -57,15 +57,16 @@ public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPo
         Watch<CostImpressResPanelService>();
     }
 
-    protected override bool Waits()
+    protected override bool IsOn()
     {
         if (virtualCity is null || !HasMill || !ForceCollect.HasRoom(virtualCity)) return false;
         var state = ForceCollect.State;
-        if (state == ForceCollectState.Hurried) LookIn(ForceCollect.mCdTime - GameTime.GetServerTimestamp);
+        if (state == ForceCollectState.Hurried) CheckAgainIn(ForceCollect.mCdTime - GameTime.GetServerTimestamp);
         RedNum = state switch { ForceCollectState.Over => 0, ForceCollectState.Free => Free, _ => Paid };
         return state == ForceCollectState.Free
             // Both windows show the price, so the offer is no longer new after either.
-            || state == ForceCollectState.Paid && IsNews<ImpressResPanelService>(ForceCollect.mCdTime) & IsNews<CostImpressResPanelService>(ForceCollect.mCdTime)
+            || state == ForceCollectState.Paid && IsNewOffer<ImpressResPanelService>(ForceCollect.mCdTime)
+                & IsNewOffer<CostImpressResPanelService>(ForceCollect.mCdTime)
             && API.DataService.Running<CapitalService>()?.Silver >= ForceCollect.Next.Price;
     }
 }
@@ -87,15 +88,15 @@ public sealed class TaxtionRedPoint(VirtualCityObject? virtualCity) : BaseRedPoi
         Watch<CostTaxationPanelService>();
     }
 
-    protected override bool Waits()
+    protected override bool IsOn()
     {
         if (!(virtualCity?.GetBuildingRecord?.Data.Exists(static building =>
             building is { mBuildLevel: > 0, mBuildType: (int)BuildType.BUILD_TYPE_TAXATION or (int)BuildType.BUILD_TYPE_SUB_TAXATION }) == true)) return false;
         var (left, taken) = (API.Role.NextTaxationTime - GameTime.GetServerTimestamp, getRecord.Data.Count);
         if (taken >= Tolerant.Int(API.Text.GetGameConfigString("MaxFreeCount"))) 
-            return IsNews<CostTaxationPanelService>(API.Role.NextTaxationTime) && API.Serial.GetSerializer<CostTaxationConfigSerializer>()?.Data?.Any(decree =>
+            return IsNewOffer<CostTaxationPanelService>(API.Role.NextTaxationTime) && API.Serial.GetSerializer<CostTaxationConfigSerializer>()?.Data?.Any(decree =>
                 !taxationDecreeRecord.Contains(decree.Index) && API.DataService.Running<CapitalService>()?.Silver >= decree.Cost) == true;
-        if (taken > 0 && left > 0) LookIn(left);
+        if (taken > 0 && left > 0) CheckAgainIn(left);
         return taken == 0 || left <= 0;
     }
 }
@@ -121,6 +122,6 @@ public sealed class VivuzovedTradeRedPoint(VirtualCityObject? virtualCity) : Bas
     static bool NeedsHelp(TradeHouseTaskData order) => order.TaskState is TaskState.TH_TASK_STATE_NO_MONEY
         or TaskState.TH_TASK_STATE_CAN_SUBMIT or TaskState.TH_TASK_STATE_CAN_GET_REWARD;
 
-    protected override bool Waits() => (HasFleetFree || orders.Data.Exists(NeedsHelp))
+    protected override bool IsOn() => (HasFleetFree || orders.Data.Exists(NeedsHelp))
         && virtualCity?.GetBuildingRecord?.GetBuildInfoByType((int)BuildType.BUILD_TYPE_SHIPYARD)?.mBuildLevel > Started;
 }

@@ -6,7 +6,7 @@ public sealed class PubRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_PUB)
     readonly PubCardPackRecord packs = new();
 
     public override void Init() => Keep(packs);
-    protected override bool Waits() => (RedNum = packs.Data.Count(static pack => pack.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP)) > 0;
+    protected override bool IsOn() => (RedNum = packs.Data.Count(static pack => pack.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP)) > 0;
 }
 
 /// <summary>Whether an officer has brought a gift, or the player has a hero for a vacant post.</summary>
@@ -19,7 +19,7 @@ public sealed class HeroAssistRedPoint() : BaseRedPoint(RedPointType.HERO_ASSIST
     }
 
     /// <summary>Also counts the gifts, because the hall then has another sign.</summary>
-    protected override bool Waits() => API.DataService.Running<HeroAssistDataService>() is { } posts
+    protected override bool IsOn() => API.DataService.Running<HeroAssistDataService>() is { } posts
         && ((RedNum = posts.NotObtainGift) > 0 || posts.NotAppoint && API.DataService.Running<GeneralInfoService>()?.GetGenerals()
             .Exists(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_OFFICER && GeneralInfoService.HeldBy(hero) is null) == true);
 }
@@ -34,7 +34,7 @@ public sealed class HeroRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_HERO
             EventDefine.OnWorldTrendChange);
     }
 
-    protected override bool Waits() => Flag || API.DataService.Running<GeneralInfoService>()?.HeroRedPoint() == true;
+    protected override bool IsOn() => Flag || API.DataService.Running<GeneralInfoService>()?.HeroRedPoint() == true;
 }
 
 /// <summary>Whether a hero can be trained without silver.</summary>
@@ -46,5 +46,5 @@ public sealed class TrainGeneralRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_
         Listen(EventDefine.GeneralInfoDataView_Change, EventDefine.ResourceRecord_Change, EventDefine.BuildingRecord_Change);
     }
 
-    protected override bool Waits() => TrainGeneralPanelService.Waits;
+    protected override bool IsOn() => TrainGeneralPanelService.Waits;
 }

@@ -16,5 +16,5 @@ public abstract class NotifiedRedPoint(RedPointType type, S2C_NOTIFY_TYPE kind) 
     });
 
     protected virtual void OnNotify(VarStore args) => Flag = args.GetInt(First) == 1;
-    protected override bool Waits() => Flag;
+    protected override bool IsOn() => Flag;
 }

@@ -4,14 +4,14 @@ namespace Ordovan.GameLogic.RedPoint;
 public sealed class MailRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_MAIL)
 {
     public override void Init() => Listen(EventDefine.MailRecord_Change, EventDefine.OnCheckSecretMsg);
-    protected override bool Waits() => (RedNum = API.DataService.Running<MailDataService>()?.GetUnreadMailCount() ?? 0) > 0;
+    protected override bool IsOn() => (RedNum = API.DataService.Running<MailDataService>()?.GetUnreadMailCount() ?? 0) > 0;
 }
 
 /// <summary>Whether there are friend requests.</summary>
 public sealed class FriendRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_FRIEND)
 {
     public override void Init() => Listen(EventDefine.FriendApplyRecord_Change);
-    protected override bool Waits() => API.DataService.Running<FriendsDataService>()?.ApplyFriendsData.Count > 0;
+    protected override bool IsOn() => API.DataService.Running<FriendsDataService>()?.ApplyFriendsData.Count > 0;
 }
 
 /// <summary>Whether somebody wants to join the player's alliance, or another alliance expects an answer.</summary>
@@ -39,9 +39,9 @@ public sealed class HongBaoRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_H
         gifts = args.GetInt(First + 1);
     }
 
-    protected override bool Waits()
+    protected override bool IsOn()
     {
         RedNum = gifts;
-        return base.Waits();
+        return base.IsOn();
     }
 }

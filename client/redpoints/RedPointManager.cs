@@ -6,7 +6,7 @@ public sealed class RedPointManager
     /// <summary>All red point classes, found by reflection. Those whose constructor takes a city watch the city that is shown.</summary>
     static readonly Type[] classes = [.. typeof(BaseRedPoint).Assembly.GetTypes()
         .Where(static type => type.IsAssignableTo(typeof(BaseRedPoint)) && !type.IsAbstract).OrderBy(static type => type.Name, StringComparer.Ordinal)];
-    static readonly Type[] ofCity = [typeof(VirtualCityObject)];
+    static readonly Type[] cityParameters = [typeof(VirtualCityObject)];
     const int FirstUnnumbered = 1000;
 
     readonly Dictionary<RedPointType, BaseRedPoint> RedPoints = [];
@@ -59,12 +59,12 @@ public sealed class RedPointManager
         // Remove the old ones first, because they may watch another city.
         UnRegisterInnerCityRedPoint();
         foreach (var type in classes)
-            if (type.GetConstructor(ofCity) is { } make) RegisterRedPoint((BaseRedPoint)make.Invoke([mCityObject]));
+            if (type.GetConstructor(cityParameters) is { } make) RegisterRedPoint((BaseRedPoint)make.Invoke([mCityObject]));
     }
 
     public void UnRegisterInnerCityRedPoint()
     {
-        foreach (var point in RedPoints.Values.Where(static point => point.GetType().GetConstructor(ofCity) is not null).ToList())
+        foreach (var point in RedPoints.Values.Where(static point => point.GetType().GetConstructor(cityParameters) is not null).ToList())
         {
             RedPoints.Remove(point.PointType);
             point.Destroy();
@@ -72,7 +72,7 @@ public sealed class RedPointManager
     }
 
     /// <summary>Marks an offer as seen.</summary>
-    public void Look(RedPointType type, object offer)
+    public void MarkSeen(RedPointType type, object offer)
     {
         Seen[type] = offer;
         RedPoints.GetValueOrDefault(type)?.Changed();

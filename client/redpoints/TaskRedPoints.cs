@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.RedPoint;
 public sealed class TaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TASK)
 {
     public override void Init() => Listen(EventDefine.OnTaskRedPointChange);
-    protected override bool Waits() => API.DataService.Running<TaskDataService>()?.GetRedPoint() == true;
+    protected override bool IsOn() => API.DataService.Running<TaskDataService>()?.GetRedPoint() == true;
 }
 
 /// <summary>Whether the reward of a growth or conquest task can be collected.</summary>
@@ -16,7 +16,7 @@ public sealed class OtherTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_OTH
         Follow(RolePropertyManager.WORLDTYPE);
     }
 
-    protected override bool Waits() => API.DataService.Running<TaskDataService>() is { } tasks
+    protected override bool IsOn() => API.DataService.Running<TaskDataService>() is { } tasks
         && (tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_GROW) || tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_CONQUER));
 }
 
@@ -32,14 +32,14 @@ public sealed class SenvenLoginRedPoint() : NotifiedRedPoint(RedPointType.RED_TY
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT);
     }
 
-    protected override bool Waits() => Flag || API.DataService.Running<TaskDataService>()?.GetSevenLoginRedPoint() == true;
+    protected override bool IsOn() => Flag || API.DataService.Running<TaskDataService>()?.GetSevenLoginRedPoint() == true;
 }
 
 /// <summary>Whether the reward of an achievement can be collected.</summary>
 public sealed class AchievementRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_ACHIEVEMENT)
 {
     public override void Init() => Listen(EventDefine.OnAchievementUpdate);
-    protected override bool Waits() => API.DataService.Running<AchievementRecordService>()?.GetAchievementAward() == true;
+    protected override bool IsOn() => API.DataService.Running<AchievementRecordService>()?.GetAchievementAward() == true;
 }
 
 /// <summary>Whether the gift of an era can be collected.</summary>
@@ -54,5 +54,5 @@ public sealed class NewEraRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_NE
         Watch<WorldTrendPanelService>();
     }
 
-    protected override bool Waits() => Flag &= !API.UIService.StateRunning<WorldTrendPanelService>();
+    protected override bool IsOn() => Flag &= !API.UIService.StateRunning<WorldTrendPanelService>();
 }

@@ -14,7 +14,7 @@ public sealed class WelfareActivityRedPoint() : BaseRedPoint(RedPointType.RED_TY
         Listen(EventDefine.MaterialInfoDataView_Change);
     }
 
-    protected override bool Waits() => HeroWelfare.Packs > 0
+    protected override bool IsOn() => HeroWelfare.Packs > 0
         || mHeroWelfareRecord.Data.Exists(static task => task.mHeroWelfareState == Common.HeroWelfareState.HERO_WELFARE_STATE_CAN_GET);
 }
 
@@ -30,7 +30,7 @@ public sealed class WelfareExchangeRedPoint() : BaseRedPoint(RedPointType.RED_TY
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT);
     }
 
-    protected override bool Waits() => IsNews(API.Role.MonthlyLoginCount) && mExchangeRecord.Data.Exists(static row => row.CurrentTimes < row.MaxTimes
+    protected override bool IsOn() => IsNewOffer(API.Role.MonthlyLoginCount) && mExchangeRecord.Data.Exists(static row => row.CurrentTimes < row.MaxTimes
         && API.Serial.GetXmlSerializer<ExChangeInfoSerializer>()?.GetExChangeInfo(row.ExchangeID) is { } offer
         && !AwardItemCellDataModel.GetAwardItemCellData([offer.NeedAwardId], null, false).Exists(AwardItemCellDataModel.BeNoStatics));
 }

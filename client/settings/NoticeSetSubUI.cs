@@ -58,14 +58,14 @@ public sealed class NoticeSetSubUIScrollItem : ScrollCellBase
     [Child("Toggle")] CToggle mToggle = null!;
     [Child("title")] CText mTitle = null!;
 
-    bool filling;
+    bool isFilling;
 
     public override void Init()
     {
         base.Init();
         mToggle.onValueChanged.Add(changed =>
         {
-            if (!filling && m_data is NoticeData notice)
+            if (!isFilling && m_data is NoticeData notice)
                 Helper.Net.Send(PushOrders.CLIENT_CUSTOMMSG_PUSH_EVENT_STATE, notice.NoticeID, changed.isOn ? On : Off);
         });
     }
@@ -75,8 +75,8 @@ public sealed class NoticeSetSubUIScrollItem : ScrollCellBase
         base.SetData(value);
         if (value is not NoticeData notice) return;
         mTitle.text = API.Text.GetUIString("UI_SystemSetting_Push_" + notice.NoticeID);
-        filling = true;
+        isFilling = true;
         mToggle.isOn = notice.NoticeState == On;
-        filling = false;
+        isFilling = false;
     }
 }

@@ -7,14 +7,14 @@ abstract class SavedSetting
 }
 
 /// <summary>An on/off setting, saved as 1 or 0.</summary>
-sealed class SavedSwitch(string key, bool usual) : SavedSetting
+sealed class SavedSwitch(string key, bool defaultValue) : SavedSetting
 {
-    readonly bool usual = usual;
-    bool on = usual;
+    readonly bool defaultValue = defaultValue;
+    bool on = defaultValue;
 
     public static implicit operator bool(SavedSwitch setting) => setting.on;
 
-    public override void Load() => on = Prefs.Get(key, usual ? 1 : 0) == 1;
+    public override void Load() => on = Prefs.Get(key, defaultValue ? 1 : 0) == 1;
 
     /// <summary>Sets and saves the value. Returns false if it is unchanged.</summary>
     public bool Set(bool value)
@@ -27,14 +27,14 @@ sealed class SavedSwitch(string key, bool usual) : SavedSetting
     }
 }
 
-sealed class SavedNumber(string key, int usual) : SavedSetting
+sealed class SavedNumber(string key, int defaultValue) : SavedSetting
 {
-    readonly int usual = usual;
-    int number = usual;
+    readonly int defaultValue = defaultValue;
+    int number = defaultValue;
 
     public static implicit operator int(SavedNumber setting) => setting.number;
 
-    public override void Load() => number = Prefs.Get(key, usual);
+    public override void Load() => number = Prefs.Get(key, defaultValue);
 
     public bool Set(int value)
     {
@@ -48,12 +48,12 @@ sealed class SavedNumber(string key, int usual) : SavedSetting
 /// <summary>A volume from 0 to 1.</summary>
 sealed class SavedVolume(string key) : SavedSetting
 {
-    const float Usual = 0.5f;
-    float volume = Usual;
+    const float DefaultVolume = 0.5f;
+    float volume = DefaultVolume;
 
     public static implicit operator float(SavedVolume setting) => setting.volume;
 
-    public override void Load() => volume = Prefs.Get(key, Usual);
+    public override void Load() => volume = Prefs.Get(key, DefaultVolume);
 
     public bool Set(float value)
     {

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public sealed class ShowFps : Component
 {
-    const int FontSize = 20, FromEdge = 12;
+    const int FontSize = 20, Margin = 12;
 
     static bool keyBoard;
     Label? label;
@@ -40,7 +40,7 @@ public sealed class ShowFps : Component
         label = new SceneObject("Text", Transform).Add<Label>();
         (label.Style, label.Color) = (new() { Size = FontSize }, new(1, 0, 0));
         label.Box.AnchorMin = label.Box.AnchorMax = label.Box.Pivot = default;
-        label.Box.AnchoredPosition = new(FromEdge, FromEdge);
+        label.Box.AnchoredPosition = new(Margin, Margin);
     }
 
     protected override void WhenFrame()

@@ -10,9 +10,9 @@ public sealed partial class SystemSettingManager
 {
     const int NotChosen = -1, WideDeviation = 80;
     const float WideScreen = 2;
-    const int UsualLevelTop = 20;
+    const int DefaultLevelLimit = 20;
 
-    static bool Guiding => API.DataService?.Get<GuideDataService>()?.HasGuide() == true;
+    static bool IsGuideRunning => API.DataService?.Get<GuideDataService>()?.HasGuide() == true;
     static MainPanelService? Hud => API.UIService?.Get<MainPanelService>();
 
     // ---------- sound
@@ -33,8 +33,8 @@ public sealed partial class SystemSettingManager
     readonly SavedNumber armyLighting = new("KeyArmyLighting", (int)ArmyLightingEnum.Middle), marchDeviation = new("KeyMarchDeviation", NotChosen);
 
     // During the tutorial these settings are off, because it expects the default windows.
-    public bool ShowSmallArmyItem { get => showSmallArmyItem && !Guiding; set => showSmallArmyItem.Set(value); }
-    public bool AutoRecruitWhenLoadArmy { get => autoRecruit && !Guiding; set => autoRecruit.Set(value); }
+    public bool ShowSmallArmyItem { get => showSmallArmyItem && !IsGuideRunning; set => showSmallArmyItem.Set(value); }
+    public bool AutoRecruitWhenLoadArmy { get => autoRecruit && !IsGuideRunning; set => autoRecruit.Set(value); }
     public bool NotCloseChoArmyPanel { get => notCloseChoArmyPanel; set => notCloseChoArmyPanel.Set(value); }
     public bool BatchLoadArmy { get => batchLoadArmy; set => batchLoadArmy.Set(value); }
     /// <summary>Whether marches are shown without the rider in front of the soldiers.</summary>
@@ -164,7 +164,7 @@ public sealed partial class SystemSettingManager
     /// would need weeks to reach it, and the chat would be empty.
     /// </summary>
     public int ChatLevelLimitLow => LaunchInfo.bInternet ? 1 : 3;
-    public int ChatLevelLimitTop => API.Serial.GetSerializer<PrestigeLevelSerializer>()?.Highest ?? UsualLevelTop;
+    public int ChatLevelLimitTop => API.Serial.GetSerializer<PrestigeLevelSerializer>()?.Highest ?? DefaultLevelLimit;
 
     /// <summary>The level below which players' messages are hidden.</summary>
     public int ChatLevelLimit
@@ -197,7 +197,7 @@ public sealed partial class SystemSettingManager
     public bool RecSwitch { get => recSwitch; set => recSwitch.Set(value); }
     public bool FullScreen { get => fullScreen; set => fullScreen.Set(value); }
 
-    public const int Plainest = 1, Finest = 3;
+    public const int LowestQuality = 1, HighestQuality = 3;
 
     /// <summary>
     /// The level of everything that is slow on weak machines: clouds, lighting, and the details of battles and marches. Each can be changed
@@ -205,13 +205,13 @@ public sealed partial class SystemSettingManager
     /// </summary>
     public int GraphicQuality
     {
-        get => Math.Clamp(graphicQuality, Plainest, Finest);
+        get => Math.Clamp(graphicQuality, LowestQuality, HighestQuality);
         set
         {
-            if (value is < Plainest or > Finest || !graphicQuality.Set(value)) return;
-            (MainSceneFog, FightSceneLighting) = (value > Plainest, value > Plainest);
-            SimpleMarchStyle = value == Plainest;
-            (BattleEffectSetting, ArmyLighting) = (value - Plainest, value - Plainest);
+            if (value is < LowestQuality or > HighestQuality || !graphicQuality.Set(value)) return;
+            (MainSceneFog, FightSceneLighting) = (value > LowestQuality, value > LowestQuality);
+            SimpleMarchStyle = value == LowestQuality;
+            (BattleEffectSetting, ArmyLighting) = (value - LowestQuality, value - LowestQuality);
         }
     }
 }

@@ -56,11 +56,12 @@ public sealed partial class SystemSettingPanel
         new(Game + "Music/MusicSlider", 0, 1, static () => Setting.MusicVolume, static value => Setting.MusicVolume = value),
         new(Game + "Chat/ChatSlider", Setting.ChatLevelLimitLow, Setting.ChatLevelLimitTop, static () => Setting.ChatLevelLimit,
             static value => Setting.ChatLevelLimit = (int)value, "UI_SystemSetting_27", static level => Wording.Whole(level)),
-        new(View + "VideoQua/Slider", SystemSettingManager.Plainest, SystemSettingManager.Finest, static () => Setting.GraphicQuality,
-            static value => Setting.GraphicQuality = (int)value, "UISetting_Quality", static quality => Stage(quality - SystemSettingManager.Plainest)),
+        new(View + "VideoQua/Slider", SystemSettingManager.LowestQuality, SystemSettingManager.HighestQuality,
+            static () => Setting.GraphicQuality,
+            static value => Setting.GraphicQuality = (int)value, "UISetting_Quality", static quality => Stage(quality - SystemSettingManager.LowestQuality)),
         new(View + "MarchSetting/Slider", Setting.MarchDeviationLow, Setting.MarchDeviationLimit, static () => Setting.MarchDeviation,
             static value => Setting.MarchDeviation = (int)value, "UI_SystemSetting_36", static distance => Wording.Whole(distance)),
-        new(View + "BattleAlert/Slider", Setting.BattleAlertLow, Setting.BattleAlertLimit, static () => Setting.BattleAlert, WarnOfAttacks,
+        new(View + "BattleAlert/Slider", Setting.BattleAlertLow, Setting.BattleAlertLimit, static () => Setting.BattleAlert, SetBattleAlert,
             "UI_SystemSetting_29", static strength => Wording.Percent(strength)),
         new(View + "BattleEffectSetting/Slider", Setting.BattleEffectSettingLow, Setting.BattleEffectSettingMax, static () => Setting.BattleEffectSetting,
             static value => Setting.BattleEffectSetting = (int)value, "UI_BattleEffectSetting", Stage),
@@ -103,7 +104,7 @@ public sealed partial class SystemSettingPanel
             if (GetChild<Slider>(row.Path) is { } slider)
             {
                 (slider.Min, slider.Max, slider.Whole) = (row.Low, row.High, row.High > 1);
-                if (row.Write is { } write) (Beside(row, "Low")!.text, Beside(row, "Limit")!.text) = (write((int)row.Low), write((int)row.High));
+                if (row.Write is { } write) (FindText(row, "Low")!.text, FindText(row, "Limit")!.text) = (write((int)row.Low), write((int)row.High));
                 slider.Changed.Add(value =>
                 {
                     row.Set(value);
@@ -139,14 +140,14 @@ public sealed partial class SystemSettingPanel
     {
         if (row.Write?.Invoke((int)row.Get()) is not { } value) return;
         var title = API.Text.GetUIString(row.Title, value);
-        Beside(row, "txtTitle")!.text = title == API.Text.GetUIString(row.Title) ? $"{title} ({value})" : title;
+        FindText(row, "txtTitle")!.text = title == API.Text.GetUIString(row.Title) ? $"{title} ({value})" : title;
     }
 
-    CText? Beside(Amount row, string name) => GetChild<CText>(row.Path[..(row.Path.LastIndexOf('/') + 1)] + name);
+    CText? FindText(Amount row, string name) => GetChild<CText>(row.Path[..(row.Path.LastIndexOf('/') + 1)] + name);
 
     static string Stage(int stage) => API.Text.GetUIString(stage switch { 0 => "UI_SystemSetting_9", 1 => "UI_SystemSetting_8", _ => "UI_SystemSetting_7" });
 
-    static void WarnOfAttacks(float value)
+    static void SetBattleAlert(float value)
     {
         Setting.BattleAlert = (int)value;
         API.Event.Send(EventDefine.Reserved_Message_Define_0);

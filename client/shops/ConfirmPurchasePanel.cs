@@ -10,10 +10,10 @@ public sealed class ConfirmPurchasePanel(SceneObject root) : ConfirmPurchase<CSh
     protected override Offer Read(CShopItemInfo goods)
     {
         // Players who already have the hero get the card for another star instead.
-        var named = goods.GetRes?.ConfigID;
-        var comes = HeroManager.Instance.GetHeroCardOrUpCard(named)?.ID ?? named;
-        return new(comes, goods.GetRes?.Count ?? 0, goods.CostRes?.ItemPath ?? "", goods.CostRes?.Count ?? 0, ShopGoods.Owned(goods.CostRes?.ConfigID),
-            comes == named ? NoticeOf(goods) : API.Text.GetUIString("Hero_ServesAlready", API.Text.GetNameString(named)));
+        var offeredId = goods.GetRes?.ConfigID;
+        var receivedId = HeroManager.Instance.GetHeroCardOrUpCard(offeredId)?.ID ?? offeredId;
+        return new(receivedId, goods.GetRes?.Count ?? 0, goods.CostRes?.ItemPath ?? "", goods.CostRes?.Count ?? 0, ShopGoods.Owned(goods.CostRes?.ConfigID),
+            receivedId == offeredId ? NoticeOf(goods) : API.Text.GetUIString("Hero_ServesAlready", API.Text.GetNameString(offeredId)));
     }
 
     /// <summary>Returns the text of the offer or, if it has none, the description of the item.</summary>

@@ -41,7 +41,7 @@ public sealed class MallPanel() : FFBasePanel("MallPanel")
         confirm = new(mConfirm);
         Forward(confirm, ConfirmMallGood.OnSurePurchase, Buy);
         mGoods.SetCellClass<MallGoodCell>();
-        mGoods.On(MallGoodCell.Asked, confirm.Open);
+        mGoods.On(MallGoodCell.OfferClicked, confirm.Open);
         mShelves.Register(_ => ShowShelf());
     }
 
@@ -87,7 +87,7 @@ public sealed class MallPanel() : FFBasePanel("MallPanel")
 public sealed class MallGoodCell : ScrollCellBase
 {
     /// <summary>Raised with the offer that was clicked.</summary>
-    public const int Asked = 20001;
+    public const int OfferClicked = 20001;
 
     [Child("Cost/CostIcon")] CRawImage mCostIcon = null!;
     [Child("Cost/CostNum")] CText mCostNum = null!;
@@ -120,7 +120,7 @@ public sealed class MallGoodCell : ScrollCellBase
 
     void Ask()
     {
-        if (m_data is MallGood { IsLeft: true } good) Raise(Asked, good);
+        if (m_data is MallGood { IsLeft: true } good) Raise(OfferClicked, good);
     }
 }
 

@@ -5,7 +5,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
 {
     const string Refreshes = "MarketRefresh";
 
-    VirtualCityObject? bound;
+    VirtualCityObject? boundCity;
 
     /// <summary>The city that is shown. After a reconnect this is a new object.</summary>
     static VirtualCityObject? cityObject => BuildingWindows.Data?.GetVirtualCityObject();
@@ -22,15 +22,15 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
         });
         Listen(EventDefine.CapitalRecord_Change, _ => OnFreshCountChange());
         Bind();
-        AtEnd(() => bound?.UnBindProp(Refreshes, OnFreshCountChange));
+        AtEnd(() => boundCity?.UnBindProp(Refreshes, OnFreshCountChange));
     }
 
     void Bind()
     {
-        if (bound == cityObject) return;
-        bound?.UnBindProp(Refreshes, OnFreshCountChange);
-        bound = cityObject;
-        bound?.BindProp(Refreshes, OnFreshCountChange);
+        if (boundCity == cityObject) return;
+        boundCity?.UnBindProp(Refreshes, OnFreshCountChange);
+        boundCity = cityObject;
+        boundCity?.BindProp(Refreshes, OnFreshCountChange);
     }
 
     protected override MarketPanel? ShowPanel(VarStore? varStore) =>
@@ -78,11 +78,11 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
         // Some items have to be used in another place, so offer to go there.
         if (DSerMgr.Ins.SuperItemSer.GetItemConfigInfo(id) is { ObtainType: 1 } item)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIMarketPanel008", API.Text.GetNameString(item.Name)), MessageBoxType.OK_CANCEL,
-                _ => GoToUse(id));
+                _ => GoToPlaceOfUse(id));
     }
 
     /// <summary>Goes to the window where the item is used. Items without one are used on the map around the main city.</summary>
-    static void GoToUse(string item)
+    static void GoToPlaceOfUse(string item)
     {
         if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(item) is { } card && ItemPlaces.Of(card) is { } place) place.Go();
         else API.GoToTools.GoToTile(API.Role.MainCityPos);

@@ -16,7 +16,7 @@ public abstract class PointShopPanel(string layout, string terms, string newGood
     protected override SceneObject ConfirmRoot => mConfirm;
     protected abstract int Points { get; }
     /// <summary>How often the player has bought new offers today.</summary>
-    public abstract int Renewed { get; }
+    public abstract int RefreshCount { get; }
 
     public override void OnStart()
     {
@@ -42,7 +42,7 @@ public abstract class PointShopPanel(string layout, string terms, string newGood
 
     protected override void OnClickFresh()
     {
-        if (Renewed < MaxFresh) base.OnClickFresh();
+        if (RefreshCount < MaxFresh) base.OnClickFresh();
         else API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_ShopMeritorious_04"));
     }
 }

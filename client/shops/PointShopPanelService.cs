@@ -30,7 +30,8 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
                     () => Helper.Net.Send(ShopOrders.C2S_SUB_MSG_SHOP_BUY, shop, goods.Index), UISoundCode.system_buy_sure);
         });
         panel.On(GoodsPanel.OnFreshItem,
-            () => Spending.Send(panel.FreshButton, () => panel.Renewed, () => Helper.Net.Send(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, shop)));
+            () => Spending.Send(panel.FreshButton, () => panel.RefreshCount,
+                () => Helper.Net.Send(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, shop)));
     }
 
     (int, bool)? Offer(int row) => Places.FirstOrDefault(place => place.Row == row) is { } place ? (place.Index, place.State) : null;

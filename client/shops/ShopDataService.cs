@@ -7,14 +7,14 @@ public sealed class ShopDataService : BaseService
 {
     public enum ShopType { SHOP_TYPE_NONE = 0, SHOP_TYPE_EXPLOIT = 1, SHOP_TYPE_ARENA = 2, SHOP_TYPE_MAX = 3 }
 
-    const string HelpShown = "showHelper", Quiet = "RemindTime";
+    const string HelpShown = "showHelper", QuietDay = "RemindTime";
     const int RuinsOpen = 1, FirstOfferLevel = 16, LastOfferLevel = 49;
     const int FirstPay = 0, GrowingCard = 2, InvestCard = 3;
 
     readonly ArenaShopRecord ShopIntegralRec = new();
     readonly ExploitShopRecord ShopFeatsRec = new();
 
-    bool isUngreeted;
+    bool isLoginWindowPending;
 
     public List<ExploitShopData>? GetFeatsShop() => ShopFeatsRec.Data;
     public List<ArenaShopData>? GetIntegralShop() => ShopIntegralRec.Data;
@@ -25,7 +25,7 @@ public sealed class ShopDataService : BaseService
         Keep(ShopIntegralRec, OnIntergralChange);
         Keep(ShopFeatsRec, OnFeatsChange);
         Listen(EventDefine.EnterGameSuccess, EnterGame);
-        Listen(EventDefine.OnWorldTrendChange, Greet);
+        Listen(EventDefine.OnWorldTrendChange, ShowLoginWindow);
         return true;
     }
 
@@ -37,18 +37,18 @@ public sealed class ShopDataService : BaseService
     /// <summary>Remembers to greet the player, because the server sends the era only a moment later.</summary>
     void EnterGame(ObjectEvent e)
     {
-        isUngreeted = true;
-        Greet(e);
+        isLoginWindowPending = true;
+        ShowLoginWindow(e);
     }
 
     /// <summary>
     /// Opens the help about the end of peace on the last day before it, once on each device. Otherwise it opens an offer that the player
     /// hasn't bought, at most once a day.
     /// </summary>
-    void Greet(ObjectEvent e)
+    void ShowLoginWindow(ObjectEvent e)
     {
-        if (!isUngreeted || API.DataService.Get<WorldTrendDataService>() is not { MaxBuildLevelLimit: > 0 }) return;
-        isUngreeted = false;
+        if (!isLoginWindowPending || API.DataService.Get<WorldTrendDataService>() is not { MaxBuildLevelLimit: > 0 }) return;
+        isLoginWindowPending = false;
         if (Prefs.Get(HelpShown, 0) != 1 && (int?)API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == RuinsOpen)
         {
             Prefs.Set(HelpShown, 1);
@@ -70,9 +70,9 @@ public sealed class ShopDataService : BaseService
     public static bool QuietToday
     {
         get => IsQuietOn(GameTime.GetServerTimestamp);
-        set => Prefs.Set(Quiet, value ? DayOf(GameTime.GetServerTimestamp) : 0);
+        set => Prefs.Set(QuietDay, value ? DayOf(GameTime.GetServerTimestamp) : 0);
     }
 
-    static bool IsQuietOn(long seconds) => Prefs.Get(Quiet, 0) == DayOf(seconds);
+    static bool IsQuietOn(long seconds) => Prefs.Get(QuietDay, 0) == DayOf(seconds);
     static int DayOf(long seconds) => (GameTime.ConvertSecsToServerDataTime(seconds) - DateTime.UnixEpoch).Days;
 }

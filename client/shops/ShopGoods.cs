@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>Helper functions for the names, pictures and prices in shops.</summary>
 public static class ShopGoods
 {
-    const string Hero = "Hero", MapThing = "WorldNpc";
+    const string Hero = "Hero", MapObject = "WorldNpc";
 
     /// <param name="row">The place of the offer in the shop.</param>
     public static CShopItemInfo Offer(int id, int weight, MarketItem goods, MarketItem cost, int discount, string notice, int row, bool sold, int index = 0)
@@ -26,7 +26,7 @@ public static class ShopGoods
         }
         var card = entry.Type == (int)MarketTYPE.MARKET_HERO_CARD;
         var (folder, picture) = card ? (ResourceDefine.HeroPhotoPath, row.ImgBg)
-            : row.Script == MapThing ? (ResourceDefine.WorldResNPCPath, row.Photo)
+            : row.Script == MapObject ? (ResourceDefine.WorldResNPCPath, row.Photo)
             : (ResourceDefine.ItemIcon, row.Photo);
         if (!string.IsNullOrEmpty(row.Name) && !string.IsNullOrEmpty(picture))
             entry.ItemInfo(API.Text.GetNameString(row.Name), folder + picture, card ? row.Color : 0, card && row.ID.StartsWith(Hero, StringComparison.Ordinal));

@@ -29,8 +29,8 @@ public sealed class AchievementPanel() : IPanel("AchievementPanel")
 public sealed class AchievementLoopScrollItem : ScrollCellBase
 {
     const int Stars = 3;
-    const float SecondsOfLight = 1.2f;
-    const string Empty = "UI_CardInfo_EmptyStar", Usual = "UI_Achievement_Star";
+    const float GlowSeconds = 1.2f;
+    const string EmptyStar = "UI_CardInfo_EmptyStar", DefaultStar = "UI_Achievement_Star";
 
     [Child("Desc")] CText mDesc = null!;
     [Child("Stars/imgStarBg1")] CImage mStar1 = null!;
@@ -63,7 +63,7 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
         mProgress.text = API.Text.GetUIString("UI_Achievement_Progress", Math.Min(now, most), most);
         mBar.Value = most > 0 ? Math.Min(1, (float)now / most) : 0;
         ShowStars(item.Data);
-        if (item.Won > 0) Celebrate(item.Won);
+        if (item.Won > 0) AnimateStar(item.Won);
         item.Won = 0;
         var awards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([item.Item.AwardID.ToString()], awards);
@@ -80,20 +80,20 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
         foreach (var (at, star) in ((CImage[])[mStar1, mStar2, mStar3]).Index())
         {
             var reached = data.nStage > 0 && (at < slot || at == slot && data.eState == AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE);
-            star.ChangeSprite(reached ? Of(tier) : tier > 0 ? Of(tier - 1) : Empty);
+            star.ChangeSprite(reached ? Of(tier) : tier > 0 ? Of(tier - 1) : EmptyStar);
         }
 
-        string Of(int tier) => tier < sprites.Length ? sprites[tier] : Usual;
+        string Of(int tier) => tier < sprites.Length ? sprites[tier] : DefaultStar;
     }
 
     /// <summary>Animates the star of a stage whose reward has just been collected.</summary>
-    void Celebrate(int stage)
+    void AnimateStar(int stage)
     {
         var (tier, slot) = ((stage - 1) / Stars, (stage - 1) % Stars);
         var won = ((CImage[])[mStar1, mStar2, mStar3])[slot].Transform.Find("Won")!.Owner;
         var colors = API.Text.GetGameConfigString("AchievementStarColor").Split(',');
         won.Transform.Find("Halo")!.Owner.Get<CImage>()!.Color = Tolerant.Color(tier < colors.Length ? colors[tier] : "");
-        won.Get<EffectWatcher>()!.PlayOnce(SecondsOfLight);
+        won.Get<EffectWatcher>()!.PlayOnce(GlowSeconds);
     }
 
     void SetButton(AchievementState state)

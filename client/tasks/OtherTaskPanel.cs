@@ -6,7 +6,7 @@ public sealed class OtherTaskPanel() : IPanel("OtherTaskPanel")
 {
     public const int ONSUBMIT = 10001, ONSELECT = 10002, ONSHOWHERO = 10003;
     const int Growth = 0, Conquest = 1;
-    const string UsualHero = "Hero5008";
+    const string DefaultHero = "Hero5008";
 
     [Child("UI")] SceneObject mUI = null!;
     [Child("UI/Close")] CButton mClose = null!;
@@ -47,7 +47,7 @@ public sealed class OtherTaskPanel() : IPanel("OtherTaskPanel")
     static string GetHeroId()
     {
         var heroes = API.StringHelper.Split(API.Text.GetGameConfigString("OtherTaskHeros"), ';', StringSplitOptions.RemoveEmptyEntries);
-        return API.Role.WorldTaskIndex is var time && time >= 1 && time <= heroes.Length ? heroes[time - 1] : UsualHero;
+        return API.Role.WorldTaskIndex is var time && time >= 1 && time <= heroes.Length ? heroes[time - 1] : DefaultHero;
     }
 
     /// <param name="rows">The tasks by tab.</param>

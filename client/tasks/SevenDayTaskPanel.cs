@@ -99,9 +99,9 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
     void ShowSevenHeroImg()
     {
         if (mSevenHeroStrIDArr.Count < SENVEN) return;
-        var waits = mSevenLoginDataDic.GetValueOrDefault(ThirdDay)?.Exists(static row => row.AwardState != ACT_AWARD_STATE_GOT
+        var hasOpenRewards = mSevenLoginDataDic.GetValueOrDefault(ThirdDay)?.Exists(static row => row.AwardState != ACT_AWARD_STATE_GOT
             && HeroIn(row.AwardID) is not null) == true;
-        var day = waits ? ThirdDay : SENVEN;
+        var day = hasOpenRewards ? ThirdDay : SENVEN;
         mShowImgHeroID = mSevenHeroStrIDArr[day - 1];
         if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(mShowImgHeroID) is not { } card) return;
         API.UITools.SetRawImage(mHeroPhoto, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(card.ID), "default");

@@ -22,7 +22,7 @@ public sealed record SenvenDayInfo(int Day, LoginType loginType, int TaskID, str
 public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
 {
     const int SubCommand = 2, FirstReward = 5, ValuesOfOne = 3, Succeed = 1;
-    const int FirstLoginReward = 1121, OfTheBook = 3;
+    const int FirstLoginReward = 1121, FromHandbook = 3;
 
     /// <summary>The rows of each day that haven't been collected yet.</summary>
     readonly Dictionary<int, List<SenvenDayInfo>> SevenLoginDataDic = [];
@@ -48,7 +48,7 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
         panel.On(SevenDayTaskPanel.ONSHOWHERO, static data =>
         {
             if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
-                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), OfTheBook));
+                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook));
         });
     }
 

@@ -35,7 +35,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         base.OnStart();
         mAwards.SetCellClass<TaskAwardItem>();
         mTasks.SetCellClass<VitalityPartScoll>();
-        boxes = [.. Enumerable.Range(0, Boxes).Select(index => new ActivityBox(mBoxes.Transform.Find("Box" + index)!.Owner, () => Touch(index)))];
+        boxes = [.. Enumerable.Range(0, Boxes).Select(index => new ActivityBox(mBoxes.Transform.Find("Box" + index)!.Owner, () => OnBoxClick(index)))];
         review = new(mRewardReview);
         mGet.Clicked.Add(() => { if (mCurrentRewardInfo is { } row) Open(row); });
         Subscriptions.Receive(VitalityAnswers.Taken, args => { if (Rows.GetValueOrDefault(args.GetInt(Box)) is { Reward.Length: > 0 } row) API.CommonUI.ShowAwardPanel([row.Reward]); });
@@ -55,7 +55,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
     }
 
     /// <summary>Opens the clicked chest if possible. Otherwise it lists the chest's content.</summary>
-    void Touch(int index)
+    void OnBoxClick(int index)
     {
         Choose(index);
         if (mCurrentRewardInfo is not { } row) return;
@@ -109,7 +109,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
 
     sealed class ActivityBox
     {
-        const int Great = 6;
+        const int GreatBox = 6;
 
         [Child("Face")] CImage mFace = null!;
         [Child("Glow")] SceneObject mGlow = null!;
@@ -130,7 +130,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
             root.SetActive(row is not null);
             if (row is null) return;
             var state = StateOf(row);
-            mFace.ChangeSprite(state == GetAwardState.ACT_AWARD_STATE_GOT ? "UI_Activity_Box2" : row.Index == Great ? "UI_Activity_Box3" : "UI_Activity_Box1");
+            mFace.ChangeSprite(state == GetAwardState.ACT_AWARD_STATE_GOT ? "UI_Activity_Box2" : row.Index == GreatBox ? "UI_Activity_Box3" : "UI_Activity_Box1");
             mGlow.SetActive(state == GetAwardState.ACT_AWARD_STATE_CAN);
             mChosen.SetActive(chosen);
             mCount.text = API.Text.GetUIString("UI_DailyActivity_18", row.VitalityCount);

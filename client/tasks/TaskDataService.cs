@@ -119,7 +119,7 @@ public sealed class TaskDataService : BaseService
     };
 
     /// <summary>Returns how many more of something the current main task requires, or 0 if it requires something else.</summary>
-    public int AskedOnMainRoad(int criteria) => tasks.Data
+    public int GetMainTaskRemainder(int criteria) => tasks.Data
         .Where(task => task is { TaskType: TaskTypes.TASK_TYPE_MAIN, TaskState: not TaskStatusTypes.TASK_STATUS_CANSUBMIT }
             && GetTaskMainInfo(task.TaskID)?.CriteriaType == criteria)
         .Select(static task => Tolerant.Int(task.TotalProgress) - Tolerant.Int(task.CurrentProgress)).FirstOrDefault();

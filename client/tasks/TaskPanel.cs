@@ -12,7 +12,7 @@ public sealed class TaskPanel() : IPanel("TaskPanel")
 {
     public const int OnClickTaskItem = 10001, FinishTask = 10002, LocationTask = 10003, ExChangeTask = 10004;
 
-    const int AwardWidth = 100, MostAwards = 6;
+    const int AwardWidth = 100, MaxAwards = 6;
 
     [Child("Close")] CButton mClose = null!;
     [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
@@ -62,7 +62,7 @@ public sealed class TaskPanel() : IPanel("TaskPanel")
         mRightTaskObj.SetActive(true);
         (mTaskDes.text, mTargetDes.text) = (about, target);
         // Fit the list to a few rewards, so that they are centred. With many, the first six are visible.
-        if (loopHorizontal.Transform.Parent is CanvasRect row) row.SizeDelta = row.SizeDelta with { X = AwardWidth * Math.Min(awards.Count, MostAwards) };
+        if (loopHorizontal.Transform.Parent is CanvasRect row) row.SizeDelta = row.SizeDelta with { X = AwardWidth * Math.Min(awards.Count, MaxAwards) };
         loopHorizontal.SetObjectsToFill(awards);
         loopHorizontal.RefillCells();
         if (mCurrentTask is { } before) before.IsSelect = false;

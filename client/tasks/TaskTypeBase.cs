@@ -1,10 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>A kind of task: its text, and the place where it can be done. Only the server counts the progress.</summary>
-/// <param name="other">Returns the key of a more fitting text for some tasks, or null.</param>
+/// <param name="getOtherKey">Returns the key of a more fitting text for some tasks, or null.</param>
 /// <param name="brief">The key of a shorter text for the main screen, or null.</param>
-public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]?> words, TaskTypeBase.Way way = TaskTypeBase.Way.Row, bool places = false,
-    Func<TaskTypeBase.Asked, string?>? other = null, string? brief = null)
+public sealed class TaskTypeBase(string text, Func<TaskTypeBase.TaskValues, object?[]?> getArguments,
+    TaskTypeBase.Way way = TaskTypeBase.Way.Row, bool places = false,
+    Func<TaskTypeBase.TaskValues, string?>? getOtherKey = null, string? brief = null)
 {
     /// <summary>
     /// Where the game takes the player for a task: as the task's row says, to a building, to free or own land, to the next foreign town, to
@@ -13,7 +14,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     public enum Way { Row, City, FreeField, OwnField, Town, Harbour, Star, Lessons, Alliance, Nowhere }
 
     /// <summary>What a task requires, and the player's progress.</summary>
-    public sealed class Asked(TaskData task, TaskMainInfo info)
+    public sealed class TaskValues(TaskData task, TaskMainInfo info)
     {
         readonly string[] parts = info.CriteriaInfo.Split(':');
 
@@ -38,8 +39,8 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     string Resolve(TaskData? taskData, TaskMainInfo? mainInfo, string? key)
     {
         if (taskData is null || mainInfo is null) return "";
-        var asked = new Asked(taskData, mainInfo);
-        return words(asked) is { } said ? API.Text.GetTaskString(key ?? other?.Invoke(asked) ?? text, said) : "";
+        var values = new TaskValues(taskData, mainInfo);
+        return getArguments(values) is { } arguments ? API.Text.GetTaskString(key ?? getOtherKey?.Invoke(values) ?? text, arguments) : "";
     }
 
     static IntVector2 Home => WorldSceneService.Home();
@@ -48,7 +49,8 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     public string ResolveDes(TaskData taskData, TaskMainInfo mainInfo)
     {
         var key = TaskDefine.TaskDes(taskData.TaskID);
-        return places && words(new(taskData, mainInfo)) is { } said ? API.Text.GetTaskString(key, said) : API.Text.GetTaskString(key);
+        return places && getArguments(new(taskData, mainInfo)) is { } arguments ? API.Text.GetTaskString(key, arguments)
+            : API.Text.GetTaskString(key);
     }
 
     /// <summary>
@@ -64,23 +66,23 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
             API.GoToTools.Leave(() => API.CommonUI.GotoWorldScene(Home.x, Home.y, _ => LocationTask(info)));
             return true;
         }
-        if (!Lead(info)) return false;
+        if (!GoToPlace(info)) return false;
         if (info.ClientGuideID != 0 && API.DataService.Running<GuideDataService>() is { mGuideID: 0 } guide) guide.ShowGuide(info.ClientGuideID, false);
         return true;
     }
 
-    bool Lead(TaskMainInfo info)
+    bool GoToPlace(TaskMainInfo info)
     {
         switch (way)
         {
             case Way.Nowhere: return false;
             case Way.City when info.NeedLoc:
-                API.GoToTools.GoToBuilding(PlotFor(info), touch: true);
+                API.GoToTools.GoToBuilding(FindPlot(info), touch: true);
                 return true;
-            case Way.FreeField or Way.OwnField when FieldFor(info, way == Way.OwnField) is { } field:
+            case Way.FreeField or Way.OwnField when FindField(info, way == Way.OwnField) is { } field:
                 API.GoToTools.GoToTile(field, touch: true);
                 return true;
-            case Way.Town when NextTown() is { } town:
+            case Way.Town when FindNextTown() is { } town:
                 API.GoToTools.GoToTile(town, touch: true);
                 return true;
             case Way.Harbour when TradePlaces.Of(Tolerant.Int(info.CriteriaInfo)) is { } house:
@@ -92,7 +94,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
             case Way.Star when API.DataService.Running<GeneralInfoService>() is { } heroes && heroes.GetGenerals().Find(heroes.HeroCanPromote) is { } hero:
                 API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own));
                 return true;
-            case Way.Lessons when Pupil(info) is { } hero:
+            case Way.Lessons when FindHeroToTrain(info) is { } hero:
                 NewHeroCardInfoPanelSvr.Teach(hero);
                 return true;
         }
@@ -104,7 +106,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     }
 
     /// <summary>Returns the plot for a task. If a building can stand on several plots, the player's best one is chosen.</summary>
-    static int PlotFor(TaskMainInfo info)
+    static int FindPlot(TaskMainInfo info)
     {
         if (info.CriteriaType != TaskKinds.Build || info.CriteriaInfo.Split(':') is not [var kind, ..]) return info.Position;
         var (type, city) = (Tolerant.Int(kind), API.Recived.FindVirtualObject(API.Role.MainCityUID) as VirtualCityObject);
@@ -113,7 +115,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     }
 
     /// <summary>Returns the best hero who is still below the required level.</summary>
-    static General? Pupil(TaskMainInfo info) => info.CriteriaInfo.Split(':') is [var who, var level]
+    static General? FindHeroToTrain(TaskMainInfo info) => info.CriteriaInfo.Split(':') is [var who, var level]
         ? API.DataService.Running<GeneralInfoService>()?.GetGenerals()
             .Where(hero => hero.nLevel < Tolerant.Int(level) && (who is "" or Any || hero.strID == who))
             .MaxBy(static hero => (hero.nLevel, hero.lExp))
@@ -123,7 +125,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     /// Returns the next town to attack. It must be outside the fog, and held neither by the player nor by their alliance. Towns next to the
     /// player's land come first, because others can't be attacked. Small towns may be a little further away.
     /// </summary>
-    static IntVector2? NextTown()
+    static IntVector2? FindNextTown()
     {
         const int tilesForLevel = 50;
         var (home, map, near) = (Home, WorldMapManager.Instance, AreasInReach());
@@ -148,38 +150,38 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     /// <summary>Shows the best land nearby that the player's strongest army can win, or the main city if there is none.</summary>
     public static void ShowFreeField()
     {
-        if (API.Scene.CurSceneType == SceneType.MainScene) API.GoToTools.GoToTile(FieldToWin() ?? API.Role.MainCityPos, touch: true);
+        if (API.Scene.CurSceneType == SceneType.MainScene) API.GoToTools.GoToTile(FindFieldToWin() ?? API.Role.MainCityPos, touch: true);
         else Unsaved.Leave(static () => API.CommonUI.GotoWorldScene(Home.x, Home.y, static _ => ShowFreeField()));
     }
 
     /// <summary>Returns the best field that the player can win. Fields of level 1 are always included.</summary>
-    static IntVector2? FieldToWin()
+    static IntVector2? FindFieldToWin()
     {
         var armies = API.DataService.Running<ArmyInfoService>();
         var own = armies?.GetArmyGeneralsUID().Select(army => HeroManager.StrengthOf(armies.GetGeneralsByArmy(army.strUID))).DefaultIfEmpty().Max() ?? 0;
-        return (DSerMgr.Ins.GridNPCConfSerializer?.mArrays ?? []).Where(IsBeaten).Select(static guards => guards.Level).Append(1).Distinct().OrderDescending()
-            .Select(static level => FieldFor(Any, level.ToString(), own: false)).FirstOrDefault(static field => field is not null);
+        return (DSerMgr.Ins.GridNPCConfSerializer?.mArrays ?? []).Where(CanBeat).Select(static guards => guards.Level).Append(1).Distinct().OrderDescending()
+            .Select(static level => FindField(Any, level.ToString(), own: false)).FirstOrDefault(static field => field is not null);
 
-        bool IsBeaten(grid_npc_randomInfo guards) => guards.Arrays is [var army, ..] && HeroManager.Instance.GuardsOf(army.Config) is { Count: > 0 } heroes
+        bool CanBeat(grid_npc_randomInfo guards) => guards.Arrays is [var army, ..] && HeroManager.Instance.GuardsOf(army.Config) is { Count: > 0 } heroes
             && Forecast.Of(own, HeroManager.StrengthOf(heroes, guards.Count)) >= Forecast.Odds.Good;
     }
 
-    static IntVector2? FieldFor(TaskMainInfo info, bool own) =>
-        info.CriteriaInfo.Split(':') is [.., var kind, var level] ? FieldFor(kind, level, own) : FieldFor(Any, "", own);
+    static IntVector2? FindField(TaskMainInfo info, bool own) =>
+        info.CriteriaInfo.Split(':') is [.., var kind, var level] ? FindField(kind, level, own) : FindField(Any, "", own);
 
     /// <summary>Returns the nearest suitable field around the main city.</summary>
-    static IntVector2? FieldFor(string kind, string level, bool own)
+    static IntVector2? FindField(string kind, string level, bool own)
     {
         var lands = API.Serial.GetSerializer<ResourcesBlockSerializer>();
         return WorldMapManager.NearestToHome(Fits);
 
         bool Fits(IntVector2 at)
         {
-            var holds = API.DataService.Get<PlayerGridInfoService>()?.GetGridInfoByPos(at.x, at.y) is not null;
+            var isOwned = API.DataService.Get<PlayerGridInfoService>()?.GetGridInfoByPos(at.x, at.y) is not null;
             // Land without resources has no enemies, and neither has land with a building.
-            if (own) return holds && RealmPage.ResourceAt(RealmSource.Realm, at.x, at.y) > 0
+            if (own) return isOwned && RealmPage.ResourceAt(RealmSource.Realm, at.x, at.y) > 0
                 && API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(at.x, at.y) is null;
-            if (holds || RealmPage.ResourceAt(RealmSource.Realm, at.x, at.y, Tolerant.Int(level)) is not (> 0 and var land)) return false;
+            if (isOwned || RealmPage.ResourceAt(RealmSource.Realm, at.x, at.y, Tolerant.Int(level)) is not (> 0 and var land)) return false;
             return (kind == Any ? lands?.GetRessourceInfo(land >> 8, Tolerant.Int(level))?.IsForAlliances == false : land >> 8 == Tolerant.Int(kind))
                 && WorldMapManager.IsFree(at);
         }

@@ -15,24 +15,24 @@ public static class TaskTypeFactory
     {
         // The city
         [Build] = new("TaskBuildLevel", static a => [BuildingOf(a.Number(0)), a[1], a.Now, a.Total], Way.City,
-            other: static a => a.Number(1) == 1 ? "TaskBuildNew" : null),
+            getOtherKey: static a => a.Number(1) == 1 ? "TaskBuildNew" : null),
         [FreeRegion] = new("TaskUnLockArea", static a => a.Count == 0 ? null
             : [CityRegionOf(a.Number(0)) is { Length: > 0 } region ? region : LandOf(a.Number(1)), a.Now, a.Total], Way.City),
-        [Recruit] = new("TaskPubRecruit", Plain, Way.City),
-        [Train] = new("TaskRedifRecruit", Plain, Way.City),
-        [Tax] = new("TaskTaxation", Plain, Way.City),
+        [Recruit] = new("TaskPubRecruit", NowAndTotal, Way.City),
+        [Train] = new("TaskRedifRecruit", NowAndTotal, Way.City),
+        [Tax] = new("TaskTaxation", NowAndTotal, Way.City),
         [Yield] = new("TaskOutput", WithInfo, Way.City),
-        [Levy] = new("TaskFocusProd", Plain, Way.City),
+        [Levy] = new("TaskFocusProd", NowAndTotal, Way.City),
         [AllYields] = new("TaskResOutPut", WithInfo),
-        [TradeInMarket] = new("TaskMarketTrade", Plain, Way.City),
-        [BuyInMarket] = new("TaskMarketBuy", Plain, Way.City),
-        [BuyForExploit] = new("TaskExpoitShopBuy", Plain),
-        [SendOfficer] = new("TaskBeginEvent", Plain, Way.City),
+        [TradeInMarket] = new("TaskMarketTrade", NowAndTotal, Way.City),
+        [BuyInMarket] = new("TaskMarketBuy", NowAndTotal, Way.City),
+        [BuyForExploit] = new("TaskExpoitShopBuy", NowAndTotal),
+        [SendOfficer] = new("TaskBeginEvent", NowAndTotal, Way.City),
 
         // The lord
         [Nobility] = new("TaskNobility", Named("NobilityName_")),
         [Level] = new("TaskPlayerLevel", WithNumber),
-        [Exploit] = new("TaskUnionExploits", Needed),
+        [Exploit] = new("TaskUnionExploits", WithRequiredInfo),
         [HoldCard] = new("TaskPayCardDesc", static a => a.Count != 1 ? null : [API.Text.GetUIString("TaskPayCard" + a.Number(0)), a.Now, a.Total]),
         [BuySilver] = new("TaskTopupDesc", TotalFirst),
 
@@ -50,32 +50,32 @@ public static class TaskTypeFactory
         [TalentFromBook] = new("TaskTalentDesc", static a => a.Count != 1 ? null : [a.Total, a.Number(0), a.Now]),
         [Awaken] = new("TaskEvolutionDesc", static a => a.Count != 2 ? null : [a.Total, EvolutionRules.Asked(a.Number(0), a.Number(1)), a.Now]),
         [TakeLesson] = new("TaskScrollDesc", static a => a.Count != 1 ? null : [a.Total, a[0], a.Now]),
-        [PutTogether] = new("TaskCombin", Plain),
+        [PutTogether] = new("TaskCombin", NowAndTotal),
 
         // Armies
         [ArmySize] = new("TaskArmyCapacity", static a => [a.Total, a.Info, a.Now, a.Total]),
-        [RaiseArmy] = new("TaskCreatArmy", Plain),
-        [FillArmy] = new("TaskArmyCons", Plain),
+        [RaiseArmy] = new("TaskCreatArmy", NowAndTotal),
+        [FillArmy] = new("TaskArmyCons", NowAndTotal),
         [HeroesOfArmy] = new("TaskArmyAddHero", WithNumber),
-        [MoveArmy] = new("TaskTransferArmy", Plain, Way.Nowhere),
+        [MoveArmy] = new("TaskTransferArmy", NowAndTotal, Way.Nowhere),
         [FullFormation] = new("TaskFormationFullHero", static a => a.Count == 0 ? null : [API.Text.GetUIString("FormationName" + a.Info), a.Now, a.Total]),
-        [Collect] = new("TaskCollect", Plain),
-        [Search] = new("TaskSearch", Plain),
-        [Salvage] = new("TaskSalvage", Plain),
-        [TrainOutside] = new("TaskTrain", Plain),
+        [Collect] = new("TaskCollect", NowAndTotal),
+        [Search] = new("TaskSearch", NowAndTotal),
+        [Salvage] = new("TaskSalvage", NowAndTotal),
+        [TrainOutside] = new("TaskTrain", NowAndTotal),
 
         // The world
-        [TakeField] = new("TaskLandOccupy", Land, Way.FreeField, other: static a => a[0] == Any ? "TaskLandOccupyAny" : null),
+        [TakeField] = new("TaskLandOccupy", Land, Way.FreeField, getOtherKey: static a => a[0] == Any ? "TaskLandOccupyAny" : null),
         [TakeRareField] = new("TaskSpecalResOcc", Land),
         [HaveCities] = new("TaskOccupyCity", static a => a.Count == 0 ? null : [a.Total, CityOf(a.Info), a.Now, a.Total]),
-        [Sweep] = new("TaskLandSweep", Plain, Way.OwnField),
+        [Sweep] = new("TaskLandSweep", NowAndTotal, Way.OwnField),
         [ConquerField] = new("TaskOccPlayerRes", WithInfo),
-        [ConquerCity] = new("TaskOccPlayerCity", Plain),
+        [ConquerCity] = new("TaskOccPlayerCity", NowAndTotal),
         [ConquerRareField] = new("TaskOccPlayerSpeRes", Land),
-        [TakeGold] = new("TaskOccGoldMine", Plain, Way.Nowhere),
-        [MoveCity] = new("TaskMigrate", Plain),
-        [StormGold] = new("TaskGoldMineDuranle", Needed, Way.Nowhere),
-        [BreakWalls] = new("TaskCityDurable", Needed, Way.Town),
+        [TakeGold] = new("TaskOccGoldMine", NowAndTotal, Way.Nowhere),
+        [MoveCity] = new("TaskMigrate", NowAndTotal),
+        [StormGold] = new("TaskGoldMineDuranle", WithRequiredInfo, Way.Nowhere),
+        [BreakWalls] = new("TaskCityDurable", WithRequiredInfo, Way.Town),
         [TreasureOfKind] = new("TaskDynamicRes", static a => a.Count != 2 ? null : [FieldOf(a.Number(0), a.Number(1)), a.Now, a.Total]),
         [AnyTreasure] = new("TaskTreasureDesc", TotalFirst),
         [SmallTreasure] = new("TaskTreasureDesc", TotalFirst),
@@ -90,18 +90,18 @@ public static class TaskTypeFactory
         [TakeWild] = new("TaskOccupyInRegionDesc", static a => a.Count != 2 ? null : [BirthLand(a), OutpostOf(a.Number(1)), a.Now, a.Total],
             Way.Nowhere, places: true),
         [BeatGuards] = new("TaskDefeatInRegionDesc", static a => a.Count != 3 ? null : [BirthLand(a), FieldOf(a.Number(1), a.Number(2)), a.Now, a.Total, a[2]],
-            Way.FreeField, places: true, other: static a => a[1] == Any ? "TaskDefeatAnyInRegionDesc" : null),
+            Way.FreeField, places: true, getOtherKey: static a => a[1] == Any ? "TaskDefeatAnyInRegionDesc" : null),
         [SailToHouse] = new("TaskPurchaseInRegionDesc", static a => a.Count != 1 ? null : [HarbourOf(a.Number(0)), a.Now, a.Total], Way.Harbour, places: true),
 
         // The alliance and its wars
-        [TakeFamousCity] = new("TaskOccupyGuild", Plain),
+        [TakeFamousCity] = new("TaskOccupyGuild", NowAndTotal),
         [AllianceLevel] = new("TaskGuildLevel", WithNumber, Way.Alliance),
         [AllianceState] = new("TaskGuildNation", Named("GuildState_"), Way.Alliance),
-        [JoinAlliance] = new("TaskJoinGuild", Plain),
+        [JoinAlliance] = new("TaskJoinGuild", NowAndTotal),
         [RaiseFort] = new("TaskGuildBuild", static a => [AllianceBuildingOf(a), a[1], a.Now, a.Total], Way.Nowhere),
-        [CarryGoods] = new("TaskGuildTransport", Plain, Way.Nowhere),
+        [CarryGoods] = new("TaskGuildTransport", NowAndTotal, Way.Nowhere),
         [TakeGreatCity] = new("TaskGuildMemOccCity", WithNumber, Way.Nowhere),
-        [Contribution] = new("TaskUnionContribution", Needed),
+        [Contribution] = new("TaskUnionContribution", WithRequiredInfo),
         [DeclaredWars] = new("TaskWarRewardDesc", TotalFirst),
         [OverRuins] = new("TaskRelicsDesc", TotalFirst),
         [FightForCity] = new("TaskCityDesc", TotalFirst, Way.Nowhere),
@@ -111,7 +111,7 @@ public static class TaskTypeFactory
         // Challenges and the arena
         [WinChallenge] = new("TaskChallenge", static a => a.Count == 0 ? null : [ChallengeOf(a.Number(0)), a.Now, a.Total], Way.City),
         [WinChallenges] = new("TaskChallengeN", static a => a.Count == 0 ? null : [a.Total, a.Now, a.Total], Way.City),
-        [ArenaPoints] = new("TaskArenaScore", Needed),
+        [ArenaPoints] = new("TaskArenaScore", WithRequiredInfo),
         [ArenaRank] = new("TaskArenaDesc", static a => a.Count != 1 ? null : [API.Text.GetUIString("UI_BattleArena_Rank_" + a.Number(0)), a.Now, a.Total]),
         [Duel] = new("TaskSaturdayWarDesc", TotalFirst, Way.Nowhere),
     };
@@ -139,17 +139,17 @@ public static class TaskTypeFactory
 
     // ---------- common values
 
-    static object?[] Plain(Asked a) => [a.Now, a.Total];
-    static object?[] TotalFirst(Asked a) => [a.Total, a.Now];
-    static object?[] WithInfo(Asked a) => [a.Info, a.Now, a.Total];
-    static object?[]? Needed(Asked a) => a.Count == 0 ? null : WithInfo(a);
-    static object?[]? WithNumber(Asked a) => a.Count == 0 ? null : [a.Number(0), a.Now, a.Total];
-    static Func<Asked, object?[]?> Named(string key) => a => a.Count == 0 ? null : [API.Text.GetUIString(key + a.Number(0)), a.Now, a.Total];
-    static object?[]? StarsWithValue(Asked a) => a.Count != 2 ? null : [a.Total, a.Number(1), a.Number(0), a.Now];
-    static object?[]? Land(Asked a) => a.Count != 2 ? null : [a.Number(1), FieldOf(a.Number(0), a.Number(1)), a.Now, a.Total];
+    static object?[] NowAndTotal(TaskValues a) => [a.Now, a.Total];
+    static object?[] TotalFirst(TaskValues a) => [a.Total, a.Now];
+    static object?[] WithInfo(TaskValues a) => [a.Info, a.Now, a.Total];
+    static object?[]? WithRequiredInfo(TaskValues a) => a.Count == 0 ? null : WithInfo(a);
+    static object?[]? WithNumber(TaskValues a) => a.Count == 0 ? null : [a.Number(0), a.Now, a.Total];
+    static Func<TaskValues, object?[]?> Named(string key) => a => a.Count == 0 ? null : [API.Text.GetUIString(key + a.Number(0)), a.Now, a.Total];
+    static object?[]? StarsWithValue(TaskValues a) => a.Count != 2 ? null : [a.Total, a.Number(1), a.Number(0), a.Now];
+    static object?[]? Land(TaskValues a) => a.Count != 2 ? null : [a.Number(1), FieldOf(a.Number(0), a.Number(1)), a.Now, a.Total];
 
     /// <summary>Returns the values for a task about heroes. If none is named, any hero counts.</summary>
-    static object?[]? HeroWithValue(Asked a) => a.Count switch
+    static object?[]? HeroWithValue(TaskValues a) => a.Count switch
     {
         1 => [HeroOf(Any), a[0], a.Now, a.Total],
         2 => [HeroOf(a[0]), a[1], a.Now, a.Total],
@@ -168,9 +168,9 @@ public static class TaskTypeFactory
     static string OutpostOf(int cityType) => API.Text.GetUIString(API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig(cityType)?.Name ?? "");
     static string ChallengeOf(int type) =>
         API.Text.GetUIString(API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetChallengeConfInfo(type, 0)?.UIChallengeName ?? "");
-    static string AllianceBuildingOf(Asked a) =>
+    static string AllianceBuildingOf(TaskValues a) =>
         API.Text.GetUIString((a.Count == 2 ? API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(a.Number(0))?.Name : null) ?? "");
-    static string BirthLand(Asked a) => API.Text.GetUIString("Born_SuperRigon" + (a.Number(0) == Home ? API.Role.BornSuperRegion.ToString() : a[0]));
+    static string BirthLand(TaskValues a) => API.Text.GetUIString("Born_SuperRigon" + (a.Number(0) == Home ? API.Role.BornSuperRegion.ToString() : a[0]));
     static string AreaOf(int id) => API.Text.GetRegionString(API.Serial.GetSerializer<WorldAreaSerializer>()?.GeTrueNameById(id) ?? "");
 
     static string HarbourOf(int id) => TradePlaces.Of(id) is { } house ? TradePlaces.Place(house) : "";
@@ -195,7 +195,7 @@ public static class TaskTypeFactory
     /// <summary>
     /// Returns the price of an exchange and its possible results. The format is "hero,count:hero,count,weight,-,shown;…".
     /// </summary>
-    static object?[]? Exchange(Asked a) =>
+    static object?[]? Exchange(TaskValues a) =>
         ExchangeTask.Read(a.Info) is not { } offer ? null : [offer.Count, HeroOf(offer.Good), Wording.List(offer.Outcomes.Select(outcome =>
         outcome.Shown ? API.Text.GetTaskString("TaskExchange001", offer.ChanceOf(outcome), outcome.Count, HeroOf(outcome.Good)) : HeroOf(outcome.Good)))];
 }

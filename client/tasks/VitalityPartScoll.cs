@@ -61,13 +61,13 @@ public sealed class VitalityPartScoll : ScrollCellBase
                 break;
             case LocalType.LocalWorld: API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true); break;
             case LocalType.OpenPanel: Open(target, arguments); break;
-            case LocalType.LocalWorldOpenPanel: OnTheMap(() => Open(target, arguments)); break;
-            case LocalType.LocalWorldTip: OnTheMap(() => API.CommonUI.ShowSystemText(API.Text.GetUIString(target))); break;
+            case LocalType.LocalWorldOpenPanel: RunOnWorldMap(() => Open(target, arguments)); break;
+            case LocalType.LocalWorldTip: RunOnWorldMap(() => API.CommonUI.ShowSystemText(API.Text.GetUIString(target))); break;
             case LocalType.LocalOperationActivity: API.UIService.Get<OperationActivityService>()?.SelectIndex((ACT_DYNAMIC_TYPE)Tolerant.Int(target)); break;
         }
     }
 
-    static void OnTheMap(Action then)
+    static void RunOnWorldMap(Action then)
     {
         var home = API.Role.MainCityPos;
         if (API.Scene.CurSceneType != SceneType.MainScene) Unsaved.Leave(() => API.CommonUI.GotoWorldScene(home.x, home.y, _ => then()));
@@ -90,7 +90,7 @@ public sealed class VitalityPartScoll : ScrollCellBase
     {
         if (service == nameof(CDialogPanelService)) API.GoToTools.OpenCDialogPanel(arguments);
         else if (challenges.TryGetValue(service, out var kind) && API.DataService.Running<ChallengeDataService>() is { } city)
-            city.Visit(city.GetChallengeConfInfo(kind));
+            city.TryOpenChallenge(city.GetChallengeConfInfo(kind));
         else if (!API.UIService.Open(service, arguments)) LogHelper.LogError("Open Panel is Error! by PanelName=", service);
     }
 }

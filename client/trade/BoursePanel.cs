@@ -66,7 +66,7 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
         if (Trade is not { } trade) return;
         switch (trade.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID))
         {
-            case null: Take(offer); break;
+            case null: AcceptOffer(offer); break;
             case { TaskState: TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD }:
                 // That window also unloads the fleet.
                 API.UIService.Open<EquipLotteryPanelService>(VarStores.Of(offer.srcTradeID));
@@ -86,7 +86,7 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
         : offer.remainCount < 1 ? "Trade_OfferGone" : "";
 
     /// <summary>Offers the order to the fleet in this harbour. The player has to confirm before it sails.</summary>
-    static void Take(TradeInfo offer)
+    static void AcceptOffer(TradeInfo offer)
     {
         if (Obstacle(offer) is { Length: > 0 } obstacle) API.CommonUI.ShowSystemText(API.Text.GetSysString(obstacle));
         else if (TradePlaces.Of(offer.srcTradeID) is not { } source || TradePlaces.Of(offer.targetTradeID) is not { } goal) return;
@@ -104,7 +104,7 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
     }
 
     /// <summary>Returns the highest sales skill of the merchants in the fleet that would sail.</summary>
-    static int Salesmanship(TradeInfo offer) =>
+    static int GetSalesSkill(TradeInfo offer) =>
         TradePlaces.Of(offer.srcTradeID) is { } harbour && TradePlaces.FleetAt(harbour.PosX, harbour.PosZ) is { } fleet && API.DataService.Running<HeroAssistDataService>() is { } skills
         ? (API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(fleet.strUID) ?? [])
             .Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_MERCHANT)
@@ -151,9 +151,9 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
             var quality = qualities.ElementAtOrDefault((int)offer.colorType) is { A: > 0 } color ? color : qualities[0];
             foreach (var part in (CText[])[nameTxt, buyPriceTxt, purchasePriceTxt, capacityTxt, remainCountTxt]) part.Color = quality;
             (buyPriceTxt.text, purchasePriceTxt.text) = (Wording.Whole(offer.buyPrice), Wording.Whole(offer.purchasePrice));
-            gainTxt.text = Wording.Amount(MerchantSkills.Gain(SeaTrade.Gain(API.Role.TradeCap, offer.buyPrice, offer.purchasePrice), Salesmanship(offer)));
-            var carries = API.Role.TradeCap >= offer.capacity;
-            capacityTxt.text = carries ? Wording.Whole(offer.capacity) : API.Text.GetUIString("StaticsFontColorRed2", offer.capacity);
+            gainTxt.text = Wording.Amount(MerchantSkills.Gain(SeaTrade.Gain(API.Role.TradeCap, offer.buyPrice, offer.purchasePrice), GetSalesSkill(offer)));
+            var hasCapacity = API.Role.TradeCap >= offer.capacity;
+            capacityTxt.text = hasCapacity ? Wording.Whole(offer.capacity) : API.Text.GetUIString("StaticsFontColorRed2", offer.capacity);
             remainCountTxt.text = API.Text.GetUIString("UI_Trade_Of", offer.remainCount, offer.completedCount);
             var (text, ready) = Trade?.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID)?.TaskState switch
             {

@@ -13,7 +13,7 @@ public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
 
     static VivuzovedTradeDataService? Trade => API.DataService.Running<VivuzovedTradeDataService>();
 
-    TradeHouseTaskData? Waiting => tasks.Data.Find(task => task.TargetTradeID == mTradeID && task.TaskState == TH_TASK_STATE_NO_MONEY);
+    TradeHouseTaskData? UnpaidTask => tasks.Data.Find(task => task.TargetTradeID == mTradeID && task.TaskState == TH_TASK_STATE_NO_MONEY);
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -32,8 +32,8 @@ public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
 
         void Answer(Action<VivuzovedTradeDataService, TradeHouseTaskData> say)
         {
-            if (Waiting is not { } task) API.UIService.Close(this);
-            else if (Trade is { } trade) Spending.Send(panel.Buttons, () => Waiting?.TaskUID, () => say(trade, task));
+            if (UnpaidTask is not { } task) API.UIService.Close(this);
+            else if (Trade is { } trade) Spending.Send(panel.Buttons, () => UnpaidTask?.TaskUID, () => say(trade, task));
         }
     }
 
@@ -46,12 +46,12 @@ public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
     void OnTask(TradeHouseTaskData? task)
     {
         if (task?.TargetTradeID != mTradeID || Shown is null) return;
-        if (Waiting is null) API.UIService.Close(this);
+        if (UnpaidTask is null) API.UIService.Close(this);
         else Refresh();
     }
 
     void Refresh()
     {
-        if (Waiting is { } task) Shown?.UpdateUI(task);
+        if (UnpaidTask is { } task) Shown?.UpdateUI(task);
     }
 }

@@ -95,7 +95,7 @@ public sealed class EquipLotteryCell : ScrollCellBase
 {
     public const int ON_CLICK_ITEM = 12344;
 
-    const string Sheet = "TreasureBox";
+    const string AtlasName = "TreasureBox";
     const int FirstFrame = 10001, Frames = 8, FramesPerSecond = 22, RewardAtFrame = 3;
     const float GrowSeconds = 0.5f;
 
@@ -112,7 +112,7 @@ public sealed class EquipLotteryCell : ScrollCellBase
         mBoxAni = mBoxImg.Owner.Get<CImageAnimation>() ?? mBoxImg.Owner.Add<CImageAnimation>();
         mBoxAni.Enabled = false;
         mBoxAni.frames = [.. Enumerable.Range(FirstFrame, Frames)
-            .Select(static frame => AtlasManager.Instance.GetSprite(Sheet, frame.ToString())).OfType<Sprite>()];
+            .Select(static frame => AtlasManager.Instance.GetSprite(AtlasName, frame.ToString())).OfType<Sprite>()];
         (mBoxAni.loop, mBoxAni.framerate, mBoxAni.keyEvent, mBoxAni.keyIndex) = (false, FramesPerSecond, true, RewardAtFrame);
         mBoxAni.On(DispatchEventDefine.SPRITE_ANIMATION_EVENT_KEY, ShowReward);
         mBoxBtn.Clicked.Add(OnClickBox);

@@ -73,24 +73,24 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
         ShowGain();
     }
 
-    public void ShowTradeInfo(int amount) => mAmount.SetRange(0, Most, amount);
+    public void ShowTradeInfo(int amount) => mAmount.SetRange(0, MaxAmount, amount);
 
     ResourceInfo? Of(ResType kind) => stores.Find(row => row.sType == kind);
     /// <summary>How much the store has room for. One unit always stays free, because the server refuses to fill it up.</summary>
-    long Room => Of(mRightChooseType) is { } store ? Math.Max(0, store.lMaxNum - store.lNum - 1) : long.MaxValue / 1000;
-    int Most => (int)Math.Min(int.MaxValue, Math.Min(Of(mLeftChooseType)?.lNum ?? 0, SeaTrade.MostFor(Room, mRatio)));
+    long FreeSpace => Of(mRightChooseType) is { } store ? Math.Max(0, store.lMaxNum - store.lNum - 1) : long.MaxValue / 1000;
+    int MaxAmount => (int)Math.Min(int.MaxValue, Math.Min(Of(mLeftChooseType)?.lNum ?? 0, SeaTrade.MostFor(FreeSpace, mRatio)));
     long Gain => SeaTrade.Exchanged(mAmount.Amount, mRatio);
 
-    void FitAmount() => mAmount.SetRange(0, Most, Math.Min(mAmount.Amount, Most));
+    void FitAmount() => mAmount.SetRange(0, MaxAmount, Math.Min(mAmount.Amount, MaxAmount));
 
     /// <summary>The text key of the reason why nothing can be exchanged, or empty.</summary>
-    string Obstacle => mRightChooseType != ResType.None && Room == 0 ? "ui_resTrade_desMaxUpLimit"
+    string Obstacle => mRightChooseType != ResType.None && FreeSpace == 0 ? "ui_resTrade_desMaxUpLimit"
         : mLeftChooseType == ResType.None || Gain <= 0 ? "ui_resTrade_cannotZero"
         : mRightChooseType == ResType.None ? "ui_resTrade_noTarget" : "";
 
     void ShowGain()
     {
-        mlbRightChooseNums.text = Room == 0 ? API.Text.GetUIString("UI_ResTrade_Full") : Gain.ToString();
+        mlbRightChooseNums.text = FreeSpace == 0 ? API.Text.GetUIString("UI_ResTrade_Full") : Gain.ToString();
         mbtnSureTrade.Lacks = Obstacle.Length > 0;
     }
 

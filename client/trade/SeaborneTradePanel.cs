@@ -26,14 +26,14 @@ public sealed class SeaborneTradePanel() : FFBasePanel("SeaborneTradePanel")
         var left = Math.Max(0, API.Role.TradeHouseTaskMaxCompleteCount - API.Role.TradeHouseTaskCompleteCount);
         mDailyTradeCountTxt.text = left.ToString();
         mMaxTradeCountTxt.text = API.Role.TradeHouseTaskMaxDispatchCount.ToString();
-        var talk = data is null ? "" : TalkOf(data);
+        var talk = data is null ? "" : GetHint(data);
         mLiuxingTxt.text = talk;
         InsertDialogContent(API.Text.GetUIString("UI_Trade13", left, API.Role.TradeHouseTaskMaxCompleteCount, API.Role.TradeHouseTaskMaxDispatchCount), true);
         InsertDialogContent(talk, false);
         mGpScroll.Renew(Sorted(data?.perDataList ?? []));
     }
 
-    static string TalkOf(InnerTradeData data)
+    static string GetHint(InnerTradeData data)
     {
         if (data.pubPropType is not (InnerTradeData.PubPropType.Two or InnerTradeData.PubPropType.Three or InnerTradeData.PubPropType.Four))
             return API.Text.GetSysString("tradehouse_broadcast_id_0");
@@ -49,7 +49,8 @@ public sealed class SeaborneTradePanel() : FFBasePanel("SeaborneTradePanel")
     /// </summary>
     static List<InnerPerTradeData> Sorted(IEnumerable<InnerPerTradeData> harbours) =>
     [
-        .. harbours.OrderByDescending(static harbour => harbour.xmlInfo is not null).ThenByDescending(static harbour => harbour.fleetWaits)
+        .. harbours.OrderByDescending(static harbour => harbour.xmlInfo is not null)
+            .ThenByDescending(static harbour => harbour.isFleetWaiting)
             .ThenByDescending(static harbour => harbour.visible).ThenByDescending(static harbour => harbour.bHighlight)
             .ThenBy(static harbour => harbour.xmlInfo is { } house ? IntVector2.Distance(API.Role.MainCityPos, new(house.PosX, house.PosZ)) : 0),
     ];
@@ -76,7 +77,7 @@ public sealed class SeaborneTradePanel() : FFBasePanel("SeaborneTradePanel")
             if (value is not InnerPerTradeData harbour) return;
             nameTxt.text = harbour.xmlInfo is { } house ? TradePlaces.House(house) : "";
             nameTxt.Color = harbour.bHighlight ? talkedOf : usual;
-            taskCountTxt.text = harbour.fleetWaits ? API.Text.GetUIString("UI_Trade_FleetWaits")
+            taskCountTxt.text = harbour.isFleetWaiting ? API.Text.GetUIString("UI_Trade_FleetWaits")
                 : harbour.maxCount > 0 ? API.Text.GetUIString("UI_Trade_OrdersLeft", harbour.remainCount, harbour.maxCount)
                 : API.Text.GetUIString("UI_Trade_Charts");
             mBtnFunTxt.text = API.Text.GetUIString(harbour.visible ? "UIGoto" : "UI_Trade_Fog");

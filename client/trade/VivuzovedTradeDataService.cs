@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class VivuzovedTradeDataService : BaseService
 {
     const int SubCommand = 2, First = 3, Accepted = 1;
-    const int OfferValues = 8, HouseValues = 3, ExchangeValues = 4, Counts = 4, Talk = 4;
+    const int OfferValues = 8, HouseValues = 3, ExchangeValues = 4, TotalValues = 4, Talk = 4;
 
     public TradeHouseExchangeRecord mTradeHouseExchangeRecord { get; } = new();
     public TradeHousePlayerExchangedRecord mTradeHousePlayerExchangedRecord { get; } = new();
@@ -97,7 +97,7 @@ public sealed class VivuzovedTradeDataService : BaseService
 
     void OnOffers(VarStore args)
     {
-        var count = Bounded(args, args.GetInt(First + 4), First + 5, OfferValues);
+        var count = LimitCount(args, args.GetInt(First + 4), First + 5, OfferValues);
         var offers = new TradeInfoArrData
         {
             dailyTradeCount = args.GetInt(First), maxTradeCount = args.GetInt(First + 1), srcTradeID = args.GetInt(First + 2),
@@ -127,7 +127,7 @@ public sealed class VivuzovedTradeDataService : BaseService
     }
 
     /// <summary>Limits a count from the server to the values that the message really contains.</summary>
-    static int Bounded(VarStore args, int count, int from, int values) => Math.Clamp(count, 0, Math.Max(0, args.GetCount() - from) / values);
+    static int LimitCount(VarStore args, int count, int from, int values) => Math.Clamp(count, 0, Math.Max(0, args.GetCount() - from) / values);
 
     /// <summary>Sends the fleet off after the server has accepted the order.</summary>
     void OnAccepted(string taskUID, string armyUID)
@@ -161,9 +161,9 @@ public sealed class VivuzovedTradeDataService : BaseService
     void OnOverview(VarStore args)
     {
         var last = args.GetCount() - 1;
-        var whole = (last + 1 - First - Counts - Talk) % HouseValues == 0;
+        var whole = (last + 1 - First - TotalValues - Talk) % HouseValues == 0;
         if (last + 1 < First + Talk || !whole && mInnerTradeData is null) return;
-        var from = First + (whole ? Counts : 0);
+        var from = First + (whole ? TotalValues : 0);
         var before = mInnerTradeData;
         var data = whole ? new InnerTradeData(args.GetInt(First), args.GetInt(First + 1), args.GetInt(First + 2), args.GetInt(First + 3))
             : new InnerTradeData(before!.completeCount, before.maxCount, before.syncCount, before.tradeCount);
@@ -171,20 +171,20 @@ public sealed class VivuzovedTradeDataService : BaseService
         data.pubPropSuperRegionID = args.GetInt(last - 2);
         data.pubPropTradeID = args.GetInt(last - 1);
         data.nickName = args.GetWideStr(last);
-        for (var i = 0; i < Bounded(args, data.tradeCount, from, HouseValues); i++)
+        for (var i = 0; i < LimitCount(args, data.tradeCount, from, HouseValues); i++)
         {
             var (at, house) = (from + i * HouseValues, House(args.GetInt(from + i * HouseValues)));
             data.perDataList.Add(new()
             {
                 tradeID = args.GetInt(at), remainCount = args.GetInt(at + 1), maxCount = args.GetInt(at + 2), xmlInfo = house,
-                bHighlight = house is not null && IsTalkedOf(data, house),
+                bHighlight = house is not null && IsHintedAt(data, house),
             });
         }
         mInnerTradeData = data;
         API.UIService.Get<SeaborneTradePanelService>()?.UpdateUI();
     }
 
-    static bool IsTalkedOf(InnerTradeData talk, DTradeHouseBaseDataInfo house)
+    static bool IsHintedAt(InnerTradeData talk, DTradeHouseBaseDataInfo house)
     {
         if (house.TradeID == talk.pubPropTradeID) return true;
         if (WorldMapManager.Instance.GetArea(house.PosX, house.PosZ) is { } area && talk.pubPropSuperRegionID > 0)
@@ -199,7 +199,7 @@ public sealed class VivuzovedTradeDataService : BaseService
     {
         var (house, at) = (args.GetInt(First), First + 2);
         var list = new List<TradeExchangeItemData>();
-        for (var i = Bounded(args, args.GetInt(First + 1), at, ExchangeValues); i > 0; i--) list.Add(new(house, args, ref at));
+        for (var i = LimitCount(args, args.GetInt(First + 1), at, ExchangeValues); i > 0; i--) list.Add(new(house, args, ref at));
         API.UIService.Get<TradeExchangePanelService>()?.RefreshExchangeList(house, list);
     }
 }

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("WelfarePanel", "CDKExchange")]
 public sealed class CDKExchange(SceneObject go) : ISubUI(go)
 {
-    const int Longest = 64;
+    const int MaxLength = 64;
     const float Pause = 1;
 
     [Child("BtnGet")] CButton mBtnGet = null!;
@@ -13,7 +13,7 @@ public sealed class CDKExchange(SceneObject go) : ISubUI(go)
     public override void OnStart()
     {
         base.OnStart();
-        mInput.Limit = Longest;
+        mInput.Limit = MaxLength;
         mBtnGet.Clicked.Add(OnClick);
     }
 

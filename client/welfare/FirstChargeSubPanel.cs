@@ -35,7 +35,7 @@ public sealed class FirstChargeSubPanel(SceneObject go) : HeroOfferPart(go)
         if (mWelfareActivity is null) return;
         mWelfareActivity.State.Show(mGetBtn, mGetText);
         ShowOffer(mWelfareActivity.AwardContent);
-        var comes = HeroManager.Instance.GetHeroCardOrUpCard(mHeroID)?.ID == mHeroID;
-        mFirstChargeHeroTipText.text = HeroName.Length > 0 ? API.Text.GetUIString(comes ? "UI_Welfare_28" : "Hero_ServesAlready", HeroName) : "";
+        var getsHero = HeroManager.Instance.GetHeroCardOrUpCard(mHeroID)?.ID == mHeroID;
+        mFirstChargeHeroTipText.text = HeroName.Length > 0 ? API.Text.GetUIString(getsHero ? "UI_Welfare_28" : "Hero_ServesAlready", HeroName) : "";
     }
 }

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The page of an offer that includes a hero, with a large picture of them.</summary>
 public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
 {
-    const int OfTheBook = 3;
+    const int FromHandbook = 3;
 
     [Child("Hero/Photo")] CRawImage mPhoto = null!;
     [Child("Hero/Photo")] CButton mPhotoButton = null!;
@@ -34,7 +34,7 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
         mPhotoButton.Clicked.Add(() =>
         {
             if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(mHeroID) is { } card)
-                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), OfTheBook));
+                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook));
         });
     }
 
@@ -50,12 +50,12 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
         // The card of an evolved hero has a name of its own. Show it as well.
         var own = hero is null ? "" : API.Text.GetNameString(hero.ID);
         (mName.text, mSuitName.text) = (HeroName, own == HeroName ? "" : own);
-        foreach (var (at, line) in mDescriptions.Index()) line.text = Said($"{mHeroID}Desc{at + 2}");
+        foreach (var (at, line) in mDescriptions.Index()) line.text = GetTextOrEmpty($"{mHeroID}Desc{at + 2}");
         if (hero is not null) API.UITools.SetRawImage(mPhoto, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.ID), "default");
     }
 
     /// <summary>Returns a line of the hero's description, or an empty text if there is none.</summary>
-    static string Said(string key) => API.Text.GetStringPlus(key) is var text && text != key ? text : "";
+    static string GetTextOrEmpty(string key) => API.Text.GetStringPlus(key) is var text && text != key ? text : "";
 }
 
 /// <summary>The page with two growth packs, each of which opens when a hero reaches a certain level.</summary>

@@ -18,11 +18,11 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
     const string Old = "HeroPacket", New = "HeroEvolvePacket";
 
     /// <summary>The kind of pack that the tasks give in the player's world.</summary>
-    static string Usual => API.Role.IsOldWorld ? Old : New;
+    static string DefaultPack => API.Role.IsOldWorld ? Old : New;
     /// <summary>The kind of pack to open: the usual one, or the old one if the player has only old ones left.</summary>
-    static string Pack => Count(Usual) == 0 && Count(Old) > 0 ? Old : Usual;
+    static string CurrentPack => Count(DefaultPack) == 0 && Count(Old) > 0 ? Old : DefaultPack;
     /// <summary>The number of packs that the player can still open.</summary>
-    public static int Packs => Count(Pack);
+    public static int Packs => Count(CurrentPack);
     static int Count(string pack) => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(pack) ?? 0;
     static List<HeroWelfareInfo> Tasks => API.Serial.GetXmlSerializer<HeroWelfareSerializer>()?.GetHeroWelfareInfo() ?? [];
 
@@ -32,7 +32,7 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
         mScroll.SetCellClass<HeroWelfareLoopScrollItem>();
         mScroll.On(HeroWelfareLoopScrollItem.HeroWelfareLoopScrollItemOnClick, static data =>
             Helper.Net.Send(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, data.GetInt(0)));
-        mBtnGo.Clicked.Add(static () => API.UIService.Open<CommonDrawRollsPanelService>(VarStores.Of(DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(Pack))));
+        mBtnGo.Clicked.Add(static () => API.UIService.Open<CommonDrawRollsPanelService>(VarStores.Of(DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(CurrentPack))));
         Subscriptions.Keep(mHeroWelfareRecord, ShowTasks);
         Subscriptions.Listen(EventDefine.MaterialInfoDataView_Change, _ => ShowPacks());
         Subscriptions.Receive(HeroWelfareAnswers.SC_SUB_MSG_HEROW_GET_REWARD_SUCCE, static args =>
@@ -52,7 +52,7 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
 
     void ShowPacks()
     {
-        var (pack, packs) = (Pack, Packs);
+        var (pack, packs) = (CurrentPack, Packs);
         Show(mPicture, pack);
         mTips.text = API.Text.GetUIString(pack == Old ? "HeroWelfare003" : "HeroWelfare002");
         mNum.text = API.Text.GetUIString(pack == Old ? "HeroWelfare004" : "HeroWelfare005", packs);
@@ -60,7 +60,7 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
     }
 
     static void Show(CRawImage picture, string pack) => API.UITools.SetRawImage(picture, ResourceDefine.ItemIcon, "Item_" + pack, "default");
-    internal static void ShowUsual(CRawImage picture) => Show(picture, Usual);
+    internal static void ShowDefaultPack(CRawImage picture) => Show(picture, DefaultPack);
 
     void ShowTasks()
     {
@@ -106,7 +106,7 @@ public sealed class HeroWelfareLoopScrollItem : ScrollCellBase
         if (value is not HeroWelfareRow row) return;
         mTitle.text = API.Text.GetUIString(row.Task.TaskName, row.Process, row.Task.MaxCount);
         mDesc.text = API.Text.GetUIString(row.Task.TaskDesc);
-        HeroWelfare.ShowUsual(mPack);
+        HeroWelfare.ShowDefaultPack(mPack);
         mReward.text = API.Text.GetUIString(row.Task.RewardDesc);
         mGet.Interactable = row.State == HERO_WELFARE_STATE_CAN_GET;
         mGetText.text = API.Text.GetUIString(row.State == HERO_WELFARE_STATE_GET ? "MailPanel22" : "MailPanel8");

@@ -20,7 +20,7 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
     WelfarePanelParams? temp;
 
     string Product => mPlans.CurentIndex == Small ? PayOffers.SmallPlan : PayOffers.GreatPlan;
-    static PaymentConfigData? Sold(string plan) => Helper.shopHelper.GetPaymentConfigData(plan);
+    static PaymentConfigData? FindProduct(string plan) => Helper.shopHelper.GetPaymentConfigData(plan);
 
     public override void OnStart()
     {
@@ -30,7 +30,7 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
         Forward(mScroll, WelfarePanel.GetReward);
         mPlans.Register(_ => ShowPlan());
         foreach (var (at, plan) in ((string[])[PayOffers.SmallPlan, PayOffers.GreatPlan]).Index())
-            if (Sold(plan) is { } product) mNames[at].text = product.NameNow;
+            if (FindProduct(plan) is { } product) mNames[at].text = product.NameNow;
         mBuy.Clicked.Add(() => Raise(WelfarePanel.Buy, Product));
     }
 
@@ -43,14 +43,14 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
         mScroll.Renew(WelfarePanel.Sorted(state.InvestData));
         mAfter.SetActive(bought);
         mBefore.SetActive(!bought);
-        if (first) mPlans.SetIndex(store.GetCount() > 1 && store.GetString(1) == PayOffers.SmallPlan || Sold(PayOffers.GreatPlan) is null ? Small : Great);
+        if (first) mPlans.SetIndex(store.GetCount() > 1 && store.GetString(1) == PayOffers.SmallPlan || FindProduct(PayOffers.GreatPlan) is null ? Small : Great);
         ShowPlan();
     }
 
     void ShowPlan()
     {
         if (temp is null) return;
-        mBuy.Owner.SetActive(Sold(Product) is not null);
+        mBuy.Owner.SetActive(FindProduct(Product) is not null);
         mPrice.text = GamePay.PriceOf(Product);
         mPreview.Renew(WelfarePanel.Sorted(mPlans.CurentIndex == Small ? temp.ClientInvestData68 : temp.ClientInvestData168));
     }

@@ -42,7 +42,7 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        API.RedPoint.Look(RedPointType.RED_TYPE_WELFARE_EXCHANGE, API.Role.MonthlyLoginCount);
+        API.RedPoint.MarkSeen(RedPointType.RED_TYPE_WELFARE_EXCHANGE, API.Role.MonthlyLoginCount);
         review?.Close();
         Show();
     }

@@ -56,7 +56,7 @@ public sealed class WelfarePanel() : IPanel("WelfarePanel")
         };
         // Pass the requests of the pages on to the service.
         foreach (var page in mSubParts.Values)
-            foreach (var wish in (int[])[GetReward, FirstChargeGoTo, Buy]) Forward(page, wish);
+            foreach (var action in (int[])[GetReward, FirstChargeGoTo, Buy]) Forward(page, action);
         mRemindBtn.isOn = ShopDataService.QuietToday;
         mRemindBtn.onValueChanged.Add(static toggle => ShopDataService.QuietToday = toggle.isOn);
     }

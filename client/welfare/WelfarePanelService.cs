@@ -65,7 +65,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
 
     // ---------- the menu
 
-    List<WelfareIndex> Menu()
+    List<WelfareIndex> CreateMenu()
     {
         var state = mWelfarePanelParams;
         (WelfareIndex Entry, bool Listed)[] all =
@@ -74,22 +74,22 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
                 && state.FirstChargeData.Exists(static row => row.State != ACT_AWARD_STATE_GOT)),
             (new("UI_Welfare_GrouthPack", GrouthReward, RNT_SUPER_WELFARE), state.GrouthReward.Exists(static pack => pack.statusOK)),
             (new("UI_Welfare_03", GrouthFoundation, RNT_GROWING_FUND, RedPointType.RED_TYPE_WELFARE_FOUNDATION),
-                On(SWITCH_FUNCTION.SWITCH_FUNCTION_FOUNDATION) && (state.Foundation || Sold(PayOffers.Fund))),
+                On(SWITCH_FUNCTION.SWITCH_FUNCTION_FOUNDATION) && (state.Foundation || IsSold(PayOffers.Fund))),
             (new("UI_Welfare_04", Invest, RNT_INVEST_WELFARE, RedPointType.RED_TYPE_WELFARE_INVEST), On(SWITCH_FUNCTION.SWITCH_FUNCTION_INVEST)
-                && (state.Invest1 || state.Invest2 || Sold(PayOffers.SmallPlan) || Sold(PayOffers.GreatPlan))),
+                && (state.Invest1 || state.Invest2 || IsSold(PayOffers.SmallPlan) || IsSold(PayOffers.GreatPlan))),
             (new("HeroWelfare001", WelfarePanel.SubPanel.HeroWelfare, Waits: RedPointType.RED_TYPE_WELFARE_ACTIVITY), true),
             (new("UI_Welfare_WeekPack", WeekReward, RNT_WEEK_WELFARE), state.WeekReward.Count > 0),
             (new("UI_Welfare_MonthPack", MonthReward, RNT_MONTH_WELFARE), state.MonthReward.Count > 0),
             (new("UI_Welfare_44", ExchangeItem, RNT_EXCHANEG_SHOP, RedPointType.RED_TYPE_WELFARE_EXCHANGE), true),
             // Hide gift codes while an app store reviews the program: the store allows no goods from elsewhere.
             (new("UI_Welfare_30", WelfarePanel.SubPanel.CDKExchange), On(SWITCH_FUNCTION.SWITCH_FUNCTION_EXCHANGE_ITEM_CARD) && !Config.isVerifyVersion),
-            (new("UI_Welfare_49", FastUpgrade), Sold(PayOffers.Rise)),
-            (new("UI_Welfare_40", AutoAssist), Sold(PayCards.Orders)),
+            (new("UI_Welfare_49", FastUpgrade), IsSold(PayOffers.Rise)),
+            (new("UI_Welfare_40", AutoAssist), IsSold(PayCards.Orders)),
         ];
         return [.. all.Where(static entry => entry.Listed).Select(static entry => entry.Entry)];
 
         static bool On(SWITCH_FUNCTION page) => API.GameFunc.GetGameFuncSate(page);
-        static bool Sold(string product) => Helper.shopHelper.Sells && Helper.shopHelper.GetPaymentConfigData(product) is not null;
+        static bool IsSold(string product) => Helper.shopHelper.Sells && Helper.shopHelper.GetPaymentConfigData(product) is not null;
     }
 
     /// <summary>Returns the page to open first: if the shop sells anything, preferably one with a red point.</summary>
@@ -111,7 +111,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     void DelaySetChooseToggleIndex()
     {
         if (Shown is not { } panel) return;
-        var menu = Menu();
+        var menu = CreateMenu();
         var chosen = Chosen(menu);
         panel.InitMenu(menu, chosen);
         panel.ChooseSubPanel(chosen.WelfareType, VarStores.Of(mWelfarePanelParams, mItemID));
@@ -122,7 +122,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
 
     void ShowMenu()
     {
-        var menu = Menu();
+        var menu = CreateMenu();
         Shown?.InitMenu(menu, Chosen(menu));
     }
 
@@ -134,7 +134,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         switch ((SC_LOGIN_REWARD)args.GetInt(SubCommand))
         {
             case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_LIST: OnState(args); break;
-            case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_GET: OnTaken(args); break;
+            case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_GET: OnRewardCollected(args); break;
             case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_NOTIFY: Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST); return;
             case SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_LIST: state.WeekReward = Packs(args); break;
             case SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_LIST: state.MonthReward = Packs(args); break;
@@ -146,7 +146,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
 
     void OnState(VarStore args)
     {
-        const int first = 9, valuesOfOne = 2;
+        const int first = 9, valuesPerRow = 2;
         var state = mWelfarePanelParams;
         (state.FirstCharge, state.Foundation, state.Invest1, state.Invest2) =
             (args.GetInt(3) == Yes, args.GetInt(4) == Yes, args.GetInt(5) == Yes, args.GetInt(6) == Yes);
@@ -158,15 +158,15 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         List<WelfareActivity> Rows()
         {
             var rows = new List<WelfareActivity>();
-            for (var left = args.GetInt(at++); left > 0 && at + valuesOfOne <= args.GetCount(); left--, at += valuesOfOne)
+            for (var left = args.GetInt(at++); left > 0 && at + valuesPerRow <= args.GetCount(); left--, at += valuesPerRow)
                 if (GetWelfareActivity(args.GetInt(at), args.GetInt(at + 1)) is { } row) rows.Add(row);
             return rows;
         }
     }
 
-    void OnTaken(VarStore args)
+    void OnRewardCollected(VarStore args)
     {
-        const int shows = 1;
+        const int showsReward = 1;
         var rows = (WelfareType)args.GetInt(3) switch
         {
             WelfareType.Invest1 or WelfareType.Invest2 => mWelfarePanelParams.InvestData,
@@ -176,14 +176,14 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         };
         if (rows.FindIndex(row => row.ID == args.GetInt(4)) is not (>= 0 and var at)) return;
         rows[at] = rows[at] with { State = (GetAwardState)args.GetInt(6) };
-        if (args.GetInt(5) == shows) API.CommonUI.ShowAwardPanel([rows[at].AwardStr]);
+        if (args.GetInt(5) == showsReward) API.CommonUI.ShowAwardPanel([rows[at].AwardStr]);
     }
 
     static List<WeekMonthReward> Packs(VarStore args)
     {
-        const int first = 4, valuesOfOne = 4;
+        const int first = 4, valuesPerRow = 4;
         var packs = new List<WeekMonthReward>();
-        for (var (at, left) = (first, args.GetInt(3)); left > 0 && at + valuesOfOne <= args.GetCount(); at += valuesOfOne, left--)
+        for (var (at, left) = (first, args.GetInt(3)); left > 0 && at + valuesPerRow <= args.GetCount(); at += valuesPerRow, left--)
             packs.Add(new(args.GetInt(at), args.GetString(at + 1), args.GetInt(at + 2), args.GetInt(at + 3), packs.Count));
         return packs;
     }

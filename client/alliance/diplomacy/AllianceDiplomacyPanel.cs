@@ -40,9 +40,9 @@ public sealed class AllianceDiplomacyPanel() : IPanel("AllianceDiplomacyPanel"),
 
     public void ShowRights()
     {
-        var speaks = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
-        if (!speaks && tab == TAB_APPLY) mTabs.SelectedIndex(TAB_DIPLOMACY);
-        mTabApply.SetActive(speaks);
+        var canNegotiate = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
+        if (!canNegotiate && tab == TAB_APPLY) mTabs.SelectedIndex(TAB_DIPLOMACY);
+        mTabApply.SetActive(canNegotiate);
     }
 
     public void OnResponseAllianceList(List<Row> rows)

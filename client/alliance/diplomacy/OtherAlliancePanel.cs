@@ -56,7 +56,7 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
         mBtnCancelApply.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, new Wide(mAllianceInfo.Name)));
         mBtnEnd.Clicked.Add(() =>
         {
-            if (AtWar) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_AtWar"));
+            if (IsAtWar) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_AtWar"));
             else Spending.Ask(
                 API.Text.GetUIString(mAllianceInfo.Relation == (int)RelationType.GUILD_RELATION_ENEMY ? "UIAlliance_EndEnmity" : "UIAlliance_EndBond",
                     mAllianceInfo.Name),
@@ -116,33 +116,34 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
     public void ShowRights() => ShowRelation();
 
     /// <summary>Whether the two alliances are at war. They can't end their enmity during it.</summary>
-    bool AtWar => mAllianceInfo.Peace > GameTime.GetServerTimestamp;
+    bool IsAtWar => mAllianceInfo.Peace > GameTime.GetServerTimestamp;
 
     void ShowRelation()
     {
         var (member, own) = (API.Role.GuildName.Length > 0, API.Role.GuildName == mAllianceInfo.Name);
         var may = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
-        var (waits, tied) = (mAllianceInfo.Apply > 0, mAllianceInfo.Apply < 1 && mAllianceInfo.Relation is >= 1 and <= 4);
+        var (isRequested, isRelated) = (mAllianceInfo.Apply > 0, mAllianceInfo.Apply < 1 && mAllianceInfo.Relation is >= 1 and <= 4);
         mNoAlliance.SetActive(!member);
-        mBtnApply.Owner.SetActive(!waits);
+        mBtnApply.Owner.SetActive(!isRequested);
         mBtnApply.Lacks = IsFull || API.Role.Level < mAllianceInfo.PlayerApplyLv;
-        mBtnCancelApply.Owner.SetActive(waits);
+        mBtnCancelApply.Owner.SetActive(isRequested);
         mInRelation.SetActive(member && !own);
-        mNonRelation.SetActive(member && !own && may && !tied && !waits);
+        mNonRelation.SetActive(member && !own && may && !isRelated && !isRequested);
         mToAffiliated.Meaning = Protection;
-        mProtection.text = Named((int)Protection);
-        mBtnEnd.Owner.SetActive(may && tied);
-        mBtnEnd.Lacks = AtWar;
-        mBtnWithdraw.Owner.SetActive(may && waits);
+        mProtection.text = GetRelationName((int)Protection);
+        mBtnEnd.Owner.SetActive(may && isRelated);
+        mBtnEnd.Lacks = IsAtWar;
+        mBtnWithdraw.Owner.SetActive(may && isRequested);
         Countdown.End(mPeace);
         mPeace.text = "";
-        if (AtWar && member)
+        if (IsAtWar && member)
             Countdown.Start(mPeace, mAllianceInfo.Peace, ShowRelation, left => mPeace.text = API.Text.GetUIString("UI_DeclareTime", Countdown.Write(left)));
-        mRelation.text = waits ? API.Text.GetUIString("AllianceDiplomacy030") : tied ? Named(mAllianceInfo.Relation)
-            : may && mAllianceInfo.Offered > 0 ? API.Text.GetUIString("UIAlliance_TheyOffer", Named(mAllianceInfo.Offered))
+        mRelation.text = isRequested ? API.Text.GetUIString("AllianceDiplomacy030") : isRelated ? GetRelationName(mAllianceInfo.Relation)
+            : may && mAllianceInfo.Offered > 0 ? API.Text.GetUIString("UIAlliance_TheyOffer", GetRelationName(mAllianceInfo.Offered))
             : API.Text.GetUIString("AllianceDiplomacy033");
-        mRelation.Color = API.Tools.ColorHx16toRGB(API.Text.GetUIString("AllianceRalationColor" + (tied ? mAllianceInfo.Relation : 0)));
+        mRelation.Color = API.Tools.ColorHx16toRGB(
+            API.Text.GetUIString("AllianceRalationColor" + (isRelated ? mAllianceInfo.Relation : 0)));
 
-        static string Named(int tie) => API.DataService.Running<AllianceService>()?.GetGuildRelation(tie) ?? "";
+        static string GetRelationName(int relation) => API.DataService.Running<AllianceService>()?.GetGuildRelation(relation) ?? "";
     }
 }

@@ -19,8 +19,8 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
     /// <summary>The height of a button and the gap below it.</summary>
     const float ButtonStep = 68;
 
-    float highest;
-    MemberBase? about;
+    float maxHeight;
+    MemberBase? shownMember;
     bool inGroup;
 
     public override void OnStart()
@@ -28,7 +28,7 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
         base.OnStart();
         mbtnShade.Clicked.Add(Close);
         mbtnClose.Clicked.Add(Close);
-        highest = mFrame.Size.Y;
+        maxHeight = mFrame.Size.Y;
         mButtons.SetCellClass<MemberActionCell>();
         mButtons.On<MemberAction>(MemberActionCell.Chosen, action =>
         {
@@ -48,7 +48,7 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
     {
         base.OnShow(varStore);
         if (varStore?.GetObject(0) is not MemberBase member) return;
-        (about, inGroup) = (member, varStore.GetInt(1) == 1);
+        (shownMember, inGroup) = (member, varStore.GetInt(1) == 1);
         mTitle.text = member.Name;
         ShowActions();
     }
@@ -57,18 +57,18 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
     /// <returns>False if the member has left the alliance.</returns>
     public bool Renew(IEnumerable<MemberBase> members)
     {
-        if (about is not { Name: var name }) return true;
-        about = members.FirstOrDefault(member => member.Name == name);
+        if (shownMember is not { Name: var name }) return true;
+        shownMember = members.FirstOrDefault(member => member.Name == name);
         ShowActions();
-        return about is not null;
+        return shownMember is not null;
     }
 
     public void ShowActions()
     {
-        if (about is null) return;
-        var actions = Actions(about, inGroup).ToList();
+        if (shownMember is null) return;
+        var actions = Actions(shownMember, inGroup).ToList();
         // Fit the frame to its buttons, up to the height in the layout.
-        mFrame.Size = mFrame.Size with { Y = Math.Min(highest, mFrame.Size.Y - mButtons.Box.Size.Y + actions.Count * ButtonStep) };
+        mFrame.Size = mFrame.Size with { Y = Math.Min(maxHeight, mFrame.Size.Y - mButtons.Box.Size.Y + actions.Count * ButtonStep) };
         mButtons.SetObjectsToFill(actions);
         mButtons.RefillCells();
     }
@@ -77,34 +77,34 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
     public static IEnumerable<MemberAction> Actions(MemberBase member, bool inGroup)
     {
         var name = new Wide(member.Name);
-        var (mine, leads) = (member.Name == API.Role.Name, API.Role.GuildPosition == LeaderID);
-        var leadsGroup = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER);
+        var (mine, isLeader) = (member.Name == API.Role.Name, API.Role.GuildPosition == LeaderID);
+        var isGroupLeader = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER);
         if (mine && inGroup)
         {
-            if (leadsGroup)
+            if (isGroupLeader)
                 yield return new(Label("012"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER,
                     new Wide(API.Role.GuildPositionStr)), API.Text.GetUIString("UIAlliance_DissolveGroup"));
             yield break;
         }
         if (mine)
         {
-            if (leads) yield return new(Label("005"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_DISMISS, name),
+            if (isLeader) yield return new(Label("005"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_DISMISS, name),
                 API.Text.GetUIString("UIAlliance053", Pause()));
             else yield return new(Label("003"), static () => Helper.Net.Send(AllianceOrders.CS_GUILD_QUIT), API.Text.GetUIString("UIAlliance051", Pause()));
-            if (leads && member.DemiseTime > 0) yield return new(Label("013"), static () => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_DEMISE));
+            if (isLeader && member.DemiseTime > 0) yield return new(Label("013"), static () => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_DEMISE));
             if (API.Role.GuildPosition > LeaderID) yield return new(Label("004"), static () =>
                 Helper.Net.Send(AllianceOrders.CS_GUILD_LEAVE_POS), API.Text.GetUIString("UIAlliance_StepDown"));
             yield break;
         }
-        if (leadsGroup)
+        if (isGroupLeader)
         {
-            var belongs = API.DataService.Running<AllianceService>()?.PositionName(member.GroupName).ContainsKey(API.Role.GuildPosition) == true;
-            if (belongs) yield return new(Label("011"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_MOVE_OUT_GROUP, name));
+            var isInOwnGroup = API.DataService.Running<AllianceService>()?.PositionName(member.GroupName).ContainsKey(API.Role.GuildPosition) == true;
+            if (isInOwnGroup) yield return new(Label("011"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_MOVE_OUT_GROUP, name));
             // Members of another group can't be moved to this one.
             else if (member.GroupName.Length == 0) yield return new(Label("001"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, name));
         }
         if (inGroup) yield break;
-        if (leads || API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY))
+        if (isLeader || API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY))
         {
             // Players can change only the offices of lower-ranking members.
             var higher = Rank(API.Role.GuildPosition) < Rank(member.PositionID);
@@ -113,7 +113,7 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
                 Helper.Net.Send(AllianceOrders.CS_GUILD_EXPEL_POS, name), Ready: higher);
         }
         // Not offered for the member who is already the successor.
-        if (leads && !member.Inherits) yield return new(Label("006"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_DO_DEMISE, name),
+        if (isLeader && !member.IsNextLeader) yield return new(Label("006"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_DO_DEMISE, name),
             API.Text.GetUIString("UIAlliance_HandOver", member.Name));
         if (member.PositionID == MemberID && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER))
             yield return new(Label("002"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_FIRE, name),
@@ -154,8 +154,8 @@ public sealed class MemberActionCell : ScrollCellBase
         if (value is not AllianceManager.MemberAction action) return;
         mText.text = mGraveText.text = action.Label;
         mBtn.Lacks = mGrave.Lacks = !action.Ready;
-        var grave = action.Question.Length > 0;
-        mBtn.Owner.SetActive(!grave);
-        mGrave.Owner.SetActive(grave);
+        var needsConfirmation = action.Question.Length > 0;
+        mBtn.Owner.SetActive(!needsConfirmation);
+        mGrave.Owner.SetActive(needsConfirmation);
     }
 }

@@ -33,11 +33,11 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
         mMemberRect.SetCellClass<MemberCell>();
         mGroupRect.SetCellClass<GroupCell>();
         mApplyRect.SetCellClass<ApplyCell>();
-        mFindMe.Clicked.Add(FindMe);
+        mFindMe.Clicked.Add(ScrollToOwnRow);
         mAgreeAll.Clicked.Add(() =>
         {
-            welcome = new(Appliers);
-            TakeInNext();
+            acceptQueue = new(Appliers);
+            AcceptNext();
         });
         mRefuseAll.Clicked.Add(() => { foreach (var applier in Appliers) Helper.Net.Send(AllianceOrders.CS_GUILD_REFUSE_APPLY,
             new Wide(applier.Name)); });
@@ -48,21 +48,21 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
     /// <summary>
     /// The applicants still to be accepted after a click on "accept all". They are sent one by one, until the alliance is full.
     /// </summary>
-    Queue<ApplierInfo> welcome = new();
+    Queue<ApplierInfo> acceptQueue = new();
 
     public void OnAnswered(ApplierAnswer answer)
     {
-        if (answer == ApplierAnswer.Waits) welcome.Clear();
-        else TakeInNext();
+        if (answer == ApplierAnswer.Waits) acceptQueue.Clear();
+        else AcceptNext();
     }
 
-    void TakeInNext()
+    void AcceptNext()
     {
-        if (welcome.TryDequeue(out var next)) Helper.Net.Send(AllianceOrders.CS_GUILD_ACCEPT_APPLY, new Wide(next.Name));
+        if (acceptQueue.TryDequeue(out var next)) Helper.Net.Send(AllianceOrders.CS_GUILD_ACCEPT_APPLY, new Wide(next.Name));
     }
 
     /// <summary>Scrolls to the player's own row.</summary>
-    void FindMe()
+    void ScrollToOwnRow()
     {
         var members = mMemberRect.ObjectData?.OfType<MemberInfo>().ToList() ?? [];
         mMemberRect.GoTo(members.FindIndex(static member => member.Name == API.Role.Name));
@@ -78,9 +78,9 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
 
     public void ShowRights()
     {
-        var takesIn = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_ADD_MEMBER);
-        if (!takesIn && mAppliers.ActiveSelf) mTabs.SelectedIndex(TAB_MEMBER);
-        mApplyTab.SetActive(takesIn);
+        var canAccept = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_ADD_MEMBER);
+        if (!canAccept && mAppliers.ActiveSelf) mTabs.SelectedIndex(TAB_MEMBER);
+        mApplyTab.SetActive(canAccept);
     }
 
     void Open(int tab)
@@ -180,7 +180,7 @@ public sealed class MemberCell : ScrollCellBase
         Score(mTotalExploit, mWeekExploit, member.TotalExploit, member.WeekExploit);
         mMainPos.text = AllianceMember.PlaceOf(member.MainPosX, member.MainPosY);
         mArea.text = AllianceMember.RegionOf(member.Area);
-        mPosition.text = member.Inherits ? API.Text.GetUIString("UIAlliance_Heir") : member.PositionName;
+        mPosition.text = member.IsNextLeader ? API.Text.GetUIString("UIAlliance_Heir") : member.PositionName;
         mLeadsGroup.SetActive(member is GroupMemberInfo { Leader: GroupMemberInfo.Leads });
         mBtnManager.Owner.SetActive(AllianceManager.Actions(member, member is GroupMemberInfo).Any());
         ShowHandOver(member);

@@ -20,7 +20,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
     readonly MemberPages<MemberInfo> members = new();
     MemberSortType mMemberSortType;
     long mDemiseTime;
-    string heir = "";
+    string nextLeader = "";
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -29,7 +29,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         Listen(EventDefine.SC_GUILD_RESPONSE_GROUP_NUM_INFO, OnGroupList);
         Listen(EventDefine.SC_GUILD_DEMISE_INFO, e =>
         {
-            (mDemiseTime, heir) = (e.data?.GetInt64(First) ?? 0, e.data?.GetWideStr(First + 1) ?? "");
+            (mDemiseTime, nextLeader) = (e.data?.GetInt64(First) ?? 0, e.data?.GetWideStr(First + 1) ?? "");
             ShowMembers();
         });
         foreach (var change in changes) Listen(change, OnMemberChangeResult);
@@ -90,7 +90,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
 
     void ShowMembers()
     {
-        foreach (var member in members.Rows) (member.DemiseTime, member.Inherits) = (member.PositionID == LeaderID ? mDemiseTime : 0, member.Name == heir);
+        foreach (var member in members.Rows) (member.DemiseTime, member.IsNextLeader) = (member.PositionID == LeaderID ? mDemiseTime : 0, member.Name == nextLeader);
         members.Sort(mMemberSortType);
         Shown?.OnMemberList(members.Rows);
         // These two windows are about one member, whose office may have changed or who may have left.

@@ -11,12 +11,12 @@ public abstract record MemberBase : IRowAbout
     /// <summary>The server time when the leader began to hand over the leadership, or 0.</summary>
     public long DemiseTime;
     /// <summary>Whether this member will be the next leader.</summary>
-    public bool Inherits;
+    public bool IsNextLeader;
 
     object IRowAbout.About => Name;
 
     /// <summary>Reads the values that are at the same place in both lists of members.</summary>
-    protected void ReadFirst(VarStore args, int at)
+    protected void ReadCommonValues(VarStore args, int at)
     {
         Name = args.GetWideStr(at);
         (TotalContri, WeekContri, TotalExploit, WeekExploit) = (args.GetInt(at + 1), args.GetInt(at + 2), args.GetInt(at + 3), args.GetInt(at + 4));
@@ -34,7 +34,7 @@ public sealed record MemberInfo : MemberBase
     public static MemberInfo Read(VarStore args, int at)
     {
         var member = new MemberInfo { GroupName = args.GetWideStr(at + 11), Nobility = args.GetInt(at + 12), Level = args.GetInt(at + 13) };
-        member.ReadFirst(args, at);
+        member.ReadCommonValues(args, at);
         member.ReadOffice(args.GetWideStr(at + 10));
         return member;
     }
@@ -50,7 +50,7 @@ public sealed record GroupMemberInfo : MemberBase
     public static GroupMemberInfo Read(VarStore args, int at, string group)
     {
         var member = new GroupMemberInfo { GroupName = group, Leader = args.GetInt(at + 10), Level = args.GetInt(at + 11), Nobility = args.GetInt(at + 12) };
-        member.ReadFirst(args, at);
+        member.ReadCommonValues(args, at);
         member.ReadOffice(args.GetWideStr(at + 13));
         return member;
     }
@@ -65,8 +65,8 @@ public sealed record GroupInfo(string GroupName, string Name, string ManagerName
 /// <summary>The rows of a list that the server sends in several pages.</summary>
 public sealed class MemberPages<T> where T : MemberBase
 {
-    readonly List<T> coming = [];
-    int next;
+    readonly List<T> newRows = [];
+    int nextPage;
 
     /// <summary>The last complete list. It stays until the next one is complete, so that the shown list doesn't jump.</summary>
     public List<T> Rows { get; } = [];
@@ -76,16 +76,16 @@ public sealed class MemberPages<T> where T : MemberBase
     {
         if (page == 0)
         {
-            next = 0;
-            coming.Clear();
+            nextPage = 0;
+            newRows.Clear();
         }
-        if (page != next) return;
-        next++;
+        if (page != nextPage) return;
+        nextPage++;
         foreach (var row in rows)
-            if (!coming.Exists(known => known.Name == row.Name)) coming.Add(row);
-        if (next < pages) return;
+            if (!newRows.Exists(known => known.Name == row.Name)) newRows.Add(row);
+        if (nextPage < pages) return;
         Rows.Clear();
-        Rows.AddRange(coming);
+        Rows.AddRange(newRows);
     }
 
     /// <summary>Sorts the members. On a tie, officers come first by rank, then the members who have donated most.</summary>

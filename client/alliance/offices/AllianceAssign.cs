@@ -21,7 +21,7 @@ public sealed class AllianceAssign() : IPanel("AllianceAssign")
         mMask.Clicked.Add(Close);
         mbtnClose.Clicked.Add(Close);
         mRect.SetCellClass<PositionCell>();
-        mRect.On<AllianceAuthor.PositionCellInfo>(PositionCell.ON_CLICK_POSITION, Give);
+        mRect.On<AllianceAuthor.PositionCellInfo>(PositionCell.ON_CLICK_POSITION, AssignOffice);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -38,17 +38,18 @@ public sealed class AllianceAssign() : IPanel("AllianceAssign")
     }
 
     /// <summary>Gives the office to the member after a confirmation. If somebody else has it, they lose it.</summary>
-    void Give(AllianceAuthor.PositionCellInfo office)
+    void AssignOffice(AllianceAuthor.PositionCellInfo office)
     {
         if (office.PlayerName == mPlayerName) return;
         var (member, holder) = (new Wide(mPlayerName), new Wide(office.PlayerName));
         if (office.PlayerName.Length == 0)
-            Spending.Ask(API.Text.GetUIString("AllianceAssign003", mPlayerName, office.Name), HolderNow,
+            Spending.Ask(API.Text.GetUIString("AllianceAssign003", mPlayerName, office.Name), GetCurrentHolder,
                 () => Helper.Net.Send(AllianceOrders.CS_GUILD_ASSIGN_POS, member, office.ID));
-        else Spending.Ask(API.Text.GetUIString("AllianceAssign004", office.PlayerName, mPlayerName), HolderNow,
+        else Spending.Ask(API.Text.GetUIString("AllianceAssign004", office.PlayerName, mPlayerName), GetCurrentHolder,
             () => Helper.Net.Send(AllianceOrders.CS_GUILD_REPLACE_POS, holder, member, office.ID));
 
         // The question closes if another officer gives the office away meanwhile.
-        string? HolderNow() => (mRect.ObjectData as List<AllianceAuthor.PositionCellInfo>)?.Find(now => now.ID == office.ID)?.PlayerName;
+        string? GetCurrentHolder() =>
+            (mRect.ObjectData as List<AllianceAuthor.PositionCellInfo>)?.Find(now => now.ID == office.ID)?.PlayerName;
     }
 }

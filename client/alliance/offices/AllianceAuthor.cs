@@ -46,7 +46,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
     List<PriorityCellInfo> rights = [];
     PositionCellInfo? mPositionInfo;
     /// <summary>The id of a newly created office that the list doesn't contain yet, or 0.</summary>
-    int made;
+    int createdOffice;
 
     static PositionConfInfo? RowOf(int office) => API.Serial.GetSerializer<PositionConfSerializer>()?.GetPositionConfInfoByID(office);
 
@@ -63,9 +63,9 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
         mPriorityRect.On(PriorityCell.ON_PRIORITY_CHANGE, ShowButtons);
         mbtnConfirmPriv.Clicked.Add(() =>
         {
-            var turned = rights.Where(static right => right.Turned).Select(static right => (object)right.PriorityID).ToList();
-            if (mPositionInfo is { } office && turned.Count > 0) Helper.Net.Send(AllianceOrders.CS_GUILD_MODIFY_PRIV,
-                [office.ID, turned.Count, .. turned]);
+            var changed = rights.Where(static right => right.Turned).Select(static right => (object)right.PriorityID).ToList();
+            if (mPositionInfo is { } office && changed.Count > 0) Helper.Net.Send(AllianceOrders.CS_GUILD_MODIFY_PRIV,
+                [office.ID, changed.Count, .. changed]);
         });
         mbtnRestorePriv.Clicked.Add(() =>
         {
@@ -139,21 +139,21 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
     /// <summary>
     /// Closes the form for a new office. The office is selected as soon as it is listed, unless there are unsaved changes.
     /// </summary>
-    public void OnMade(int office)
+    public void OnOfficeCreated(int office)
     {
         CloseCreatPanel();
-        if (!HasUnsaved) made = office;
+        if (!HasUnsaved) createdOffice = office;
     }
 
     /// <summary>Fills the list of offices, and keeps the selected one if it still exists.</summary>
     public void InsertPositionItems(List<PositionCellInfo> offices)
     {
-        var next = offices.FindIndex(office => office.ID == made);
+        var next = offices.FindIndex(office => office.ID == createdOffice);
         mPositionRect.SetObjectsToFill(offices);
         if (next < 0) mPositionRect.RefillCells();
         else mPositionRect.GoTo(next);
         ShowRoom();
-        made = 0;
+        createdOffice = 0;
         if ((offices.ElementAtOrDefault(next) ?? offices.Find(office => office.ID == mPositionInfo?.ID) ?? offices.FirstOrDefault()) is { } chosen)
             Choose(chosen);
     }

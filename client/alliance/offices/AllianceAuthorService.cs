@@ -17,7 +17,7 @@ public sealed class AllianceAuthorService : AllianceWindowService<AllianceAuthor
         Listen(EventDefine.SC_GUILD_CREATE_POS, e =>
         {
             if (e.data is not { } args || args.GetInt(First) != 1) return;
-            Shown?.OnMade(args.GetInt(First + 1));
+            Shown?.OnOfficeCreated(args.GetInt(First + 1));
             Query();
         });
         Listen(EventDefine.SC_GUILD_DELETE_POS, e => { if (e.data?.GetInt(First) == 1) Query(); });

@@ -31,7 +31,8 @@ static class WalkerTaps
         if (BuildingWindows.Exists(window)) API.UIService.Open(window, arguments);
     }
 
-    static void OpenChallenge(ChallengeObject challenge) => API.DataService.Running<ChallengeDataService>()?.Visit(challenge.Row);
+    static void OpenChallenge(ChallengeObject challenge) =>
+        API.DataService.Running<ChallengeDataService>()?.TryOpenChallenge(challenge.Row);
 
     static void ChooseTraining()
     {

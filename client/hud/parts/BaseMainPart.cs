@@ -78,7 +78,7 @@ public abstract class BaseMainPart : EventDispatcher
     protected void Click(CButton? button, int id) => Click(button, () => Raise(id));
 
     /// <summary>Keeps the map from moving while the player drags a list above it.</summary>
-    protected void KeepMapStill(LoopScrollRect list)
+    protected void LockMapWhileDragging(LoopScrollRect list)
     {
         Action begin = static () => WorldMapManager.Instance.AllowMousePan(false);
         Action<int> end = static _ =>

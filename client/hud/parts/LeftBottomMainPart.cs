@@ -84,25 +84,25 @@ public sealed class LeftBottomMainPart : BaseMainPart
         else if (tasks.GetTaskData((TaskTypes)info.Type, info.TaskID) is not { } task)
             LogHelper.LogError($"Cant load TaskData by   TaskType:{info.Type}\tTaskID:{info.TaskID}");
         else if (task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT) tasks.SubmitTask(info.TaskID);
-        else Lead(tasks, info);
+        else GuideToTask(tasks, info);
     }
 
-    static void Lead(TaskDataService tasks, TaskMainInfo info)
+    static void GuideToTask(TaskDataService tasks, TaskMainInfo info)
     {
         var guide = API.DataService.Get<GuideDataService>();
         if (guide?.HasGuide() == true)
         {
-            if (info.Position >= 1) Locate();
+            if (info.Position >= 1) LocateTask();
             return;
         }
         var window = info.PanelName.Split(',', StringSplitOptions.RemoveEmptyEntries).FirstOrDefault();
         if (info.ClientGuideID != 0) guide?.ShowGuide(info.ClientGuideID, false);
-        if (info.ClientGuideID != 0 || window is null) Locate();
+        if (info.ClientGuideID != 0 || window is null) LocateTask();
         if (window is null) return;
         if (!API.UIService.Open(window, window == nameof(TaskPanelService) ? VarStores.Of(info.TaskID) : null))
             LogHelper.LogError("Open Panel is Error! by PanelName=", window);
 
-        void Locate()
+        void LocateTask()
         {
             if (info.NeedLoc) tasks.CreatTaskType(info.CriteriaType)?.LocationTask(info);
         }

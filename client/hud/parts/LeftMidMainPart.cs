@@ -9,7 +9,7 @@ public sealed class LeftMidMainPart : BaseMainPart
     const string DelayUpdateUI = "DelayUpdateUI";
     /// <summary>The delay that turns several quick changes into one update of the list.</summary>
     const float DelaySeconds = 0.15f;
-    const float ListTop = -10, MostHeight = 320;
+    const float ListTop = -10, MaxHeight = 320;
     /// <summary>The height of a row with the gap below it.</summary>
     const float RowHeight = 54;
     const int ModeValues = 9;
@@ -17,7 +17,7 @@ public sealed class LeftMidMainPart : BaseMainPart
     [Child("worldnode/March/MarchScrollRect")] LoopVerticalScrollRect mMarchScrollRect = null!;
 
     List<ArmyPosArrData>? leftarmyCell;
-    float room = MostHeight;
+    float maxListHeight = MaxHeight;
     RuinsBattleDataService.BATTLE_MODEL_STATUS mBattleModelStatus;
 
     static TradeHouseTaskRecord? TradeTasks => API.DataService.Get<VivuzovedTradeDataService>()?.tradeHouseTaskRecord;
@@ -27,7 +27,7 @@ public sealed class LeftMidMainPart : BaseMainPart
         base.OnStart(node, canvas);
         mMarchScrollRect.SetCellClass<MainMarchScrollCell>();
         Hear(mMarchScrollRect, MainMarchScrollCell.MainMarchCell_Selected, OnSelect);
-        KeepMapStill(mMarchScrollRect);
+        LockMapWhileDragging(mMarchScrollRect);
         Listen(EventDefine.ArmyInfoDataView_Change, OnArmyChange);
         Listen(EventDefine.RuinsBattleOpenEvent, OnMode);
         Keep(new TradeHouseTaskRecord(), OnTradeTask);
@@ -45,25 +45,25 @@ public sealed class LeftMidMainPart : BaseMainPart
     /// <summary>Shortens the list where it would cover the commands for the selected tile.</summary>
     void LeaveRoom()
     {
-        var free = MostHeight;
+        var free = MaxHeight;
         if (Helper.GUI.TryGetShowPanel<RedeployPanel>(out var card) && card.CommandsArea is { Height: > 0 } commands)
         {
             var list = SceneSign.AreaOf((CanvasRect)mMarchScrollRect.Transform.Parent!, canvas?.Eye);
             var unit = list.Height / ((CanvasRect)mMarchScrollRect.Transform.Parent!).Size.Y;
             if (commands.X < list.X + list.Width && commands.Y < list.Y + list.Height)
-                free = Math.Clamp(MathF.Floor(((list.Y + list.Height - commands.Y - commands.Height) / unit + ListTop) / RowHeight) * RowHeight, 0, MostHeight);
+                free = Math.Clamp(MathF.Floor(((list.Y + list.Height - commands.Y - commands.Height) / unit + ListTop) / RowHeight) * RowHeight, 0, MaxHeight);
         }
-        if (free == room) return;
-        room = free;
+        if (free == maxListHeight) return;
+        maxListHeight = free;
         ShowRows();
     }
 
     void ShowRows()
     {
         var rows = leftarmyCell?.Count ?? 0;
-        mMarchScrollRect.Owner.SetActive(rows > 0 && room > 0);
+        mMarchScrollRect.Owner.SetActive(rows > 0 && maxListHeight > 0);
         // Make the list only as high as its rows, so that clicks below them reach the map.
-        mMarchScrollRect.Box.Size = mMarchScrollRect.Box.Size with { Y = Math.Min(room, rows * RowHeight) };
+        mMarchScrollRect.Box.Size = mMarchScrollRect.Box.Size with { Y = Math.Min(maxListHeight, rows * RowHeight) };
     }
 
     public override void OnDestroy()

@@ -183,10 +183,10 @@ public sealed class MidTopMainPart : BaseMainPart
     {
         if (mNotice is null) return;
         var fresh = Notice is { nMaxDur: > 0 } last && GameTime.GetServerTimestamp - last.lLastUpdateTime <= NoticeSeconds;
-        var due = fresh && OnWorldMap && mCityWarGo is not { ActiveSelf: true };
-        if (mNotice.ActiveSelf != due) mNotice.SetActive(due);
-        Helper.GUI.GetPanel<MainPanel>()?.StandBelow(due || mCityWarGo is { ActiveSelf: true });
-        if (!due || Notice is not { } notice || mNoticePlace is null || mNoticeState is null) return;
+        var isVisible = fresh && OnWorldMap && mCityWarGo is not { ActiveSelf: true };
+        if (mNotice.ActiveSelf != isVisible) mNotice.SetActive(isVisible);
+        Helper.GUI.GetPanel<MainPanel>()?.MakeRoomForNotice(isVisible || mCityWarGo is { ActiveSelf: true });
+        if (!isVisible || Notice is not { } notice || mNoticePlace is null || mNoticeState is null) return;
         // Prefer the name on the map, because the owner may have renamed the town.
         mNoticePlace.text = WorldMapManager.Instance.WorldBuild.GetBuildInfo(notice.nPosX, notice.nPosY)?.Name is { Length: > 0 } name ? name
             : notice.strNickName;

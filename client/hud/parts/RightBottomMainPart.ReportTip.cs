@@ -15,7 +15,7 @@ public sealed partial class RightBottomMainPart
 
     const string mShowFightResultTimer = "ShowFightResultTimer", mReportTipDequeueTimer = "ReportTipDequeueTimer", mReportTipTweenTimer = "ReportShowTimeName";
     const float ResultDelay = 0.2f, NextReport = 0.3f, ShowSeconds = 3;
-    const int NewestSeconds = 3, FirstTwoDigits = 10;
+    const int MaxReportAge = 3, FirstTwoDigits = 10;
     const float NoCount = -17, OneDigit = -50, TwoDigits = -62;
 
     [Child("ReportTip")] SceneObject mReportTip = null!;
@@ -59,7 +59,7 @@ public sealed partial class RightBottomMainPart
 
     public void ShowReportTip(BattleReportUnit? unitData)
     {
-        if (unitData is null || GameTime.GetServerTimestamp - unitData.mBrrColDate > NewestSeconds) return;
+        if (unitData is null || GameTime.GetServerTimestamp - unitData.mBrrColDate > MaxReportAge) return;
         if (InOutScreen(unitData.mBrrColPosX, unitData.mBrrColPosY))
         {
             var name = $"{mShowFightResultTimer}{unitData.mBrrColPosX}{unitData.mBrrColPosY}";

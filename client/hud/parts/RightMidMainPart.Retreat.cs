@@ -6,9 +6,9 @@ public sealed partial class RightMidMainPart
     [Child("worldnode/March/DetailScrollRect")] LoopVerticalScrollRect DetailScrollRect = null!;
 
     /// <summary>The distance from the upper edge, and how much is added while a notice is there.</summary>
-    const float Usual = 66, Lower = 56;
+    const float DefaultTop = 66, Lower = 56;
     /// <summary>The height of a row with the gap below it.</summary>
-    const float ArmyHeight = 102, MostHeight = 198;
+    const float ArmyHeight = 102, MaxHeight = 198;
 
     static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
 
@@ -16,10 +16,10 @@ public sealed partial class RightMidMainPart
     {
         DetailScrollRect.SetCellClass<RetreatInfoScrollCell>();
         Hear(DetailScrollRect, RetreatInfoScrollCell.RetreatInfoCell_Selected, OnSelectedRetreatHandler);
-        KeepMapStill(DetailScrollRect);
+        LockMapWhileDragging(DetailScrollRect);
         DetailScrollRect.Owner.SetActive(false);
         // Wait a frame, because a reconnect removes all armies for a moment.
-        OnNextEnterFrameDelegate leave = _ => DropThoseWhoLeft();
+        OnNextEnterFrameDelegate leave = _ => RemoveDepartedArmies();
         Listen(EventDefine.ArmyPos_Destroy, _ => API.NextFrame.Next(leave));
         AtEnd(() => API.NextFrame?.Remove(leave));
     }
@@ -29,7 +29,7 @@ public sealed partial class RightMidMainPart
     public void ShowRetreatInfo(int nDatax, int nDatay)
     {
         if (WorldMapManager.GetTileInfo(nDatax, nDatay) is not { } tile) return;
-        Fill([.. (tile.armyPosList ?? []).Select(Stationed),
+        Fill([.. (tile.armyPosList ?? []).Select(CreateRow),
             .. (Armies?.GetArmiesOnWatch(nDatax, nDatay) ?? []).Select(army => new RetreatInfoCellData(army, new(nDatax, nDatay)))]);
     }
 
@@ -38,10 +38,10 @@ public sealed partial class RightMidMainPart
     public void ShowRetreatInfoByOnClickArmy(MainLeftArmyCellData? fCurSelectObj)
     {
         if (fCurSelectObj is MarchCellData march) Fill([new(march.Source.data)]);
-        else if (fCurSelectObj is ArmyPosCellData place) Fill([Stationed(place.Source)]);
+        else if (fCurSelectObj is ArmyPosCellData place) Fill([CreateRow(place.Source)]);
     }
 
-    static RetreatInfoCellData Stationed(ArmyPosBase place)
+    static RetreatInfoCellData CreateRow(ArmyPosBase place)
     {
         var row = new RetreatInfoCellData(place);
         if (Armies?.GetArmyInfoByUID(place.strArmyUID) is { } army) row.verStartPos = new(army.nReturnX, army.nReturnY);
@@ -49,7 +49,7 @@ public sealed partial class RightMidMainPart
     }
 
     /// <summary>Removes other players' armies that have left. The player's own armies are updated by their own events.</summary>
-    void DropThoseWhoLeft()
+    void RemoveDepartedArmies()
     {
         if (!IsShown || API.DataService.Running<ArmyPosRecordService>() is not { } places) return;
         var left = Rows.FindAll(row => row.armyInfo is not null || row.Place is not { } place || places.GetAllArmyPosInfoInclude(place.strArmyUID) is not null);
@@ -85,9 +85,9 @@ public sealed partial class RightMidMainPart
     }
 
     /// <summary>Moves the list down while a notice about a war is shown above it.</summary>
-    public void StandBelow(bool news)
+    public void MakeRoomForNotice(bool hasNotice)
     {
-        if (DetailScrollRect.Box.Parent is CanvasRect place) place.AnchoredPosition = place.AnchoredPosition with { Y = -Usual - (news ? Lower : 0) };
+        if (DetailScrollRect.Box.Parent is CanvasRect place) place.AnchoredPosition = place.AnchoredPosition with { Y = -DefaultTop - (hasNotice ? Lower : 0) };
     }
 
     public void HideArmyInfo() => DetailScrollRect.Owner.SetActive(false);
@@ -110,7 +110,7 @@ public sealed partial class RightMidMainPart
     {
         DetailScrollRect.Owner.SetActive(rows.Count > 0);
         // Make the list only as high as its rows, so that clicks below them reach the map.
-        DetailScrollRect.Box.Size = DetailScrollRect.Box.Size with { Y = Math.Min(MostHeight, rows.Count * ArmyHeight) };
+        DetailScrollRect.Box.Size = DetailScrollRect.Box.Size with { Y = Math.Min(MaxHeight, rows.Count * ArmyHeight) };
         DetailScrollRect.SetObjectsToFill(rows);
         DetailScrollRect.RefillCells();
     }

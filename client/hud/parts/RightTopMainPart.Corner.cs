@@ -7,10 +7,10 @@ public sealed partial class RightTopMainPart
 
     const string MAINSHOWTIME = "MainviewBottomLeftTime", MAINSHOWNET = "MainviewBottomLeftNet", MAINSHOWPOWER = "MainviewBottomLeftPower",
         BubbleDelayTimer = "BubbleDelayTimer", BubbleShowTimer = "BubbleShowTimer";
-    const int Good = 2;
+    const int GoodQuality = 2;
     const float NetSeconds = 5, PowerSeconds = 11, LowPower = 0.2f;
     /// <summary>The icons for the quality of the connection, worst first.</summary>
-    static readonly string[] wired = ["WIFI1", "WIFI2", "WIFI3"], mobile = ["GPRS1", "GPRS2", "GPRS3"];
+    static readonly string[] wifiIcons = ["WIFI1", "WIFI2", "WIFI3"], mobile = ["GPRS1", "GPRS2", "GPRS3"];
     static readonly Color full = new(1, 1, 1), low = new(1, 0, 0);
 
     [Child("RightTopCorner/imgWiFi")] CImage mImgNet = null!;
@@ -82,10 +82,10 @@ public sealed partial class RightTopMainPart
     {
         var quality = mCurrentPing > Setting(ref netLv2, "NetQualityLv2") ? 0
             : mCurrentPing > Setting(ref netLv1, "NetQualityLv1") ? 1
-            : Good;
+            : GoodQuality;
         // Show the icon only if the connection is slow.
-        mImgNet.Owner.SetActive(quality < Good);
-        mImgNet.ChangeSprite((mCurrentNetType > NetStateType.WIFI ? mobile : wired)[quality]);
+        mImgNet.Owner.SetActive(quality < GoodQuality);
+        mImgNet.ChangeSprite((mCurrentNetType > NetStateType.WIFI ? mobile : wifiIcons)[quality]);
         if (mCurrentPing < Setting(ref mBubbleMaxPing, "BubbleMaxPing")) Helper.Timer.DestroyTimer(BubbleDelayTimer);
         else Helper.Timer.CreateNormalTimer(BubbleDelayTimer, Setting(ref mBubbleDelayTime, "BubbleDelayTime"), _ =>
         {
@@ -94,5 +94,5 @@ public sealed partial class RightTopMainPart
         });
     }
 
-    static int Setting(ref int kept, string key) => kept >= 0 ? kept : kept = Tolerant.Int(API.Text.GetGameConfigString(key));
+    static int Setting(ref int cached, string key) => cached >= 0 ? cached : cached = Tolerant.Int(API.Text.GetGameConfigString(key));
 }

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The minimap, and the list of the player's cities to jump to.</summary>
 public sealed partial class RightTopMainPart
 {
-    static readonly Vector3 toTheSide = new(0, 0, -90);
+    static readonly Vector3 foldedAngles = new(0, 0, -90);
 
     [Child("worldnode/MinMap/Buttons/btnOpenWorldMap")] CButton mBtnOpenWorldMap = null!;
     [Child("worldnode/GotoCityButton")] CButton mBtnGotoCity = null!;
@@ -101,7 +101,7 @@ public sealed partial class RightTopMainPart
     void ShowMap(bool on)
     {
         mMap.SetActive(on);
-        mSwitchArrow.Transform.LocalAngles = on ? Vector3.Zero : toTheSide;
+        mSwitchArrow.Transform.LocalAngles = on ? Vector3.Zero : foldedAngles;
     }
 
     // ---------- the player's cities

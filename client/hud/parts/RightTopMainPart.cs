@@ -29,7 +29,7 @@ public sealed partial class RightTopMainPart : BaseMainPart
         StartMap();
         Listen(EventDefine.OnWorldTrendChange, _ => ShowCurTrendName());
         Follow(RolePropertyManager.ISLAND_SURVIVE_STATE, ShowMapUnlessOnIsland);
-        Follow("MainCityPos", GoAlongToIsland);
+        Follow("MainCityPos", FollowCityToIsland);
     }
 
     public override void OnShow(bool isWorldScene)
@@ -111,7 +111,7 @@ public sealed partial class RightTopMainPart : BaseMainPart
     /// Moves the map along when the player's city sails to the island. After a reconnect the city has no earlier place, and the map stays
     /// where it is.
     /// </summary>
-    static void GoAlongToIsland()
+    static void FollowCityToIsland()
     {
         var (from, to) = (API.Role.OldMainCityPos, API.Role.MainCityPos);
         if (API.Role.IslandSurviveState == IslandState.ISP_ENTER && from != default && !from.IsNull() && to != default) API.GoToTools.GoToTile(to);

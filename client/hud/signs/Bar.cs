@@ -13,7 +13,7 @@ public sealed class Bar : CanvasPart
     public static ReadOnlySpan<Bar> All => CollectionsMarshal.AsSpan(all);
 
     /// <summary>How many marked parts have been shown so far. A change means that signs may have to move.</summary>
-    public static int Come { get; private set; }
+    public static int ShownCount { get; private set; }
 
     /// <summary>Whether this part hides by itself when the player's commands need its place.</summary>
     [Saved] public bool givesWay { get; set; }
@@ -24,7 +24,7 @@ public sealed class Bar : CanvasPart
     protected override void WhenEnabled()
     {
         all.Add(this);
-        Come++;
+        ShownCount++;
     }
 
     protected override void WhenDisabled() => all.Remove(this);

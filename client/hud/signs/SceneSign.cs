@@ -7,27 +7,27 @@ public static class SceneSign
 {
     const float Gap = 4;
 
-    static readonly List<Rect> bars = [], firm = [];
-    static int reckoned = -1;
+    static readonly List<Rect> bars = [], fixedBars = [];
+    static int measuredFrame = -1;
 
-    static SceneSign() => StaticState.OnReset(static () => reckoned = -1);
+    static SceneSign() => StaticState.OnReset(static () => measuredFrame = -1);
 
     /// <summary>Returns the rectangles of all marked parts in this frame.</summary>
     /// <param name="pushes">Whether to leave out the parts that hide by themselves.</param>
     static List<Rect> Bars(bool pushes)
     {
-        if (reckoned != Time.Frame)
+        if (measuredFrame != Time.Frame)
         {
-            reckoned = Time.Frame;
+            measuredFrame = Time.Frame;
             bars.Clear();
-            firm.Clear();
+            fixedBars.Clear();
             foreach (var bar in Bar.All)
             {
                 bars.Add(bar.Area);
-                if (!bar.givesWay) firm.Add(bars[^1]);
+                if (!bar.givesWay) fixedBars.Add(bars[^1]);
             }
         }
-        return pushes ? firm : bars;
+        return pushes ? fixedBars : bars;
     }
 
     public static Rect AreaOf(CanvasRect box, Camera? eye)
@@ -71,54 +71,54 @@ public static class SceneSign
     /// <param name="pushes">Whether parts that hide by themselves can be ignored.</param>
     public static Vector2 StepClear(Rect sign, bool pushes = false)
     {
-        var inside = sign with { X = Within(sign.X, sign.Width, Screen.Width), Y = Within(sign.Y, sign.Height, Screen.Height) };
+        var inside = sign with { X = ClampTo(sign.X, sign.Width, Screen.Width), Y = ClampTo(sign.Y, sign.Height, Screen.Height) };
         var free = inside;
         if (IsCovered(inside, pushes) && !Slide(inside, across: false, ref free, pushes))
         {
             // Also try a diagonal move, which can be much shorter than going sideways past a long bar.
             var corner = inside;
-            var aside = Slide(inside, across: true, ref free, pushes);
-            if (Turn(inside, ref corner, pushes) && (!aside || Way(inside, corner) < Way(inside, free))) free = corner;
+            var foundSideways = Slide(inside, across: true, ref free, pushes);
+            if (Turn(inside, ref corner, pushes) && (!foundSideways || Distance(inside, corner) < Distance(inside, free))) free = corner;
         }
         return new(free.X - sign.X, free.Y - sign.Y);
     }
 
-    static float Way(Rect from, Rect to) => Math.Abs(to.X - from.X) + Math.Abs(to.Y - from.Y);
+    static float Distance(Rect from, Rect to) => Math.Abs(to.X - from.X) + Math.Abs(to.Y - from.Y);
 
     /// <summary>Tries the places left and right of each bar, moved up or down as needed.</summary>
     static bool Turn(Rect sign, ref Rect free, bool pushes)
     {
-        var least = float.MaxValue;
+        var shortest = float.MaxValue;
         foreach (var bar in Bars(pushes))
             foreach (var x in (ReadOnlySpan<float>)[bar.X - sign.Width - Gap, bar.X + bar.Width + Gap])
             {
                 var there = sign with { X = x };
                 if (x < 0 || x + sign.Width > Screen.Width || !Slide(there, across: false, ref there, pushes)) continue;
-                var way = Way(sign, there);
-                if (way < least) (least, free) = (way, there);
+                var way = Distance(sign, there);
+                if (way < shortest) (shortest, free) = (way, there);
             }
-        return least < float.MaxValue;
+        return shortest < float.MaxValue;
     }
 
-    static float Within(float at, float size, float screen) => Math.Max(Gap, Math.Min(at, screen - size - Gap));
+    static float ClampTo(float at, float size, float screen) => Math.Max(Gap, Math.Min(at, screen - size - Gap));
 
     /// <summary>Tries the places directly beside each bar, either sideways or above and below.</summary>
     static bool Slide(Rect sign, bool across, ref Rect free, bool pushes)
     {
-        var least = float.MaxValue;
+        var shortest = float.MaxValue;
         foreach (var bar in Bars(pushes))
         {
             Try(across ? sign with { X = bar.X - sign.Width - Gap } : sign with { Y = bar.Y - sign.Height - Gap }, ref free);
             Try(across ? sign with { X = bar.X + bar.Width + Gap } : sign with { Y = bar.Y + bar.Height + Gap }, ref free);
         }
-        return least < float.MaxValue;
+        return shortest < float.MaxValue;
 
         void Try(Rect there, ref Rect free)
         {
-            var way = Way(sign, there);
+            var way = Distance(sign, there);
             var onScreen = there.X >= 0 && there.Y >= 0 && there.X + there.Width <= Screen.Width && there.Y + there.Height <= Screen.Height;
-            if (way >= least || !onScreen || IsCovered(there, pushes)) return;
-            (least, free) = (way, there);
+            if (way >= shortest || !onScreen || IsCovered(there, pushes)) return;
+            (shortest, free) = (way, there);
         }
     }
 
@@ -132,12 +132,12 @@ public static class SceneSign
         var (at, before) = (scene.ToScreen(place), CanvasRect.ToScreen(sign.Position, canvas.Eye));
         var there = extent with { X = extent.X + at.X - before.X, Y = extent.Y + at.Y - before.Y };
         // Signs whose place is far off the screen leave with it.
-        var (farX, farY) = (Screen.Width * Beyond, Screen.Height * Beyond);
+        var (farX, farY) = (Screen.Width * VisibleMargin, Screen.Height * VisibleMargin);
         var near = at.X > -farX && at.Y > -farY && at.X < Screen.Width + farX && at.Y < Screen.Height + farY;
         var step = near && (important || IsCovered(there)) ? StepClear(there) : default;
         if (!important && step.LengthSquared() > there.Height * there.Height) step = default;
         if (canvas.Box.ScreenToLocal(new(at.X + step.X, at.Y + step.Y), canvas.Eye, out var local)
-            && Vector2.DistanceSquared(local, sign.AnchoredPosition) > Still)
+            && Vector2.DistanceSquared(local, sign.AnchoredPosition) > MinMove)
             sign.AnchoredPosition = local;
         return important || !IsCovered(there with { X = there.X + step.X, Y = there.Y + step.Y });
     }
@@ -145,7 +145,7 @@ public static class SceneSign
     /// How far beyond the screen's edge a place still counts as visible, as a fraction of the screen. Most buildings are larger than their
     /// base.
     /// </summary>
-    const float Beyond = 0.15f;
+    const float VisibleMargin = 0.15f;
     /// <summary>The smallest move that counts. Rounding errors alone would redraw the sign in each frame.</summary>
-    const float Still = 0.0001f;
+    const float MinMove = 0.0001f;
 }

@@ -77,23 +77,23 @@ public sealed class PlayerResInfoCell : ScrollCellBase
     public void RefreshStyle()
     {
         if (mTempLandresInfo is not { } land) return;
-        var built = land.mFinishTime > 0 || land.mUpradeTime > 0;
+        var isUnderConstruction = land.mFinishTime > 0 || land.mUpradeTime > 0;
         var plain = land.mInfoType == LandInfoType.Other;
-        var leaving = !built && !plain && land.mAbandonTime > 0;
-        var resting = !built && !plain && !leaving && land.mDelayedTime > 0;
-        var idle = !built && !plain && !leaving && !resting;
-        mTextUpgradeTime.Owner.SetActive(built);
-        mbtnGoback.Owner.SetActive(leaving);
-        mTextDelayedTime.Owner.SetActive(resting);
+        var isBeingAbandoned = !isUnderConstruction && !plain && land.mAbandonTime > 0;
+        var isDelayed = !isUnderConstruction && !plain && !isBeingAbandoned && land.mDelayedTime > 0;
+        var idle = !isUnderConstruction && !plain && !isBeingAbandoned && !isDelayed;
+        mTextUpgradeTime.Owner.SetActive(isUnderConstruction);
+        mbtnGoback.Owner.SetActive(isBeingAbandoned);
+        mTextDelayedTime.Owner.SetActive(isDelayed);
         mbtnAbandon.Owner.SetActive(idle);
         mbtnAbandon.Lacks = land.mInfoType == LandInfoType.SubCity;
         mbtnUpgrade.Owner.SetActive(idle && land.mbCanUpgrade);
-        var end = built && land.mFinishTime > 0 ? land.mFinishTime
-            : built ? land.mUpradeTime
-            : leaving ? land.mAbandonTime
-            : resting ? land.mDelayedTime
+        var end = isUnderConstruction && land.mFinishTime > 0 ? land.mFinishTime
+            : isUnderConstruction ? land.mUpradeTime
+            : isBeingAbandoned ? land.mAbandonTime
+            : isDelayed ? land.mDelayedTime
             : 0;
-        if (end > 0) Countdown.Start(this, end, OnOver, ShowTime);
+        if (end > 0) Countdown.Start(this, end, OnCountdownEnd, ShowTime);
         else Countdown.End(this);
     }
 
@@ -107,7 +107,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         else mTextDelayedTime.text = API.Text.GetUIString(land.mInfoType == LandInfoType.PerBuild ? "UI_HeldTime" : "UI_UnlockTime", time);
     }
 
-    void OnOver()
+    void OnCountdownEnd()
     {
         if (mTempLandresInfo is not { } land) return;
         land.mAbandonTime = land.mDelayedTime = land.mUpradeTime = land.mFinishTime = 0;
@@ -116,7 +116,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
 
     // ---------- buttons
 
-    void Tell(int what, LandresInfo land, bool isGrid) => Raise(what, land.mCoordX, land.mCoordY, isGrid);
+    void Report(int what, LandresInfo land, bool isGrid) => Raise(what, land.mCoordX, land.mCoordY, isGrid);
 
     void OnClickCoord()
     {
@@ -129,14 +129,14 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         // If there is a building, demolish it first. The land below stays the player's.
         if (land.mbCancelDestroyPersonal) Helper.Net.Send(EstateOrders.CS_PSBUILDING_DISTORY, land.mCoordX, land.mCoordY);
         else if (land.mInfoType == LandInfoType.SubCity) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy52"));
-        else Tell(CLICK_Abandon_Item, land, !land.IsCity);
+        else Report(CLICK_Abandon_Item, land, !land.IsCity);
     }
 
     void OnClickGoback()
     {
         if (mTempLandresInfo is not { } land) return;
         if (land.mbCancelDestroyPersonal) Helper.Net.Send(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, land.mCoordX, land.mCoordY);
-        else Tell(land.mInfoType == LandInfoType.PerBuild ? CLICK_GancelDropPersonalBuild_Server : CLICK_Goback_Item, land, !land.IsCity);
+        else Report(land.mInfoType == LandInfoType.PerBuild ? CLICK_GancelDropPersonalBuild_Server : CLICK_Goback_Item, land, !land.IsCity);
     }
 
     void OnClickUpgrade()

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 // Creates the entries of the list from the server's data about cities, tiles and buildings.
 public sealed partial class PlayerResInfoPanel
 {
-    const int MostOthers = 60, Never = -1, FirstSpecial = 9;
+    const int MaxOthers = 60, NoTime = -1, FirstSpecial = 9;
     const string GoldMine = "Res_15";
 
     readonly List<LandresInfo>[] mResDataDic = [.. Enumerable.Range(0, MAX_RES_SUMS).Select(static _ => new List<LandresInfo>())];
@@ -75,7 +75,7 @@ public sealed partial class PlayerResInfoPanel
             var (x, y) = (building.Coord >> 16 & 0xFFFF, building.Coord & 0xFFFF);
             var kind = KindOf(row);
             if (kind == LandInfoType.None) continue;
-            if (kind != LandInfoType.PerBuild && Find(kind, x, y) is { } field) ShowBuilding(field, building);
+            if (kind != LandInfoType.PerBuild && Find(kind, x, y) is { } field) ApplyBuilding(field, building);
             else if (kind is LandInfoType.PerBuild or LandInfoType.SpecialRes)
                 Add(kind, building.BuildName, building.BuildLevel, x, y, abandon: building.lAbandonTime, delayed: building.lOccupyEndTime,
                     yield: row.GetLvInfo(building.BuildLevel)?.ResInc ?? 0,
@@ -92,7 +92,7 @@ public sealed partial class PlayerResInfoPanel
         _ => LandInfoType.PerBuild,
     };
 
-    static void ShowBuilding(LandresInfo field, PersonalBuildRecordData building)
+    static void ApplyBuilding(LandresInfo field, PersonalBuildRecordData building)
     {
         field.mResName = building.BuildName;
         field.mLevel = building.BuildLevel;
@@ -106,8 +106,8 @@ public sealed partial class PlayerResInfoPanel
 
     LandresInfo? Find(LandInfoType kind, int x, int y) => Of(kind).Find(entry => entry.EqualCoord(x, y));
 
-    void Add(LandInfoType kind, string name, int level, int x, int y, long abandon = Never, long delayed = Never, long yield = 0,
-        long upgrade = Never, long finish = Never, bool cancelDestroy = false)
+    void Add(LandInfoType kind, string name, int level, int x, int y, long abandon = NoTime, long delayed = NoTime, long yield = 0,
+        long upgrade = NoTime, long finish = NoTime, bool cancelDestroy = false)
     {
         var entry = new LandresInfo();
         var region = WorldMapManager.Instance.GetRegionCityName(x, y);
@@ -122,7 +122,7 @@ public sealed partial class PlayerResInfoPanel
             {
                 LandInfoType.SubCity => "/" + API.Role.PartCityMaxCount,
                 LandInfoType.AttachCity => "/" + API.Role.ExtraCityMaxCount,
-                LandInfoType.Other => "/" + MostOthers,
+                LandInfoType.Other => "/" + MaxOthers,
                 _ => "",
             };
     }

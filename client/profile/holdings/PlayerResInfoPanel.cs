@@ -152,7 +152,7 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
     {
         (mSortFlag, mSortType) = (bFlag, sortType);
         if (sortType == eSortType.None) return;
-        List<LandresInfo> sorted = [.. mAllShowLandresList.OrderBy(entry => PlaceOf(entry, sortType, bFlag))];
+        List<LandresInfo> sorted = [.. mAllShowLandresList.OrderBy(entry => GetSortKey(entry, sortType, bFlag))];
         mAllShowLandresList.Clear();
         mAllShowLandresList.AddRange(sorted);
         mSortImages[(int)sortType - 1].Transform.LocalRotation = bFlag ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI);
@@ -162,7 +162,7 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
     /// Returns the sort key of an entry. By state, those without a countdown come first, and among them those that can be upgraded. Then
     /// comes what ends soonest.
     /// </summary>
-    static (long, long, long, long, int, int) PlaceOf(LandresInfo entry, eSortType by, bool normal)
+    static (long, long, long, long, int, int) GetSortKey(LandresInfo entry, eSortType by, bool normal)
     {
         var way = normal ? 1 : -1;
         return by switch

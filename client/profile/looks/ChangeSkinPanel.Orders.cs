@@ -17,7 +17,7 @@ public sealed partial class ChangeSkinPanel
 
     void Use(STYLE_TYPE type)
     {
-        Spending.Send(mBtnUse.Owner, () => InUse(type), () => Raise(USE_EVENT, StyleOrders.CS_SUB_MSG_CHANGE_STYLE, (int)type, mStyleConfInfoId));
+        Spending.Send(mBtnUse.Owner, () => GetUsedLook(type), () => Raise(USE_EVENT, StyleOrders.CS_SUB_MSG_CHANGE_STYLE, (int)type, mStyleConfInfoId));
         LordPanelService.MakeRoom();
         if (type == STYLE_TYPE.STYLE_TYPE_INNER && API.Scene.CurSceneType == SceneType.MainScene) Raise(CLICK_INNER_CITY);
     }
@@ -34,7 +34,8 @@ public sealed partial class ChangeSkinPanel
             // Looks for the inside of a city aren't sold.
             _ => null,
         };
-        Ask(row, PriceAt(row, row.CurrentLevel), row.CurrentLevel, FragmentsCount(row), "ChangeSkinPanel007", "ChangeSkinPanel006", () =>
+        Ask(row, PriceAt(row, row.CurrentLevel), row.CurrentLevel, CanBuyWithFragments(row),
+            "ChangeSkinPanel007", "ChangeSkinPanel006", () =>
         {
             if (order is not null) Raise(BUY_EVENT, order, row.ID);
         });
@@ -50,7 +51,7 @@ public sealed partial class ChangeSkinPanel
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ChangeSkinPanel004", era.GetTrendName(firstEra + level)));
             return;
         }
-        Ask(row, UpgradeCost(row), level + 1, RaisedByFragments(row), "ChangeSkinPanel002", "ChangeSkinPanel005",
+        Ask(row, UpgradeCost(row), level + 1, CanUpgradeWithFragments(row), "ChangeSkinPanel002", "ChangeSkinPanel005",
             () => Order(StyleOrders.CS_SUB_MSG_STYLE_UPDATE, row));
     }
 
@@ -63,11 +64,11 @@ public sealed partial class ChangeSkinPanel
     }
 
     /// <summary>Asks the player to confirm the price, in silver or with fragments, and says which bonus the look then gives.</summary>
-    static void Ask(StyleConfInfo row, int cost, int level, bool fragmentsCount, string silverOnly, string withFragments, Action yes)
+    static void Ask(StyleConfInfo row, int cost, int level, bool allowFragments, string silverOnly, string withFragments, Action yes)
     {
         var name = API.Text.GetUIString(row.Name + row.CurrentLevel);
-        var fragments = fragmentsCount ? Fragments() : 0;
-        if (!CanPay(cost, fragmentsCount))
+        var fragments = allowFragments ? Fragments() : 0;
+        if (!CanPay(cost, allowFragments))
         {
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Skin_NoSilver"));
             return;
@@ -93,13 +94,13 @@ public sealed partial class ChangeSkinPanel
 
     static int Fragments() => API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.LookFragment) ?? 0;
 
-    static bool CanPay(int cost, bool fragmentsCount) =>
-        cost - (fragmentsCount ? Fragments() : 0) <= (API.DataService.Get<CapitalService>()?.Silver ?? 0);
+    static bool CanPay(int cost, bool allowFragments) =>
+        cost - (allowFragments ? Fragments() : 0) <= (API.DataService.Get<CapitalService>()?.Silver ?? 0);
 
     void Order(StyleOrders what, StyleConfInfo row) => Raise(BUY_EVENT, what, row.ID, (int)row.Type);
 
     /// <summary>Returns whether fragments count towards the upgrade. This includes looks that must be bought with silver.</summary>
-    static bool RaisedByFragments(StyleConfInfo row) => Era is { } era && (int)era.CurAgeId >= row.Epoch;
+    static bool CanUpgradeWithFragments(StyleConfInfo row) => Era is { } era && (int)era.CurAgeId >= row.Epoch;
 
     static int UpgradeCost(StyleConfInfo row) =>
         row.CurrentLevel is >= 1 and var level && level < row.IntPrice.Length ? PriceAt(row, level + 1) - PriceAt(row, level) : 0;

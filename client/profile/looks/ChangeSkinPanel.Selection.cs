@@ -3,8 +3,8 @@ namespace Ordovan.GameLogic.UI;
 // The selected look: its picture, its bonus, and its buttons.
 public sealed partial class ChangeSkinPanel
 {
-    const float UsualScale = 2, BonusWidth = 300, BonusMargin = 20;
-    const int ForEverybody = 1, Never = -1;
+    const float DefaultScale = 2, BonusWidth = 300, BonusMargin = 20;
+    const int ForEverybody = 1, NoEra = -1;
 
     [Child("MainPart/Title")] CText mTitleText = null!;
     [Child("MainPart/Tips")] CText mTips = null!;
@@ -48,7 +48,7 @@ public sealed partial class ChangeSkinPanel
         else
         {
             ShowPicture(mCityImg, row);
-            var scale = row.ImageScale > 0 ? row.ImageScale : UsualScale;
+            var scale = row.ImageScale > 0 ? row.ImageScale : DefaultScale;
             mCityImg.Transform.LocalScale = new(scale, scale, 0);
         }
         ShowButtons(row);
@@ -61,9 +61,9 @@ public sealed partial class ChangeSkinPanel
     {
         var usable = row.IsInit == ForEverybody || Owned?.CanUse(row.ID) == true;
         mBtnUse.Owner.SetActive(usable);
-        mBtnUse.Interactable = InUse(mTabIndex) != row.ID;
+        mBtnUse.Interactable = GetUsedLook(mTabIndex) != row.ID;
         mBtnBuy.Owner.SetActive(!usable);
-        mTips.Owner.SetActive(!usable && FragmentsCount(row));
+        mTips.Owner.SetActive(!usable && CanBuyWithFragments(row));
         mBtnUpgrade.Owner.SetActive(usable && row.BeUpgrade && row.CurrentLevel < row.MaxLevel);
         var resets = usable && row.BeUpgrade && row.CurrentLevel > 1 && mBtnUse.Interactable;
         mBtnReset.Owner.SetActive(resets);
@@ -73,7 +73,7 @@ public sealed partial class ChangeSkinPanel
     }
 
     /// <summary>Returns whether this look can be bought with fragments in the current era.</summary>
-    static bool FragmentsCount(StyleConfInfo row) => row.Epoch != Never && Era is { } era && (int)era.CurAgeId >= row.Epoch;
+    static bool CanBuyWithFragments(StyleConfInfo row) => row.Epoch != NoEra && Era is { } era && (int)era.CurAgeId >= row.Epoch;
 
     void OnResetTimerHandler(long left)
     {
@@ -95,8 +95,8 @@ public sealed partial class ChangeSkinPanel
     {
         mUpgradeText.text = Wording.Whole(UpgradeCost(row));
         mCostText.text = Wording.Whole(PriceAt(row, row.Level));
-        mBtnUpgrade.Lacks = !CanPay(UpgradeCost(row), RaisedByFragments(row));
-        mBtnBuy.Lacks = !CanPay(PriceAt(row, row.Level), FragmentsCount(row));
+        mBtnUpgrade.Lacks = !CanPay(UpgradeCost(row), CanUpgradeWithFragments(row));
+        mBtnBuy.Lacks = !CanPay(PriceAt(row, row.Level), CanBuyWithFragments(row));
     }
 
     void ShowBonus(StyleConfInfo row)

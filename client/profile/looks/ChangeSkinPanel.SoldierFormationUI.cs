@@ -7,7 +7,7 @@ public sealed partial class ChangeSkinPanel
     {
         const float FlagScale = 70;
         /// <summary>The scale of the formation, which is designed for a smaller view.</summary>
-        const float Enlarged = 1.35f;
+        const float FormationScale = 1.35f;
 
         SceneObject? mFlagObj;
         Vector3 flagPlace;
@@ -16,7 +16,7 @@ public sealed partial class ChangeSkinPanel
         public override void OnStart()
         {
             base.OnStart();
-            if (mParent is not null) mParent.Transform.LocalScale = new(Enlarged);
+            if (mParent is not null) mParent.Transform.LocalScale = new(FormationScale);
         }
 
         public void ChangeFlag(string img, Vector3 pos)

@@ -9,7 +9,7 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
     /// <summary>The id of the soldier type shown around the war flag.</summary>
     const int PreviewSoldier = 16004;
     /// <summary>The aspect ratio of the pictures of flags, ships and marches.</summary>
-    const float FileWide = 7 / 6f;
+    const float PictureAspect = 7 / 6f;
 
     [Child("Close")] CButton mCloseBtn = null!;
     [Child("Tabs")] CToggleGroup mSkinToggle = null!;
@@ -61,7 +61,7 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
         mLoopGird.BindUpdateCall(UpdateRollView);
         mLoopGird.DragRollStopCall = mLoopGird.ClickMoveStopCall = RollStoped;
         Subscriptions.Follow(RolePropertyManager.OUTERCITYSTYLE, OuterCityStyleChange);
-        foreach (var property in inUse) Subscriptions.Follow(property, UpdateSel);
+        foreach (var property in usedLookProperties) Subscriptions.Follow(property, UpdateSel);
     }
 
     /// <param name="varStore">The kind of looks to show first. By default it is the inside of the city.</param>
@@ -79,13 +79,13 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
         base.OnDestroy();
     }
 
-    static readonly string[] inUse =
+    static readonly string[] usedLookProperties =
     [
         RolePropertyManager.WARSTYLE, RolePropertyManager.INNERCITYSTYLE, RolePropertyManager.OUTERCITYSTYLE,
         RolePropertyManager.BOAT_STYLE, RolePropertyManager.MARCH_STYLE,
     ];
 
-    static int InUse(STYLE_TYPE kind) => kind switch
+    static int GetUsedLook(STYLE_TYPE kind) => kind switch
     {
         STYLE_TYPE.STYLE_TYPE_INNER => API.Role.InnerCityStyle,
         STYLE_TYPE.STYLE_TYPE_OUTER => API.Role.OuterCityStyle,
@@ -113,7 +113,7 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
         mLoopGird.ClearData();
         // Don't scroll if there is only one look.
         mLoopGird.bOpenClickMoveToMid = mDisplayLoopRect.Horizontal = listed.Count > 1;
-        mLoopGird.AddDataList([.. listed], listed.FindLastIndex(row => row.ID == InUse(mTabIndex)));
+        mLoopGird.AddDataList([.. listed], listed.FindLastIndex(row => row.ID == GetUsedLook(mTabIndex)));
         if (listed.Count > 1) return;
         foreach (var item in mLoopGird.Items) item.Owner.SetActive(ReferenceEquals(item, mLoopGird.midItem));
     }
@@ -147,7 +147,7 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
     static void ShowPicture(CRawImage image, StyleConfInfo row)
     {
         var name = PictureOf(row);
-        var wide = FileWide;
+        var wide = PictureAspect;
         if (row.Type is not (STYLE_TYPE.STYLE_TYPE_INNER or STYLE_TYPE.STYLE_TYPE_OUTER))
         {
             image.Uv = new(0, 0, 1, 1);

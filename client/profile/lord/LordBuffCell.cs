@@ -6,7 +6,7 @@ public sealed class LordBuffCell : ScrollCellBase
 {
     const float TitleHeight = 39, TextsHeight = 52;
     /// <summary>The distances from the top of the cell without a title, and how much a title adds.</summary>
-    const float NameAt = 15, DesAt = 44, TitleDrop = 38;
+    const float NameTop = 15, DescriptionTop = 44, TitleOffset = 38;
 
     [Child("buffName")] CText mlbBuffName = null!;
     [Child("buffDetail")] CText mlbBuffDes = null!;
@@ -21,9 +21,9 @@ public sealed class LordBuffCell : ScrollCellBase
         mlbBuffDes.text = API.Text.GetBuffString(buff.BuffDes);
         mTitlePart.SetActive(titled);
         if (titled) mbuffTitle.text = API.Text.GetUIString("BuffType_Name" + buff.BuffType);
-        var drop = titled ? TitleDrop : 0;
-        mlbBuffName.Box.AnchoredPosition = mlbBuffName.Box.AnchoredPosition with { Y = -NameAt - drop };
-        mlbBuffDes.Box.AnchoredPosition = mlbBuffDes.Box.AnchoredPosition with { Y = -DesAt - drop };
+        var offset = titled ? TitleOffset : 0;
+        mlbBuffName.Box.AnchoredPosition = mlbBuffName.Box.AnchoredPosition with { Y = -NameTop - offset };
+        mlbBuffDes.Box.AnchoredPosition = mlbBuffDes.Box.AnchoredPosition with { Y = -DescriptionTop - offset };
         var height = mlbBuffDes.PreferredHeight;
         mlbBuffDes.Box.Size = mlbBuffDes.Box.Size with { Y = height };
         ResetItemSize(((CanvasRect)Transform).Size with { Y = height + TextsHeight + (titled ? TitleHeight : 0) });

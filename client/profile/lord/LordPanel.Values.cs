@@ -30,15 +30,15 @@ public sealed partial class LordPanel
     [Child("Body/Info/Holdings/Soldier/Text")] CText mSoldier = null!;
     [Child("Body/Info/Holdings/Hero/Text")] CText mHero = null!;
 
-    internal static string Pair(long has, long most) => $"{Wording.Whole(has)}/{Wording.Whole(most)}";
-    internal static string Plain(long number) => Wording.Whole(number);
+    internal static string FormatPair(long has, long most) => $"{Wording.Whole(has)}/{Wording.Whole(most)}";
+    internal static string FormatNumber(long number) => Wording.Whole(number);
 
     public void SetLevel()
     {
-        mLevel.text = Plain(API.Role.Level);
+        mLevel.text = FormatNumber(API.Role.Level);
         int within = 0, width = 0;
         mLevelSlider.Value = API.Serial.GetSerializer<PrestigeLevelSerializer>()?.GetLevelPercent(API.Role.RolePrestige, ref within, ref width) ?? 0;
-        mLevelSliderText.text = Pair(within, width);
+        mLevelSliderText.text = FormatPair(within, width);
     }
 
     public void SetAllianceText()
@@ -56,9 +56,9 @@ public sealed partial class LordPanel
         var role = API.Role;
         if (ranks.GetShown(role.Nobility, role.HonourNobility, out var title) is not null) mNobility.text = API.Text.GetUIString(title);
         var higher = Enumerable.Range(role.Nobility + 1, Math.Max(0, HighestNobility - role.Nobility));
-        mNobilityUp.SetActive(higher.Any(rank => ranks.GetNobilityInfoById(rank) is { } next && Deserves(next)));
+        mNobilityUp.SetActive(higher.Any(rank => ranks.GetNobilityInfoById(rank) is { } next && MeetsRequirements(next)));
 
-        bool Deserves(NobilityConfInfo rank) =>
+        bool MeetsRequirements(NobilityConfInfo rank) =>
             role.HistoryAtkCityValue >= rank.AtkCityValue && role.ExploitTotal >= rank.ExploitMaxLimit
             && API.DataService.Get<CityInfoService>()?.CountCitiesForRank(rank) >= rank.CityAmountLimit
             && (rank.GuildLimit == 0 || role.GuildState >= rank.GuildState);
@@ -73,15 +73,16 @@ public sealed partial class LordPanel
 
     public void SetPrestige()
     {
-        mPrestige.text = Plain(API.Role.RolePrestige);
+        mPrestige.text = FormatNumber(API.Role.RolePrestige);
         SetLevel();
     }
 
-    public void SetTerritory() => mTerritory.text = Pair(API.Role.GridAmount, API.Role.GridMaxAmount);
-    public void SetSubCity() => mSubCity.text = Pair(API.DataService.Get<CityInfoService>()?.SubCityCount ?? 0, API.Role.PartCityMaxCount);
-    public void SetSubsidiary() => mSubsidiary.text = Pair(API.Role.ExtraCityCount, API.Role.ExtraCityMaxCount);
-    public void SetContri() => mContri.text = Plain(API.Role.ContributionTotal);
-    public void SetExploit() => mExploit.text = Plain(API.Role.ExploitTotal);
+    public void SetTerritory() => mTerritory.text = FormatPair(API.Role.GridAmount, API.Role.GridMaxAmount);
+    public void SetSubCity() =>
+        mSubCity.text = FormatPair(API.DataService.Get<CityInfoService>()?.SubCityCount ?? 0, API.Role.PartCityMaxCount);
+    public void SetSubsidiary() => mSubsidiary.text = FormatPair(API.Role.ExtraCityCount, API.Role.ExtraCityMaxCount);
+    public void SetContri() => mContri.text = FormatNumber(API.Role.ContributionTotal);
+    public void SetExploit() => mExploit.text = FormatNumber(API.Role.ExploitTotal);
 
     /// <summary>Shows the soldiers of all heroes in armies, and the number of all heroes.</summary>
     public void SetFighter()
@@ -89,14 +90,14 @@ public sealed partial class LordPanel
         if (API.DataService.Running<GeneralInfoService>() is not { } service) return;
         var heroes = service.GetGenerals();
         var placed = heroes.Where(static hero => hero.strArmyID.Length > 0).ToList();
-        mSoldier.text = Pair(placed.Sum(static hero => (long)hero.nCurSoldiers), placed.Sum(static hero => (long)hero.nMaxSoldiers));
-        mHero.text = Plain(heroes.Count);
+        mSoldier.text = FormatPair(placed.Sum(static hero => (long)hero.nCurSoldiers), placed.Sum(static hero => (long)hero.nMaxSoldiers));
+        mHero.text = FormatNumber(heroes.Count);
     }
 
     public void ShowArmyCount(int armyCount, int armyMaxCount)
     {
         (mArmyCount, mArmyMaxCount) = (armyCount, armyMaxCount);
-        if (UIPrefab is not null) mArmy.text = Pair(armyCount, armyMaxCount);
+        if (UIPrefab is not null) mArmy.text = FormatPair(armyCount, armyMaxCount);
     }
 
     /// <summary>Shows portrait and frame, and reloads the buffs, because both can have buffs of their own.</summary>

@@ -19,7 +19,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
         Follow(RolePropertyManager.CONTRIBUTIONTOTAL, () => Shown?.SetContri());
         Follow(RolePropertyManager.EXPLOITTOTAL, () => Shown?.SetExploit());
         Follow(RolePropertyManager.PLYAYERNOTICE, () => Shown?.SetNotice());
-        foreach (var deed in NobilityPanelService.Deeds) Follow(deed, () => Shown?.SetNobilityText());
+        foreach (var deed in NobilityPanelService.ScoreProperties) Follow(deed, () => Shown?.SetNobilityText());
         Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.SetNobilityText());
         // Some ranks require a number of cities of a certain level.
         foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
@@ -28,8 +28,8 @@ public sealed class LordPanelService : WindowService<LordPanel>
                 Shown?.SetSubCity();
                 Shown?.SetNobilityText();
             });
-        Follow(RolePropertyManager.CREATEARMYMAXCOUNTS, () => CountArmies());
-        Listen(EventDefine.ArmyInfoDataView_Change, _ => CountArmies());
+        Follow(RolePropertyManager.CREATEARMYMAXCOUNTS, () => UpdateArmyCount());
+        Listen(EventDefine.ArmyInfoDataView_Change, _ => UpdateArmyCount());
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.SetFighter());
         Receive(SC_SUBMSG_PLAYER.S_C_NOTICE_CHANGE, static _ => API.CommonUI.ShowSystemText(API.Text.GetUIString("UILordPanel034")));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, OnCityArmyCountHandler);
@@ -90,9 +90,9 @@ public sealed class LordPanelService : WindowService<LordPanel>
         var count = 0;
         if ((ArmyAnswers)args.GetInt(sub) == ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT)
             for (var at = first; at + each <= args.GetCount(); at += each) count += args.GetInt(at + 1);
-        CountArmies(count);
+        UpdateArmyCount(count);
     }
 
-    void CountArmies(int told = 0) =>
-        mPanel?.ShowArmyCount(API.DataService.Running<ArmyInfoService>()?.GetHasGeneralCount() ?? told, API.Role.CreateArmyMaxCount);
+    void UpdateArmyCount(int fallback = 0) =>
+        mPanel?.ShowArmyCount(API.DataService.Running<ArmyInfoService>()?.GetHasGeneralCount() ?? fallback, API.Role.CreateArmyMaxCount);
 }

@@ -31,7 +31,7 @@ public sealed class UIKingPanel() : IPanel("UIKingPanel")
         {
             var line = i < lines.Length ? lines[i] : "";
             var colon = line.LastIndexOfAny([':', '：']);
-            long? number = colon > 0 && long.TryParse(line[(colon + 1)..], out var told) ? told : null;
+            long? number = colon > 0 && long.TryParse(line[(colon + 1)..], out var parsed) ? parsed : null;
             mRows[i].SetActive(line.Length > 0 && number != 0);
             mTexts[i].text = number is null ? line : line[..colon];
             mNumbers[i].text = number is { } amount ? Wording.Amount(amount) : "";

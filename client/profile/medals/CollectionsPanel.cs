@@ -27,7 +27,7 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
 
     HeroItem? mColl_Detai_CollectionsItem;
     /// <summary>The medal that the player has clicked, and the one that is shown in detail.</summary>
-    string wanted = "", selected = "";
+    string medalToSelect = "", selected = "";
 
     static PlayerMedalDataService? Medals => API.DataService.Get<PlayerMedalDataService>();
     static MaterialInfoService? Cards => API.DataService.Get<MaterialInfoService>();
@@ -66,7 +66,7 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        wanted = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
+        medalToSelect = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
         Refresh();
     }
 
@@ -79,7 +79,7 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
 
     void Select(string medal)
     {
-        wanted = selected == medal && mTotalPropScroll.totalCount > 0 ? "" : medal;
+        medalToSelect = selected == medal && mTotalPropScroll.totalCount > 0 ? "" : medal;
         Refresh();
     }
 
@@ -90,7 +90,8 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
         var shown = all.FindAll(static medal => medal.IsShow != 0);
         // The player may have given away the last copy. If no medal is displayed, select the first one, because there are no effects to
         // list.
-        selected = all.Exists(medal => medal.ConfigID == wanted) ? wanted : shown.Count == 0 ? all.FirstOrDefault()?.ConfigID ?? "" : "";
+        selected = all.Exists(medal => medal.ConfigID == medalToSelect) ? medalToSelect
+            : shown.Count == 0 ? all.FirstOrDefault()?.ConfigID ?? "" : "";
         Fill(mAllColleItemScroll, all);
         Fill(mDisplayingColleItemScroll, shown);
         mNoneObj.SetActive(all.Count == 0);

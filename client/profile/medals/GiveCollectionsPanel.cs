@@ -39,7 +39,7 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
                 API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_please_select_one_friend"));
                 return;
             }
-            if (!Payable)
+            if (!CanPay)
             {
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_CollectionsLessMoney"));
                 return;
@@ -81,14 +81,14 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
 
     long Held => (mGiftCostInfo?.GiftCostTYPE == MedalGifts.Silver ? API.DataService.Get<CapitalService>()?.Silver
         : API.DataService.Get<CapitalService>()?.Copprer) ?? 0;
-    bool Payable => mGiftCostInfo is not null && Held >= mGiftCostInfo.GiftCost;
+    bool CanPay => mGiftCostInfo is not null && Held >= mGiftCostInfo.GiftCost;
 
     /// <summary>Shows the price and what the player has.</summary>
     public void UpdateSelUI()
     {
         mGive_Cost_Amount.text = Wording.Cost(Held, mGiftCostInfo?.GiftCost ?? 0);
         mSendCountTxt.text = API.Text.GetUIString("UI_NumberOfSendCollections") + API.Role.MedalGiftCount;
-        mGive_Give_BtnGive.Lacks = mSelfriendData is null || !Payable;
+        mGive_Give_BtnGive.Lacks = mSelfriendData is null || !CanPay;
     }
 }
 

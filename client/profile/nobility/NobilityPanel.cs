@@ -8,7 +8,7 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
 {
     public const int ON_SEND_NOBILITY_MSG = 1001, ON_CLICK_NOBILITY = 1002, NobilityNumInPanel = 8;
 
-    const int Top = 10, FirstHonour = (int)EnumNobility.NOBLITY_BARONET, UsualStart = 3;
+    const int Top = 10, FirstHonour = (int)EnumNobility.NOBLITY_BARONET, DefaultStart = 3;
     /// <summary>Shown if there is no value.</summary>
     const string None = "–";
 
@@ -29,7 +29,7 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
     [Child("HonorUp")] SceneObject mHonorUp = null!;
 
     readonly Dictionary<int, NobilitySubUI> mNobilityDic = [];
-    int nNobilityStart = UsualStart;
+    int nNobilityStart = DefaultStart;
     NobilityUpgradeUI? mNobilityUpgradeUI;
     HonourNobilityUpgradeUI? mHonourNobilityUpgradeUI;
     int mNobilityId, mHonourNobilityId, mSelectNobilityId;
@@ -50,7 +50,7 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
 
     public override void OnShow(VarStore? varStore)
     {
-        nNobilityStart = Tolerant.Int(API.Text.GetGameConfigString("MinAvaNobility"), UsualStart);
+        nNobilityStart = Tolerant.Int(API.Text.GetGameConfigString("MinAvaNobility"), DefaultStart);
         if (mNobilityUpgradeUI is null) Build();
         base.OnShow(varStore);
     }
@@ -135,7 +135,7 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
     }
 
     /// <summary>Updates the player's scores, and keeps the selected rank.</summary>
-    public void Measure()
+    public void RefreshScores()
     {
         mNobilityId = API.Role.Nobility;
         ShowBoard(mNobilityId, API.Role.HonourNobility);

@@ -6,7 +6,7 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
     const int Success = 1;
 
     /// <summary>The properties that a promotion depends on.</summary>
-    public static readonly string[] Deeds =
+    public static readonly string[] ScoreProperties =
     [
         RolePropertyManager.PLAYER_NOBILITY, RolePropertyManager.EXPLOITTOTAL, RolePropertyManager.HISTORYATKCITYVALUE,
         RolePropertyManager.PLAYERCITYCOUNTS, RolePropertyManager.GUILDSTATE,
@@ -14,10 +14,10 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.Measure());
-        foreach (var deed in Deeds) Follow(deed, () => Shown?.Measure());
-        Listen(EventDefine.CityRecord_Change, _ => Shown?.Measure());
-        Listen(EventDefine.ExtraCityRecord_Change, _ => Shown?.Measure());
+        Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.RefreshScores());
+        foreach (var property in ScoreProperties) Follow(property, () => Shown?.RefreshScores());
+        Listen(EventDefine.CityRecord_Change, _ => Shown?.RefreshScores());
+        Listen(EventDefine.ExtraCityRecord_Change, _ => Shown?.RefreshScores());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY, OnNobilityMsgHandler);
     }
 

@@ -41,7 +41,7 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
     /// <summary>The public data of a player.</summary>
     public sealed class PlayerInfo
     {
-        const int LeastValues = 10, Medals = 29;
+        const int MinValues = 10, Medals = 29;
 
         public string Alliance = "", Name = "";
         public int Peerage, Prestige, GridCount, GridMaxCount, SubCityCount, SubCityMaxCount, ExtraCityCount, ExtraCityMaxCount, Contribution, Exploit;
@@ -61,7 +61,7 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
         /// <summary>Reads a player's data, or returns null if the message is about something else.</summary>
         public static PlayerInfo? Read(VarStore args)
         {
-            if (args.GetCount() < LeastValues) return null;
+            if (args.GetCount() < MinValues) return null;
             if ((SC_SUBMSG_PLAYER)args.GetInt(2) != SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY) return null;
             args.Position = 3;
             var player = new PlayerInfo

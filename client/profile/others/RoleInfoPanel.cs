@@ -37,10 +37,10 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
     int mSourceType, level, MainCityPosx, MainCityPosy, MainCityLevel, headframe, headId = Unknown;
     bool mHadFriendList, mHadContactList, mHadBlackList;
     /// <summary>Whether the server has answered. Until then, the player's place may be unknown.</summary>
-    bool answered;
+    bool hasAnswer;
 
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
-    bool SameGuild => guildname == API.Role.GuildName;
+    bool IsSameGuild => guildname == API.Role.GuildName;
     bool Hidden => API.DataService.Running<RuinsBattleDataService>() is { } ruins && ruins.InvisiblePosInfo(MainCityPosx, MainCityPosy);
 
     public override void OnStart()
@@ -73,7 +73,7 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
 
     public override void OnShow(VarStore? varStore)
     {
-        answered = false;
+        hasAnswer = false;
         if (varStore?.GetCount() > 0)
         {
             varStore.Position = 0;
@@ -107,7 +107,7 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
         // An old chat message contains the player's office in their former alliance, so drop it.
         if (guildname != player.Alliance) (guildname, guildposition) = (player.Alliance, "");
         headframe = player.HeadFrame;
-        (MainCityPosx, MainCityPosy, answered) = (player.CityPosX, player.CityPosY, true);
+        (MainCityPosx, MainCityPosy, hasAnswer) = (player.CityPosX, player.CityPosY, true);
         UpdateRoleInfo();
     }
 
@@ -136,8 +136,8 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
     string AreaText()
     {
         var (x, y) = (MainCityPosx, MainCityPosy);
-        if ((x, y) == default) return answered ? API.Text.GetUIString("UIAlliance_NoCity") : "";
-        if (guildname.Length == 0 || !SameGuild) return API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y)));
+        if ((x, y) == default) return hasAnswer ? API.Text.GetUIString("UIAlliance_NoCity") : "";
+        if (guildname.Length == 0 || !IsSameGuild) return API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y)));
         var region = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
         if (!Hidden) return Wording.Place(region, x, y);
         return $"{region} {Wording.HiddenPlace}";
@@ -176,14 +176,14 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
 
     void OnClickArea()
     {
-        if (SameGuild && !Hidden && (MainCityPosx, MainCityPosy) != default)
+        if (IsSameGuild && !Hidden && (MainCityPosx, MainCityPosy) != default)
             Raise(CLICK_CORD, MainCityPosx, MainCityPosy);
     }
 
     void OnClickGuild()
     {
         if (guildname.Length == 0) return;
-        if (!SameGuild) Raise(CLICK_GUILD, new Wide(guildname));
+        if (!IsSameGuild) Raise(CLICK_GUILD, new Wide(guildname));
         else if (!API.UIService.StateRunning<AlliancePanelService>()) API.DataService.Get<AllianceService>()?.LaunchPanelService(false);
     }
 }

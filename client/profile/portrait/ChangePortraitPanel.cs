@@ -55,7 +55,7 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
         m_bottomHeadIcons = Sorted(ofHeroes.Select(head => new PortraitGeneral(heroes?.GetHeroInfoByHeroId(head.IconName),
             own.Exists(picture => picture.headID == head.HeadID) || API.DataService.Get<GeneralInfoService>()?.IsHadByID(head.IconName) == true,
             head.HeadID, PictureOf(head), head.Color)));
-        MarkShown();
+        MarkSelected();
         mTopScrollRect.SetObjectsToFill(m_topHeadIcons);
         mTopScrollRect.RefillCells();
         mBottomScrollRect.SetObjectsToFill(m_bottomHeadIcons);
@@ -87,12 +87,12 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
         API.UITools.SetPortrait(mHeadIcon, headId);
         API.UITools.SetHeadFrame(mHeadFrame, API.Role.HeadFrame, FrameSize);
         shown = headId;
-        MarkShown();
+        MarkSelected();
         mTopScrollRect.RefreshCells();
         mBottomScrollRect.RefreshCells();
     }
 
-    void MarkShown()
+    void MarkSelected()
     {
         foreach (var portrait in m_topHeadIcons.Concat(m_bottomHeadIcons)) portrait.Selected = portrait.headId == shown;
     }

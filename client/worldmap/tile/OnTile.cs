@@ -21,7 +21,7 @@ public sealed class OnTile : Component
     {
         (this.place, this.canvas) = (place, canvas);
         if (settled is not null) SetOnSettled(settled);
-        bars = Bar.Come;
+        bars = Bar.ShownCount;
         Place();
     }
 
@@ -34,8 +34,8 @@ public sealed class OnTile : Component
     protected override void WhenLate()
     {
         Place();
-        if (Bar.Come != bars) settled ??= clear;
-        bars = Bar.Come;
+        if (Bar.ShownCount != bars) settled ??= clear;
+        bars = Bar.ShownCount;
         if (settled is not { } act || WorldMapManager.Instance?.TileMap?.IsMoving() != false) return;
         settled = null;
         act();

@@ -11,7 +11,8 @@ static class HandOver
     const string Place = "Started";
 
     public static void Give() => AppContext.SetData(Place, (object[])
-        [NamedHost.Name, NamedHost.Port, KitOwner.StartAddressId, LaunchInfo.bGM, (int)LaunchInfo.Edition.Channel, LaunchInfo.Edition.Abroad, QQMsgHelper.Told]);
+        [NamedHost.Name, NamedHost.Port, KitOwner.StartAddressId, LaunchInfo.bGM, (int)LaunchInfo.Edition.Channel, LaunchInfo.Edition.Abroad,
+            QQMsgHelper.LaunchArguments]);
 
     /// <returns>False if no options were passed, because this code belongs to the installed program itself.</returns>
     public static bool Take()
@@ -20,7 +21,7 @@ static class HandOver
         AppContext.SetData(Place, null);
         (NamedHost.Name, NamedHost.Port, KitOwner.StartAddressId) = ((string)given[0], (int)given[1], (string)given[2]);
         (LaunchInfo.bGM, LaunchInfo.Edition) = ((bool)given[3], new((ChannelVersion)given[4], (bool)given[5]));
-        QQMsgHelper.Told = (IReadOnlyList<string>)given[6];
+        QQMsgHelper.LaunchArguments = (IReadOnlyList<string>)given[6];
         return true;
     }
 }
