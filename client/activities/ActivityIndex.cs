@@ -17,8 +17,8 @@ public sealed record ActivityIndex(int ActivityID, ACT_DYNAMIC_TYPE ActivityType
     /// <summary>Whether the player has yet to open the activity.</summary>
     public bool BeOpenRed { get; set; }
     /// <summary>Whether a reward of the activity can be collected.</summary>
-    public bool Waits { get; set; }
-    public bool BeRed => Waits || BeOpenRed || API.RedPoint.GetRedResult(redpointType);
+    public bool HasReward { get; set; }
+    public bool BeRed => HasReward || BeOpenRed || API.RedPoint.GetRedResult(redpointType);
 }
 
 /// <summary>Name, description and dates of an activity that the server lists.</summary>

@@ -96,7 +96,7 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
 /// <summary>An entry of a menu at the side of a window.</summary>
 /// <param name="Entry">The object that the window gets back when the player clicks the entry.</param>
 /// <param name="Name">A text key.</param>
-public sealed record MenuEntry(object Entry, string Name, bool Waits, bool Chosen);
+public sealed record MenuEntry(object Entry, string Name, bool HasRedPoint, bool Chosen);
 
 [Layout("ActivityMenuLoopScrollItem")]
 public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
@@ -137,7 +137,7 @@ public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
         if (value is not MenuEntry entry) return;
         mName.text = API.Text.GetStringPlus(entry.Name);
         mSelected.SetActive(entry.Chosen);
-        mRedPoint.SetActive(entry.Waits);
+        mRedPoint.SetActive(entry.HasRedPoint);
     }
 }
 

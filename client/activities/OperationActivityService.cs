@@ -259,7 +259,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     void Changed(int activity)
     {
         if (mActivityMenuData.Find(entry => entry.ActivityID == activity) is not { } entry) return;
-        entry.Waits = mActivityAwardData[activity].Exists(static award => award.GState == ACT_AWARD_STATE_CAN);
+        entry.HasReward = mActivityAwardData[activity].Exists(static award => award.GState == ACT_AWARD_STATE_CAN);
         ShowMenu();
         ShowAwards(activity);
     }

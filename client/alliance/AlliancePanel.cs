@@ -128,8 +128,8 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
     {
         if (info is null) return;
         mAllianceInfo = info;
-        var leads = info.LeaderName == API.Role.Name;
-        mBtnNation.Owner.SetActive(leads);
+        var isLeader = info.LeaderName == API.Role.Name;
+        mBtnNation.Owner.SetActive(isLeader);
         mTextLeaderName.text = API.Text.GetUIString("UIAlliance012", info.LeaderName);
         mTextLvl.text = info.Level.ToString();
         mTextMember.text = $"{info.CurrentNum}/{info.MaxNum}";

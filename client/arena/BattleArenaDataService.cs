@@ -76,7 +76,7 @@ public sealed partial class BattleArenaDataService : BaseService
     public static bool CanArenaBattle() => Offer == ArenaOffer.Fight;
 
     /// <summary>Whether the player can still sign up today, or has signed up but not fought yet.</summary>
-    public bool Waits => Offer switch
+    public bool HasOpenFight => Offer switch
     {
         ArenaOffer.SignUp => mBattleTimeState is BattleTimeState.State1 or BattleTimeState.State2,
         ArenaOffer.Fight => API.Role.ArenaTodayChallengeCount == 0,

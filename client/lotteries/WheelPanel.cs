@@ -23,7 +23,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
     [Child("Wheel/BtnClose")] CButton mCloseBtn = null!;
     [Child("Wheel/RewardReview")] SceneObject mRewardReview = null!;
 
-    readonly List<AwardItemData> won = [];
+    readonly List<AwardItemData> wonItems = [];
     WheelNeedle mArrow = null!;
     RewardReview? review;
 
@@ -47,7 +47,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
         review?.Close();
         (IsDrawing, mArrow.Transform.LocalAngles) = (false, default);
         mMaskBtn.Owner.SetActive(false);
-        won.Clear();
+        wonItems.Clear();
         mItemScrollView.ClearCells();
     }
 
@@ -72,8 +72,8 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
         mArrow.TurnTo(angle, quick ? QuickSeconds : RollSeconds, () =>
         {
             mMaskBtn.Owner.SetActive(false);
-            won.InsertRange(0, data);
-            mItemScrollView.SetObjectsToFill(won);
+            wonItems.InsertRange(0, data);
+            mItemScrollView.SetObjectsToFill(wonItems);
             mItemScrollView.RefillCells();
             onStopped();
         });

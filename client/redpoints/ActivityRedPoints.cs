@@ -58,7 +58,7 @@ public sealed class VitalityTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_
         Listen(EventDefine.OnWorldTrendChange);
     }
 
-    protected override bool IsOn() => OperationActivityService.OpenDynamicFun(ActiveTask) && SubVitalityPart.Waits;
+    protected override bool IsOn() => OperationActivityService.OpenDynamicFun(ActiveTask) && SubVitalityPart.CanCollect;
 }
 
 /// <summary>Whether a daily gift can be collected. Only the server knows, so it is asked on each new day and after each gift.</summary>

@@ -49,5 +49,5 @@ public sealed class BattleArenaRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_B
     /// <summary>Returns the state that counts as seen once the player has opened the arena on that day.</summary>
     public static object Offer() => (API.Role.MonthlyLoginCount, BattleArenaDataService.Offer);
 
-    protected override bool IsOn() => IsNewOffer(Offer()) && API.DataService.Running<BattleArenaDataService>()?.Waits == true;
+    protected override bool IsOn() => IsNewOffer(Offer()) && API.DataService.Running<BattleArenaDataService>()?.HasOpenFight == true;
 }

@@ -28,7 +28,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         : API.Role.ActivityVaule >= row.VitalityCount ? GetAwardState.ACT_AWARD_STATE_CAN : GetAwardState.ACT_AWARD_STATE_CANNOT;
 
     /// <summary>Whether a chest can be opened.</summary>
-    public static bool Waits => Rows.Values.Any(static row => StateOf(row) == GetAwardState.ACT_AWARD_STATE_CAN);
+    public static bool CanCollect => Rows.Values.Any(static row => StateOf(row) == GetAwardState.ACT_AWARD_STATE_CAN);
 
     public override void OnStart()
     {

@@ -24,7 +24,7 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
     [Child("CostSilver/Text")] CText mCostSilverTxt = null!;
 
     /// <summary>The open chests that need no animation, either because it was played or because they were open before.</summary>
-    HashSet<int>? seen;
+    HashSet<int>? seenSlots;
 
     /// <summary>The list of chests, which is disabled until the server has answered.</summary>
     public SceneObject Boxes => mScrollRect.Owner;
@@ -43,7 +43,7 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
     public void UpdateUI(TradeHouseTaskData task)
     {
         var boxes = GetEquipLotteryDataList(task);
-        seen = [.. task.TaskIndexList];
+        seenSlots = [.. task.TaskIndexList];
         mScrollRect.SetObjectsToFill(boxes);
         if (mScrollRect.totalCount == 0) mScrollRect.RefillCells();
         else mScrollRect.RefreshCells();
@@ -57,7 +57,7 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
         {
             var (item, count) = task.ItemGroupDic.GetValueOrDefault(slot, ("", 0));
             var open = task.TaskIndexList.Contains(slot);
-            return new EquipLotteryCellData(task.SrcTradeID, slot, open, item, count) { bShowEquip = open && seen?.Contains(slot) == false };
+            return new EquipLotteryCellData(task.SrcTradeID, slot, open, item, count) { bShowEquip = open && seenSlots?.Contains(slot) == false };
         }),
     ];
 

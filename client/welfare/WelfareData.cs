@@ -5,9 +5,9 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>An entry of the menu.</summary>
 /// <param name="WelfareName">The text key of its name.</param>
 public sealed record WelfareIndex(string WelfareName, WelfarePanel.SubPanel WelfareType, RedNoteType RedNoteType = RedNoteType.RNT_NONE,
-    RedPointType Waits = RedPointType.NONE)
+    RedPointType RedPoint = RedPointType.NONE)
 {
-    public bool BeRed => IsNew(RedNoteType) || API.RedPoint.GetRedResult(Waits);
+    public bool BeRed => IsNew(RedNoteType) || API.RedPoint.GetRedResult(RedPoint);
 }
 
 /// <summary>A reward of an offer. It can be collected on a certain day or at a certain level.</summary>

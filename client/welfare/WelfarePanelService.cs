@@ -77,7 +77,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
                 On(SWITCH_FUNCTION.SWITCH_FUNCTION_FOUNDATION) && (state.Foundation || IsSold(PayOffers.Fund))),
             (new("UI_Welfare_04", Invest, RNT_INVEST_WELFARE, RedPointType.RED_TYPE_WELFARE_INVEST), On(SWITCH_FUNCTION.SWITCH_FUNCTION_INVEST)
                 && (state.Invest1 || state.Invest2 || IsSold(PayOffers.SmallPlan) || IsSold(PayOffers.GreatPlan))),
-            (new("HeroWelfare001", WelfarePanel.SubPanel.HeroWelfare, Waits: RedPointType.RED_TYPE_WELFARE_ACTIVITY), true),
+            (new("HeroWelfare001", WelfarePanel.SubPanel.HeroWelfare, RedPoint: RedPointType.RED_TYPE_WELFARE_ACTIVITY), true),
             (new("UI_Welfare_WeekPack", WeekReward, RNT_WEEK_WELFARE), state.WeekReward.Count > 0),
             (new("UI_Welfare_MonthPack", MonthReward, RNT_MONTH_WELFARE), state.MonthReward.Count > 0),
             (new("UI_Welfare_44", ExchangeItem, RNT_EXCHANEG_SHOP, RedPointType.RED_TYPE_WELFARE_EXCHANGE), true),
