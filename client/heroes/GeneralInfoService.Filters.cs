@@ -22,13 +22,13 @@ public sealed partial class GeneralInfoService
 
         const int AnyColor = 2;
 
-        public bool Fits(General hero) =>
+        public bool Matches(General hero) =>
             Any(soldierTypeArr, type => type is General.SoldierType.AllSolierType or General.SoldierType.None || (int)type == hero.nSoldier)
             && Any(colorArr, color => color <= AnyColor || color == hero.nColor)
-            && Any(generalStateFilterArr, state => IsIn(state, hero))
+            && Any(generalStateFilterArr, state => HasState(state, hero))
             && Any(assiteJobFilterArr, job => job is HeroAssistDef.AssistJobType.AJT_NONE or HeroAssistDef.AssistJobType.AJT_MAX || job == hero.AssistJob);
 
-        static bool IsIn(General_State_Filter state, General hero) => state switch
+        static bool HasState(General_State_Filter state, General hero) => state switch
         {
             General_State_Filter.NOARMY => HeldBy(hero) is null,
             General_State_Filter.InArmy => HeldBy(hero) is not null,
@@ -39,14 +39,14 @@ public sealed partial class GeneralInfoService
     }
 
     /// <summary>Returns a translated text that says why a hero is busy, or null for an available hero.</summary>
-    public static string? HeldBy(General hero) => AwayFor(hero)
+    public static string? HeldBy(General hero) => GetArmyActivity(hero)
         ?? (HeroHolds.Of(hero.strArmyID.Length == 0 ? null : 0, (int)hero.SumState, (int)hero.AJState) is { } key ? API.Text.GetUIString(key) : null);
 
     /// <summary>
     /// Returns what the hero's army is doing outside, or null while it is at home. Until it returns, the hero's soldiers and formations
     /// can't be changed.
     /// </summary>
-    public static string? AwayFor(General hero) => hero.strArmyID.Length > 0
+    public static string? GetArmyActivity(General hero) => hero.strArmyID.Length > 0
         && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(hero.strArmyID) is { } army
         && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL ? army.MoveText : null;
 
@@ -54,7 +54,7 @@ public sealed partial class GeneralInfoService
 
     /// <summary>Returns the heroes that match the filter, the best first.</summary>
     public List<General> GetHerosByFilter(List<General>? list, HeroFilterClass? filter) =>
-        list is null || filter is null ? [] : [.. Sorted(list, Instance.SortHeroColorLv).Where(filter.Fits)];
+        list is null || filter is null ? [] : [.. Sorted(list, Instance.SortHeroColorLv).Where(filter.Matches)];
 
     // ---------- filters by colour and soldiers
 

@@ -20,25 +20,25 @@ public sealed partial class GeneralInfoService
 
     /// <summary>The UIDs of all heroes so far, and the card IDs of new heroes that haven't been shown to the player yet.</summary>
     readonly HashSet<string> known = [], newcomers = [];
-    string metBy = "";
+    string seenByPlayer = "";
 
     /// <summary>
     /// Returns the card that a reward has really brought. Rewards name a hero, but if the player already had that hero, it is the card for
     /// the next star.
     /// </summary>
-    public string CameAs(string id) => newcomers.Contains(id) ? id : Instance.GetHeroCardOrUpCard(id)?.ID ?? id;
+    public string GetReceivedCard(string id) => newcomers.Contains(id) ? id : Instance.GetHeroCardOrUpCard(id)?.ID ?? id;
     /// <summary>
     /// Marks all heroes as seen when the main screen appears for the first time, because the player already had them before.
     /// </summary>
-    public void MeetAll()
+    public void MarkAllSeen()
     {
-        if (metBy == API.Role.UniqueId) return;
-        metBy = API.Role.UniqueId;
+        if (seenByPlayer == API.Role.UniqueId) return;
+        seenByPlayer = API.Role.UniqueId;
         newcomers.Clear();
     }
 
     /// <summary>Marks a new hero as seen by the player.</summary>
-    public void Greeted(string id) => newcomers.Remove(id);
+    public void MarkSeen(string id) => newcomers.Remove(id);
 
     public static int GetHeroCardSource(LOG_ITEM_TYPE reason) => reason switch
     {

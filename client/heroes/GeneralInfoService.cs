@@ -102,7 +102,7 @@ public sealed partial class GeneralInfoService : BaseService
     public bool IsHadByID(string? id) => GetHisCardID(id) is not null;
 
     /// <summary>Returns whether the book shows this card uncovered. A soldier card is also known once a hero leads such soldiers.</summary>
-    public bool Knows(General card) => IsHadByID(card.strID)
+    public bool IsUncovered(General card) => IsHadByID(card.strID)
         || card.nCardType == Card_Type.SoldierUp && API.DataService.Running<HeroSoldierDataService>()
             ?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.LineOf(card.nSoldierLvType)) is { Count: > 0 };
 

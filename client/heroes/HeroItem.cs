@@ -10,16 +10,16 @@ public sealed class HeroItem : Component
 {
     const float FadeSeconds = 0.08f;
     const string Missing = "unlock";
-    const int FirstToShine = 4;
-    const float OneLine = 20, TwoLines = 32;
+    const int FirstGlowingColor = 4;
+    const float OneLineHeight = 20, TwoLinesHeight = 32;
 
-    static readonly Color weak = new(1, 0.45f, 0.38f), busy = new(1, 1, 1);
+    static readonly Color recoveringColor = new(1, 0.45f, 0.38f), busy = new(1, 1, 1);
 
     [Child("Hero/Component/Mask")] SceneObject mPhotoPlace = null!;
     [Child("Hero/Component/Mask/Icon")] CPhotoImage mFullPhotoImg = null!;
     [Child("Hero/Component/MaskItem")] SceneObject mItemPlace = null!;
     [Child("Hero/Component/MaskItem/ItemPic")] CRawImage mRawFullImage = null!;
-    [Child("Hero/Component/Effect/{0}", From = FirstToShine, To = HeroGrades.Best)] SceneObject[] mEffects = null!;
+    [Child("Hero/Component/Effect/{0}", From = FirstGlowingColor, To = HeroGrades.Best)] SceneObject[] mEffects = null!;
     [Child("Hero/Component/Gray")] SceneObject mGrayGo = null!;
     [Child("Hero/Component/Frame")] CImage mFrame = null!;
     [Child("Hero/Component/sodiertype")] CImage mSodierType = null!;
@@ -75,7 +75,8 @@ public sealed class HeroItem : Component
         ShowSoldiers(gen.nSoldierLvType != 0 ? gen.nSoldierLvType : card?.SoldierLvType ?? 0, ShowSoldierTypeIcon(gen.nCardType));
         ShowQuality(gen.nColor, gen.nStage);
         SetPercent(gen.pubPercent, gen.nAmount);
-        ShowPicture(!gen.InHandBook || !showPhotoByGained || API.DataService.Get<GeneralInfoService>()?.Knows(gen) != false ? card : null, gen.nColor);
+        ShowPicture(!gen.InHandBook || !showPhotoByGained
+            || API.DataService.Get<GeneralInfoService>()?.IsUncovered(gen) != false ? card : null, gen.nColor);
     }
 
     /// <summary>Shows a level of soldiers, with the picture of the card that unlocks it.</summary>
@@ -109,7 +110,7 @@ public sealed class HeroItem : Component
     }
 
     /// <summary>Hides level and name, for cards that are too small to read them.</summary>
-    public void HideWords()
+    public void HideLevelAndName()
     {
         SetLv("");
         HideName();
@@ -119,11 +120,11 @@ public sealed class HeroItem : Component
     public void HideName()
     {
         NameBg.SetActive(false);
-        LiftAmount(0);
+        PlaceAmount(0);
     }
 
     /// <summary>Moves the amount above the name, or to the place of a hidden name.</summary>
-    void LiftAmount(float more) =>
+    void PlaceAmount(float more) =>
         mTextAmount.Box.AnchoredPosition = mTextAmount.Box.AnchoredPosition with { Y = ((CanvasRect)NameBg.Transform).AnchoredPosition.Y + more };
 
     /// <summary>Shows an amount above the name. Cards with an amount have no level.</summary>
@@ -148,7 +149,7 @@ public sealed class HeroItem : Component
     public void SetTime(long time, bool recovers = true, Action? over = null)
     {
         ShowTime(time > 0);
-        mTextTime.Color = recovers ? weak : busy;
+        mTextTime.Color = recovers ? recoveringColor : busy;
         if (time > 0) Countdown.Start(mTextTime, GameTime.GetServerTimestamp + time, () =>
         {
             ShowTime(false);
@@ -204,19 +205,19 @@ public sealed class HeroItem : Component
     {
         NameBg.SetActive(name.Length > 0 && name != id);
         mName.text = name;
-        GiveRoom((CanvasRect)NameBg.Transform);
+        FitName((CanvasRect)NameBg.Transform);
     }
 
     /// <summary>
     /// Gives a long name of several words a second line, because one line would make the letters too small. The parts above the name move
     /// up.
     /// </summary>
-    void GiveRoom(CanvasRect strip)
+    void FitName(CanvasRect strip)
     {
-        const float mostSqueezed = 1.1f;
-        var wide = mName.text.Contains(' ') && mName.preferredWidth > mName.Box.Rect.Width * mostSqueezed;
-        var more = (wide ? TwoLines : OneLine) - strip.Size.Y;
-        LiftAmount(strip.Size.Y + more + 1);
+        const float maxSqueeze = 1.1f;
+        var wide = mName.text.Contains(' ') && mName.preferredWidth > mName.Box.Rect.Width * maxSqueeze;
+        var more = (wide ? TwoLinesHeight : OneLineHeight) - strip.Size.Y;
+        PlaceAmount(strip.Size.Y + more + 1);
         if (more == 0) return;
         strip.Size += new Vector2(0, more);
         mTextState.Box.OffsetMin += new Vector2(0, more);
@@ -238,7 +239,7 @@ public sealed class HeroItem : Component
         // Only great heroes, and the cards that improve them, have a glow.
         var shine = mGeneral is not { nCardType: Card_Type.HeroCard or Card_Type.HeroUp or Card_Type.EvolveCard } hero ? 0
             : color == HeroGrades.Great && HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1 } ? HeroGrades.Best : color;
-        for (var i = 0; i < mEffects.Length; i++) mEffects[i].SetActive(shine == FirstToShine + i);
+        for (var i = 0; i < mEffects.Length; i++) mEffects[i].SetActive(shine == FirstGlowingColor + i);
     }
 
     /// <summary>

@@ -16,9 +16,9 @@ public sealed partial class HeroManager
                 key = "SoldierSubType_Desc" + strID.Replace("SoldierUpgrade", "");
                 if (API.Text.GetUIString(key) is var soldiers && soldiers != key) return soldiers;
             }
-            else if (OfKind(card) is { } description) return description;
+            else if (DescribeKind(card) is { } description) return description;
         }
-        return Known(key + "_des") ?? Known(key + "_Desc") ?? "";
+        return FindText(key + "_des") ?? FindText(key + "_Desc") ?? "";
     }
 
     public string GetDesc(General? card) => GetDesc(card?.strID);
@@ -51,7 +51,7 @@ public sealed partial class HeroManager
     public string GetFreeTalentSoldierContent(DFreeTalentItemInfo? talentItemInfo) => GetTalentSoldierContent(talentItemInfo);
 
     /// <summary>Returns the description of a card whose kind has a text of its own, or null.</summary>
-    string? OfKind(HeroInfo card)
+    string? DescribeKind(HeroInfo card)
     {
         switch ((Card_Type)card.ItemType)
         {
@@ -86,5 +86,5 @@ public sealed partial class HeroManager
         return (API.Serial.GetSerializer<SkillInfoSerializer>()?.GetSkillInfoById(id), level);
     }
 
-    static string? Known(string key) => API.Text.GetUIString(key) is { Length: > 0 } text && text != key ? text : null;
+    static string? FindText(string key) => API.Text.GetUIString(key) is { Length: > 0 } text && text != key ? text : null;
 }

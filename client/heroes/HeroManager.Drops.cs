@@ -49,7 +49,8 @@ public sealed partial class HeroManager
     {
         strNotice = "";
         if (GetHeroInfoByHeroId(strItemID) is not { } item) return [];
-        if (API.Serial.GetXmlSerializer<DHeroCardFragmentSer>()?.GetByFragmentID(item.ID) is { } fragment) return OfFragment(fragment, bCollectAll);
+        if (API.Serial.GetXmlSerializer<DHeroCardFragmentSer>()?.GetByFragmentID(item.ID) is { } fragment)
+            return GetFragmentCards(fragment, bCollectAll);
         switch ((Card_Type)item.ItemType)
         {
             case Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT:
@@ -64,7 +65,7 @@ public sealed partial class HeroManager
                 return best;
         }
         var chosen = item.CanSelect == 1;
-        if (API.Serial.GetXmlSerializer<DRandTalentBookSer>()?.GetRandBookInfo(item.ID) is { } books) return OfBooks(books, chosen);
+        if (API.Serial.GetXmlSerializer<DRandTalentBookSer>()?.GetRandBookInfo(item.ID) is { } books) return GetBookCards(books, chosen);
         var cards = GetDropPercentData(item.DropGroupID, chosen);
         // If a letter can't bring anybody new, the player gets a substitute.
         if (chosen && cards.Count == 0 && GetHeroInfoByHeroId(Substitutes.ForHero) is { } lesson) cards.Add(CardOf(lesson, 1, bHandBook: true));
@@ -113,7 +114,7 @@ public sealed partial class HeroManager
         return cards;
     }
 
-    List<MaterialCard> OfFragment(DHeroCardFragmentInfo fragment, bool all)
+    List<MaterialCard> GetFragmentCards(DHeroCardFragmentInfo fragment, bool all)
     {
         var cards = new List<MaterialCard>();
         if (fragment.GetAllItemInfosByGroupID(FirstGroup) is not { } first) return cards;
@@ -137,7 +138,7 @@ public sealed partial class HeroManager
         }
     }
 
-    List<MaterialCard> OfBooks(DRandBookNode books, bool chosen)
+    List<MaterialCard> GetBookCards(DRandBookNode books, bool chosen)
     {
         var cards = new List<MaterialCard>();
         var sum = books.Arrays.Sum(static color => color.Weight);

@@ -15,10 +15,10 @@ public sealed partial class HeroManager
     };
 
     /// <summary>Returns the text for one of the four values, with the bonus as a separate number.</summary>
-    public static string ValueWith(float value, float bonus) =>
+    public static string FormatWithBonus(float value, float bonus) =>
         bonus > 0 ? $"{Wording.Whole((long)(value - bonus))}+{Wording.Whole((long)bonus)}" : Wording.Whole((long)value);
 
-    public static string PerLevel(float? growth) => growth is { } step ? API.Text.GetUIString("UIHeroBoardPanel10", step) : "";
+    public static string FormatGrowth(float? growth) => growth is { } step ? API.Text.GetUIString("UIHeroBoardPanel10", step) : "";
 
     public static HeroPropPackInfo? Pack(int id) => API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(id);
     static DHeroBondLevelSer? BondTable => API.Serial.GetXmlSerializer<DHeroBondLevelSer>();
@@ -48,14 +48,15 @@ public sealed partial class HeroManager
 
     /// <summary>Returns the bonuses from bonds. Only heroes that the player has can have any, so the result is null for others.</summary>
     public Dictionary<string, float>? GetBondPropDetail(General? general) =>
-        general is not { InGeneralData: true } ? null : Sums(GetBondProp(general.strID));
+        general is not { InGeneralData: true } ? null : SumValues(GetBondProp(general.strID));
 
     public Dictionary<string, float>? GetStagePropDetail(General? general) =>
         general is null || API.Serial.GetSerializer<HeroStageSerializer>() is not { } stages ? null
-        : Sums(Enumerable.Range(1, general.nStage).Select(stage => stages.GetHeroStageInfo(general.strID, stage)).OfType<HeroStageInfo>()
+        : SumValues(Enumerable.Range(1, general.nStage).Select(stage => stages.GetHeroStageInfo(general.strID, stage))
+            .OfType<HeroStageInfo>()
             .Select(static row => Pack(Tolerant.Int(row.AddPropsID))).OfType<HeroPropPackInfo>());
 
-    static Dictionary<string, float> Sums(IEnumerable<HeroPropPackInfo> packs)
+    static Dictionary<string, float> SumValues(IEnumerable<HeroPropPackInfo> packs)
     {
         var sums = new Dictionary<string, float>();
         foreach (var part in packs.SelectMany(static pack => pack.PropList)) sums[part.PropName] = sums.GetValueOrDefault(part.PropName) + part.PropVaule;

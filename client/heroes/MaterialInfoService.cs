@@ -36,9 +36,9 @@ public sealed class MaterialInfoService : BaseService
     /// <param name="resTypeList">Which resources to include among the resource cards; null for all.</param>
     public List<MaterialCard> GetMaterialCardsByCardType(ICollection<Card_Type> cardTypeList, ICollection<ResType>? resTypeList)
     {
-        return [.. Listed.Where(card => cardTypeList.Contains(card.nCardType) && HoldsWanted(card))];
+        return [.. Listed.Where(card => cardTypeList.Contains(card.nCardType) && MatchesResourceFilter(card))];
 
-        bool HoldsWanted(MaterialCard card) =>
+        bool MatchesResourceFilter(MaterialCard card) =>
             card.nCardType != Card_Type.Resource || resTypeList is null || resTypeList.Contains(GetItemType(card.strID));
     }
 

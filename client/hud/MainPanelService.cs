@@ -74,7 +74,7 @@ public sealed partial class MainPanelService : BaseService
         if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance.AllowMousePan(true);
         mPanel = Helper.GUI.ShowPanelLow<MainPanel>(varStore);
         API.DataService.Running<GuideDataService>()?.Init();
-        API.DataService.Running<GeneralInfoService>()?.MeetAll();
+        API.DataService.Running<GeneralInfoService>()?.MarkAllSeen();
         if (mPanel is null) return false;
         // Show all parts again: the player may have left the game while a window hid everything but the armies.
         mPanel.ShowMainPart();

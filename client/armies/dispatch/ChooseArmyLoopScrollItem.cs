@@ -89,7 +89,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
             mHero?.SetTime(until - GameTime.GetServerTimestamp, recovers, Again);
             return;
         }
-        mHero?.HideWords();
+        mHero?.HideLevelAndName();
         Countdown.End(mCityName);
         if (state.Length > 0) mCityName.text = state.Replace('\n', ' ');
         if (until > GameTime.GetServerTimestamp) Countdown.Start(mCityName, until, Again, left => mCityName.text = $"{state} {Countdown.Write(left)}");

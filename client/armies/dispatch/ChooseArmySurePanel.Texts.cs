@@ -67,7 +67,7 @@ public sealed partial class ChooseArmySurePanel
     static string WarningOf(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes) => order.MarchT switch
     {
         MarchType.PURPOSE_TYPE_TRAIN when heroes.Count > 0 && !heroes.Exists(HeroItemData.CanLearn) =>
-            API.Text.GetUIString("StaticsFontColorRed2", TrainGeneralPanel.LimitOf(heroes[0])),
+            API.Text.GetUIString("StaticsFontColorRed2", TrainGeneralPanel.GetLimitReason(heroes[0])),
         MarchType.PURPOSE_TYPE_TRAIN => API.Text.GetUIString(order.Kind.Warn, ExperienceOf(row, heroes), RoundsOf(heroes)),
         MarchType.PURPOSE_TYPE_BUILD_FORT when heroes.Sum(static hero => hero.nCurSoldiers) < GetRequiredBuilders(order) =>
             API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString("UIChooseArmy22", GetRequiredBuilders(order))),

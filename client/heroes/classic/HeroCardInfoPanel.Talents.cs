@@ -72,7 +72,7 @@ public sealed partial class HeroCardInfoPanel
     {
         var piece = worn is null ? null : DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(worn.EquipID);
         mEquipIcon.Owner.SetActive(piece is not null);
-        mEquipName.text = piece is null ? HeroEquipPanelService.NothingOn(mGeneral!) : API.Text.GetNameString(piece.Name);
+        mEquipName.text = piece is null ? HeroEquipPanelService.GetNoEquipmentText(mGeneral!) : API.Text.GetNameString(piece.Name);
         if (piece is not null) API.UITools.SetRawImage(mEquipIcon, ResourceDefine.ItemIcon, piece.Icon is { Length: > 0 } icon ? icon : piece.ImgBg, "default");
     }
 }

@@ -90,10 +90,10 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         Tell(mBtnEvoReview, CLICK_EVO_PREVIEW, _ => [mEvoHeroStrID]);
         Tell(mBtnSkill, SKILL_UP, hero => Own ? [hero] : [hero, (int)mFromType]);
         Tell(mBtnGetWay, GET_WAY, static hero => CardBefore(hero) is { } card ? [(int)AcquirType.HeroEvoCard, card] : [(int)AcquirType.Hero, hero]);
-        TellValue(mAttack, HeroPropDetailService.PropDetailType.Atk);
-        TellValue(mDefend, HeroPropDetailService.PropDetailType.Def);
-        TellValue(mSpeed, HeroPropDetailService.PropDetailType.Develop);
-        TellValue(mPolitics, HeroPropDetailService.PropDetailType.Policy);
+        RaiseValueOnClick(mAttack, HeroPropDetailService.PropDetailType.Atk);
+        RaiseValueOnClick(mDefend, HeroPropDetailService.PropDetailType.Def);
+        RaiseValueOnClick(mSpeed, HeroPropDetailService.PropDetailType.Develop);
+        RaiseValueOnClick(mPolitics, HeroPropDetailService.PropDetailType.Policy);
         Tell(mPolicyBtnShow, CLICK_POLICY, static hero => [0, hero]);
         mBtnEvo.Clicked.Add(OnEvolution);
         mFormations.SetCellClass<HeroCardInfoCell>();
@@ -136,11 +136,11 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         }
         else
         {
-            if (before.nLevel < general.nLevel) Celebrate(LevelUpEffect, "UI_HeroLvlUp");
+            if (before.nLevel < general.nLevel) PlayEffect(LevelUpEffect, "UI_HeroLvlUp");
             if (before.nStage < general.nStage)
             {
                 Turn(toBack: false);
-                Celebrate(HeroUpgradeEffect, "UI_Hero_Upgrade");
+                PlayEffect(HeroUpgradeEffect, "UI_Hero_Upgrade");
             }
         }
         InitHeroCardInfo(general);
@@ -194,7 +194,7 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
     void Tell(CButton button, int what, Func<General, object?[]> about) =>
         button.Clicked.Add(() => { if (mGeneral is { } hero) Raise(what, about(hero)); });
 
-    void TellValue(CButton button, HeroPropDetailService.PropDetailType value) =>
+    void RaiseValueOnClick(CButton button, HeroPropDetailService.PropDetailType value) =>
         button.Clicked.Add(() => { if (mGeneral is { InHandBook: false } hero) Raise(CLICK_ICON, hero, (int)value); });
 
     // ---------- the card
@@ -207,7 +207,7 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         API.Sound.PlayUIAudio("ButtonClick");
     }
 
-    static void Celebrate(EffectWatcher effect, string sound)
+    static void PlayEffect(EffectWatcher effect, string sound)
     {
         effect.PlayOnce();
         API.Sound.PlayUIAudio(sound);

@@ -14,11 +14,11 @@ public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
     static bool HasAny() => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardsByCardType([Card_Type.ITEMTYPE_EQUIPMENT]).Count > 0
         || API.DataService.Running<HeroEquipDataService>()?.HeroEquipCount.Count > 0;
 
-    static int LeastLevel => API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.minWearLv ?? 0;
+    static int MinLevel => API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.minWearLv ?? 0;
 
     /// <summary>Returns the text for a hero without equipment. Heroes need a certain level to wear any.</summary>
-    public static string NothingOn(General hero) =>
-        hero.nLevel < LeastLevel ? API.Text.GetUIString("UI_FreeTalent_15", LeastLevel) : API.Text.GetUIString("UI_Equip09");
+    public static string GetNoEquipmentText(General hero) =>
+        hero.nLevel < MinLevel ? API.Text.GetUIString("UI_FreeTalent_15", MinLevel) : API.Text.GetUIString("UI_Equip09");
 
     /// <summary>Shows the hero's equipment, or a choice if there is none yet, or the reason why the hero can't have any.</summary>
     public static void OpenFor(General hero)
@@ -27,7 +27,7 @@ public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
         if (HeroManager.Instance.GetHeroInfoByHeroId(worn) is { } piece)
             API.UIService.Open<ItemUsePanelService>(VarStores.Of(new MaterialCard(piece, 1, true, 1, 0), hero));
         else if (!HasAny()) API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip16"));
-        else if (hero.nLevel < LeastLevel) API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip10", LeastLevel));
+        else if (hero.nLevel < MinLevel) API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip10", MinLevel));
         else API.UIService.Open<HeroEquipPanelService>(VarStores.Of(hero));
     }
 }

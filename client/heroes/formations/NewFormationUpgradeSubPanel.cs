@@ -18,7 +18,7 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
     DFormationInfo? mSelFormationInfo;
     int mGeneralCurrentFormationId;
 
-    static DFormationUpSer? Ups => API.Serial.GetXmlSerializer<DFormationUpSer>();
+    static DFormationUpSer? UpgradeTable => API.Serial.GetXmlSerializer<DFormationUpSer>();
 
     public override void OnStart()
     {
@@ -50,14 +50,15 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
         formationScroll.SetObjectsToFill(all);
         formationScroll.RefillCells();
         if (mSelFormationInfo is not { } formation || mGeneral is not { } hero) return;
-        var (current, up) = (formation.ID == mGeneralCurrentFormationId, Ups?.GetInfoByUpFormation(formation.ID));
+        var (current, up) = (formation.ID == mGeneralCurrentFormationId, UpgradeTable?.GetInfoByUpFormation(formation.ID));
         mUpgradeBtn.Owner.SetActive(!current && up is not null);
         mResetBtn.Owner.SetActive(!current && up is null);
-        var price = new II_ItemInfo { ItemName = (int)CapitalType.CAPITAL_COPPRE, ItemVaule = up?.ConsumeSilver ?? Ups?.GetResetSilver() ?? 0 };
+        var price = new II_ItemInfo { ItemName = (int)CapitalType.CAPITAL_COPPRE,
+            ItemVaule = up?.ConsumeSilver ?? UpgradeTable?.GetResetSilver() ?? 0 };
         mSilverTxt.text = current ? "" : HeroCosts.Price(price);
         materialTxt.text = current ? "" : string.Join("\n",
             (up?.ConsumeItem ?? []).Select(static item => API.Text.GetNameString(item.ItemName) + "  " + Wording.Cost(Held(item), item.ItemVaule)));
-        var (ready, away) = (up is null || hero.nLevel >= up.HeroLevel, GeneralInfoService.AwayFor(hero));
+        var (ready, away) = (up is null || hero.nLevel >= up.HeroLevel, GeneralInfoService.GetArmyActivity(hero));
         mLevelCondTxt.text = current ? "" : away is not null ? API.Text.GetUIString("StaticsFontColorRed2", away)
             : up is null ? "" : ready ? API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitAchieve", up.HeroLevel)
             : API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", up.HeroLevel));

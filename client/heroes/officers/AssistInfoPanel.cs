@@ -68,7 +68,7 @@ public sealed class AssistInfoPanel() : IPanel("AssistInfoPanel")
         var skills = AssistSkillItemData.Of(hero, learned);
         mJobTips.text = skills.Find(skill => skill.skillId == improvedSkill) is { } improved
             ? API.Text.GetUIString("StaticsFontColorYellow", API.Text.GetUIString("UI_Officer_Improved", Wording.Level(improved.Name, improved.level)))
-            : AssistLearnPanel.AboutOf(hero.AssistJob);
+            : AssistLearnPanel.DescribeJob(hero.AssistJob);
         mNoSkills.SetActive(skills.Count == 0);
         // Don't refill the list if only the highlight has changed. That would cut short the effect for a new skill.
         if (learned == 0 && known.Select(static skill => skill with { showEffect = false }).SequenceEqual(skills)) return;

@@ -52,9 +52,10 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         mProfessionScroll.SetCellClass<AssistChoiceInterCell>();
         mProfessionScroll.On<AssistChoiceCellData>(AssistChoiceInterCell.ON_CLICK, OnPost);
         mInteractScroll.SetCellClass<AssistInterCell>();
-        mInteractScroll.On(AssistInterCell.ONCLICK_ASSISTINTER, about => Spend(mInteractScroll.Owner, AssistInterCell.ONCLICK_ASSISTINTER, about));
+        mInteractScroll.On(AssistInterCell.ONCLICK_ASSISTINTER,
+            about => SendOrder(mInteractScroll.Owner, AssistInterCell.ONCLICK_ASSISTINTER, about));
         mItemScroll.SetCellClass<EquipCell>();
-        mGetItemBtn.Clicked.Add(() => { if (mOfficer is { } hero) Spend(mGetItemBtn.Owner, TAKE_GIFT, VarStores.Of(hero.objIndex)); });
+        mGetItemBtn.Clicked.Add(() => { if (mOfficer is { } hero) SendOrder(mGetItemBtn.Owner, TAKE_GIFT, VarStores.Of(hero.objIndex)); });
         mBtnRelieve.Clicked.Add(OnRelieve);
     }
 
@@ -102,7 +103,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         var work = mOfficer is null ? null : API.Serial.GetXmlSerializer<DAJEventSer>()?.Get(mOfficer.CurEventID);
         var place = API.Role.InnerCityStyle == Chinese ? (work?.ChinaBG, "ChineseOffice") : (work?.ErupoeBG, "EuropeanOffice");
         API.UITools.SetRawImage(mBackground, ResourceDefine.BackgroundPath, place.Item1 is { Length: > 0 } own ? own : place.Item2, "default");
-        ShowTalk(mOfficer is null ? [] : Said(mOfficer, work));
+        ShowTalk(mOfficer is null ? [] : BuildConversation(mOfficer, work));
         if (mOfficer is not { } hero) return;
         API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
         if (state == AJStateEnum.AJS_ACCEPT) Countdown.Start(mLeft, hero.EndEventTime);
@@ -126,7 +127,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
     }
 
     /// <summary>Returns the conversation about the officer's post and task.</summary>
-    static List<FakeChatData> Said(General hero, DAJEventInfo? work)
+    static List<FakeChatData> BuildConversation(General hero, DAJEventInfo? work)
     {
         var face = API.UITools.GetHeroPath(hero.strID);
         var lines = new List<FakeChatData>();
@@ -163,7 +164,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
     }
 
     /// <summary>Sends an order, and blocks the buttons until the officer has started the task or handed over the gifts.</summary>
-    void Spend(SceneObject place, int what, VarStore about)
+    void SendOrder(SceneObject place, int what, VarStore about)
     {
         if (mOfficer is { } hero) Spending.Send(place, () => StateOf(hero), () => Raise(what, about));
     }

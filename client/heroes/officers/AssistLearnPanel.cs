@@ -21,7 +21,7 @@ public sealed class AssistLearnPanel() : IPanel("AssistLearnPanel"), IFollowsPur
     public HeroAssistDef.AssistJobType Job { get; private set; } = HeroAssistDef.AssistJobType.AJT_OFFICER;
 
     /// <summary>Returns the description of a job, with the policy that it requires.</summary>
-    public static string AboutOf(HeroAssistDef.AssistJobType job) => job switch
+    public static string DescribeJob(HeroAssistDef.AssistJobType job) => job switch
     {
         HeroAssistDef.AssistJobType.AJT_OFFICER => API.Text.GetUIString("UI_HeroGP_03"),
         HeroAssistDef.AssistJobType.AJT_MERCHANT => API.Text.GetUIString("UI_HeroGP_06", SeaTrade.MerchantsPolicy),
@@ -55,7 +55,7 @@ public sealed class AssistLearnPanel() : IPanel("AssistLearnPanel"), IFollowsPur
         var (first, held) = (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE, GeneralInfoService.HeldBy(hero));
         var early = Job == HeroAssistDef.AssistJobType.AJT_EXPLORER
             && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId < Explorers.FirstEra;
-        mDesc.text = AboutOf(Job);
+        mDesc.text = DescribeJob(Job);
         mTips.text = early ? API.Text.GetUIString("UI_Ruins_05", API.DataService.Running<WorldTrendDataService>()?.GetTrendName(Explorers.FirstEra))
             : held is not null ? API.Text.GetUIString("UI_Officer_Held", held)
             : API.Text.GetUIString(first ? "UI_Choose_career" : hero.AssistJob == Job ? "UI_Officer_Same" : "UI_HeroGP_09");

@@ -41,10 +41,10 @@ public sealed class AssistSkillInfoPanel() : IPanel("AssistSkillInfoPanel")
         mCurrentSkillDesc.text = API.Text.GetUIString($"{row.Desc}_{skill.level}");
         mNextLvTip.text = mastered ? "" : API.Text.GetUIString("UI_AJSkillInfo_07", skill.level + 1);
         mNextSkillDesc.text = mastered ? "" : API.Text.GetUIString($"{row.Desc}_{skill.level + 1}");
-        mSuits.text = Suits(skill, row);
+        mSuits.text = DescribePosts(skill, row);
     }
 
-    static string Suits(AssistSkillItemData skill, DAJSkillInfo row)
+    static string DescribePosts(AssistSkillItemData skill, DAJSkillInfo row)
     {
         // Only skills of officers belong to posts.
         if (row.SuitableOfficer.Count == 0) return OfficerSkills.OnlyBestCounts(skill.skillId) ? API.Text.GetUIString("UI_Officer_OnlyBest") : "";

@@ -91,7 +91,8 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
         Show("Defense", hero.Defense, "DefAdd");
         Show("Command", hero.Develop, "DevelopAdd");
         Show("Domestic", hero.Policy, "PolicyAdd");
-        Write("Talent", hero.AllTalentPoint, PointsOf(hero.nStage + 1, HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.SuperCard == 1));
+        Write("Talent", hero.AllTalentPoint,
+            GetTalentPoints(hero.nStage + 1, HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.SuperCard == 1));
 
         void Show(string part, float value, string name) => Write(part, value, gains.Where(prop => prop.PropName == name).Sum(static prop => prop.PropVaule));
 
@@ -104,7 +105,7 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
     }
 
     /// <summary>Returns how many talent points come with a star.</summary>
-    static int PointsOf(int stage, bool super)
+    static int GetTalentPoints(int stage, bool super)
     {
         return API.Serial.GetSerializer<PropAffectSerializer>()?.GetPropAffectTypeType(HeroLevels.ByStar, stage) is { } row
             && API.Serial.GetSerializer<HeroPointSerializer>()?.Get(row.Output) is { } points ? super ? points.SuperPoint : points.NormalPoint : 0;

@@ -130,10 +130,11 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         // Bonuses from stars and talent points are lost. Those from books and equipment, and those for all heroes of the player, are kept.
         var (talents, card) = (API.DataService.Running<HeroTalentDataService>(), HeroManager.Instance.GetHeroInfoByHeroId(after.strID));
         var (stars, points) = (HeroManager.Instance.GetStagePropDetail(before), talents?.GetTalentProp(before.objIndex));
-        attackStays += Others(before.AtkAdd, growth?.AtkAdd, attackStays, "AtkAdd") + (card?.AtkInit ?? 0) * before.AtkMul / Whole;
-        defenceStays += Others(before.DefAdd, growth?.DefAdd, defenceStays, "DefAdd") + (card?.DefInit ?? 0) * before.DefMul / Whole;
-        developStays += Others(before.DevelopAdd, growth?.DevelopAdd, developStays, "DevelopAdd");
-        policyStays += Others(before.PolicyAdd, growth?.PolicyAdd, policyStays, "PolicyAdd");
+        attackStays += GetOtherBonuses(before.AtkAdd, growth?.AtkAdd, attackStays, "AtkAdd") + (card?.AtkInit ?? 0) * before.AtkMul / Whole;
+        defenceStays += GetOtherBonuses(before.DefAdd, growth?.DefAdd, defenceStays, "DefAdd")
+            + (card?.DefInit ?? 0) * before.DefMul / Whole;
+        developStays += GetOtherBonuses(before.DevelopAdd, growth?.DevelopAdd, developStays, "DevelopAdd");
+        policyStays += GetOtherBonuses(before.PolicyAdd, growth?.PolicyAdd, policyStays, "PolicyAdd");
         Show("Attack", "Before", before.Attack, attack, growth?.AtkAdd);
         Show("Defense", "Before", before.Defense, defence, growth?.DefAdd);
         Show("Command", "Before", before.Develop, develop, growth?.DevelopAdd);
@@ -144,14 +145,15 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         Show("Domestic", "After", after.Policy + policyStays, policyStays, growthThen?.PolicyAdd);
 
         // Returns the bonuses from all other sources, without rounding errors.
-        float Others(float added, float? perLevel, float known, string name) => Math.Max(0, MathF.Floor(added - (perLevel ?? 0) * (before.nLevel - 1) - known
+        float GetOtherBonuses(float added, float? perLevel, float known, string name) =>
+            Math.Max(0, MathF.Floor(added - (perLevel ?? 0) * (before.nLevel - 1) - known
             - (stars?.GetValueOrDefault(name) ?? 0) - (points?.GetValueOrDefault(name) ?? 0) + 0.01f));
 
         void Show(string part, string side, float value, float bonus, float? perLevel)
         {
             CText At(string which) => mProps.Transform.Find($"{part}/text{side}{which}")!.Owner.Get<CText>()!;
-            At("Value").text = HeroManager.ValueWith(value, bonus);
-            At("Growth").text = HeroManager.PerLevel(perLevel);
+            At("Value").text = HeroManager.FormatWithBonus(value, bonus);
+            At("Growth").text = HeroManager.FormatGrowth(perLevel);
         }
     }
 

@@ -51,7 +51,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     /// <summary>The soldiers that the page describes: those that the hero leads, or others that the player has selected.</summary>
     int mSelSoldier;
     /// <summary>The hero of the last update, and the soldiers that were still locked.</summary>
-    (string Hero, List<int> Soldiers) waited = ("", []);
+    (string Hero, List<int> Soldiers) lastLocked = ("", []);
 
     public bool IsGrowing => growth is { Status: StatusEnum.Running };
 
@@ -167,8 +167,8 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         void Show(string part, float value, float bonus, float? perLevel)
         {
             CText At(string name) => mProps.Transform.Find($"{part}/{name}")!.Owner.Get<CText>()!;
-            At("Value").text = HeroManager.ValueWith(value, bonus);
-            At("Plus").text = HeroManager.PerLevel(perLevel);
+            At("Value").text = HeroManager.FormatWithBonus(value, bonus);
+            At("Plus").text = HeroManager.FormatGrowth(perLevel);
         }
     }
 
@@ -178,7 +178,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     {
         var service = hero.InGeneralData ? API.DataService.Running<HeroSoldierDataService>() : null;
         var known = service?.GetSoldierTypeByHeropos(hero.objIndex) ?? [];
-        var locked = service?.ToUnlock(hero) ?? [];
+        var locked = service?.GetLockedSoldiers(hero) ?? [];
         // If the selected soldiers have gained a level, select the new level of the same line.
         if (known.Count > 0 && !known.Contains(mSelSoldier) && !locked.Contains(mSelSoldier))
             mSelSoldier = known.Find(type => type / SoldierRules.Levels == mSelSoldier / SoldierRules.Levels);
@@ -187,9 +187,9 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         var cells = (hero.InGeneralData ? known.Concat(locked) : hero.nChangeType)
             .Select(type => new SoldierTypeCellData(type, type == mSelSoldier, type == hero.nSoldierLvType, locked.Contains(type),
                 hero.InGeneralData && !HeroSoldierDataService.IsNative(hero, type),
-                waited.Hero == hero.strUID && waited.Soldiers.Contains(type) && !locked.Contains(type)))
+                lastLocked.Hero == hero.strUID && lastLocked.Soldiers.Contains(type) && !locked.Contains(type)))
             .ToList();
-        waited = (hero.strUID, [.. locked]);
+        lastLocked = (hero.strUID, [.. locked]);
         if (service?.CanLearn(hero) == true) cells.Add(new(0, false, false, false));
         mKnownSoldiers.Owner.SetActive(cells.Count > 1);
         mKnownSoldiers.SetObjectsToFill(cells);
@@ -211,7 +211,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     {
         var worn = own ? API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(hero.objIndex)?.Data.FirstOrDefault()?.EquipID : null;
         mEquipNone.Owner.SetActive(own && worn is null);
-        mEquipNoneText.text = HeroEquipPanelService.NothingOn(hero);
+        mEquipNoneText.text = HeroEquipPanelService.GetNoEquipmentText(hero);
         mEquip.Owner.SetActive(worn is not null);
         if (worn is null) return;
         mEquip.Init(OnEquipment);

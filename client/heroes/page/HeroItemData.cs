@@ -12,26 +12,27 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
     const string All = "9500851";
 
     /// <summary>Returns the hero's level cap. On servers without seals, heroes have none of their own, and the era's cap counts.</summary>
-    public static int CapOf(General hero) =>
+    public static int GetLevelCap(General hero) =>
         hero.BreachLevel > 0 ? hero.BreachLevel : API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0;
 
     /// <summary>Returns whether the hero can gain experience. At the level cap this ends when the experience bar is full.</summary>
-    public static bool CanLearn(General hero) => hero.nLevel < CapOf(hero) || hero.lExp < hero.lMaxExp;
+    public static bool CanLearn(General hero) => hero.nLevel < GetLevelCap(hero) || hero.lExp < hero.lMaxExp;
 
     /// <summary>Returns how much experience the hero can still gain, up to a full bar at the level cap.</summary>
-    static long Room(General hero) => (API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLeveUP(CapOf(hero), hero.nLevel) ?? 0) - hero.lExp;
+    static long Room(General hero) =>
+        (API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLeveUP(GetLevelCap(hero), hero.nLevel) ?? 0) - hero.lExp;
 
     /// <summary>
     /// Returns whether any book can still be used. Shortly before the cap, the missing experience can be less than the smallest book
     /// contains.
     /// </summary>
-    public static bool SomeBookFits(General hero) =>
+    public static bool CanUseAnyBook(General hero) =>
         API.Serial.GetSerializer<CardExpSerializer>()?.mArrays is { Length: > 0 } books && books.Min(static book => book.Exp) <= Room(hero);
 
     /// <summary>Returns a text that says why the hero can't get beyond the level cap.</summary>
-    public static string LimitOf(General hero)
+    public static string GetCapReason(General hero)
     {
-        var (cap, era) = (CapOf(hero), API.DataService.Running<WorldTrendDataService>());
+        var (cap, era) = (GetLevelCap(hero), API.DataService.Running<WorldTrendDataService>());
         return cap < era?.MaxPlayerLevelLimit ? API.Text.GetUIString("UIHeroLevelUp_Sealed", cap)
             : era?.GetNextTrendName() is { Length: > 0 } next ? API.Text.GetUIString("UIHeroLevelUp_Era", cap, next)
             : API.Text.GetUIString("TrainGeneral_Done", cap);
@@ -51,7 +52,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
         : (int)Math.Clamp(Room(mGeneral) / row.Exp, 0, ItemCount);
 
     /// <summary>Whether the item is a seal that can raise the hero's cap now.</summary>
-    public bool Lifts => Experience is null && CanUse() == UseState.CanUse;
+    public bool CanRaiseCap => Experience is null && CanUse() == UseState.CanUse;
 
     /// <summary>
     /// Returns all items for levelling up. Those that can be used now come first, beginning with the seal that raises the cap.
@@ -60,7 +61,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
     {
         var items = AwardItemCellDataModel.GetAwardItemCellData([All], null, combineItemNum: false);
         return [.. items.Select((item, i) => new HeroItemData(i, item.ItemID, hero))
-            .OrderBy(static item => item.CanUse() != UseState.CanUse).ThenBy(static item => !item.Lifts)];
+            .OrderBy(static item => item.CanUse() != UseState.CanUse).ThenBy(static item => !item.CanRaiseCap)];
     }
 
     /// <summary>

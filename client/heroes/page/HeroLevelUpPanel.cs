@@ -4,9 +4,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroLevelUpPanel")]
 public sealed class HeroLevelUpPanel() : HeroGrowthPanel("HeroLevelUpPanel")
 {
-    protected override bool OnlyLevels => true;
+    protected override bool HidesSeals => true;
 
-    protected override void OnRisen() => Close();
+    protected override void OnLevelUp() => Close();
 }
 
 /// <summary>The window for levelling up a hero from the classic page. It also has the seals that raise the level cap.</summary>
@@ -18,8 +18,8 @@ public abstract class HeroGrowthPanel(string layout) : IPanel(layout), IFollowsP
     [Child("Mask")] CButton mBtnMask = null!;
     [Child("UI/Growth")] SceneObject mGrowth = null!;
 
-    protected virtual bool OnlyLevels => false;
-    protected virtual void OnRisen() { }
+    protected virtual bool HidesSeals => false;
+    protected virtual void OnLevelUp() { }
 
     NewHeroUpPanel mLevelUp = null!;
     General? mGeneral;
@@ -27,7 +27,7 @@ public abstract class HeroGrowthPanel(string layout) : IPanel(layout), IFollowsP
     public override void OnStart()
     {
         base.OnStart();
-        mLevelUp = new(mGrowth) { OnlyLevels = OnlyLevels };
+        mLevelUp = new(mGrowth) { HidesSeals = HidesSeals };
         mLevelUp.On(DispatchEventDefine.UIEVENT_CLOSE, Close);
         mBtnMask.Clicked.Add(Close);
     }
@@ -46,7 +46,7 @@ public abstract class HeroGrowthPanel(string layout) : IPanel(layout), IFollowsP
         var before = mGeneral?.nLevel;
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
         if (mGeneral is not null) mLevelUp.Show(mGeneral);
-        if (mGeneral?.nLevel != before) OnRisen();
+        if (mGeneral?.nLevel != before) OnLevelUp();
     }
 
     public override void OnDestroy()

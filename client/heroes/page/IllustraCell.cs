@@ -52,8 +52,8 @@ public sealed class IllustraCell : ScrollCellBase
 
         var name = API.Text.GetUIString($"{BondNamePrefix}{bond.bondID}_Name");
         mTitle.text = active ? API.Text.GetUIString("StaticsFontColorGreen", Wording.Level(name, current)) : name;
-        mProps.text = Gains(now);
-        mNext.text = then is null ? "" : API.Text.GetUIString("HeroBond_Next", Gains(then));
+        mProps.text = DescribeGains(now);
+        mNext.text = then is null ? "" : API.Text.GetUIString("HeroBond_Next", DescribeGains(then));
         var ready = state is BondActiveState.CanActive or BondActiveState.CanUpgrade;
         mBtnActive.Owner.SetActive(bond.own && state != BondActiveState.Limit);
         mBtnActive.Interactable = ready;
@@ -88,7 +88,7 @@ public sealed class IllustraCell : ScrollCellBase
         base.Destroy();
     }
 
-    static string Gains(DHeroBondLevelInfo? level) =>
+    static string DescribeGains(DHeroBondLevelInfo? level) =>
         string.Join("   ", (API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(level?.PackID ?? 0)?.PropList ?? [])
         .Select(static gain => $"{API.Text.GetUIString(HeroManager.NameOfValue(gain.PropName))} + {Wording.Decimal(gain.PropVaule)}"));
 }

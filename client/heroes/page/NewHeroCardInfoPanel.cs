@@ -55,7 +55,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
 
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
 
-    bool TellsLegend => mLegend.Status == ISubUI.StatusEnum.Running;
+    bool IsLegendOpen => mLegend.Status == ISubUI.StatusEnum.Running;
 
     bool Own => fromType == NewHeroCardInfoPanelSvr.Own && mGeneral is { InGeneralData: true };
 
@@ -71,7 +71,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mLegend.On<General>(NewHeroLegendSubUI.ON_SEL_HERO, ShowOther);
         mBtnLegend.Clicked.Add(() =>
         {
-            if (TellsLegend) mLegend.Close();
+            if (IsLegendOpen) mLegend.Close();
             else mLegend.Open(null);
             ShowParts();
         });
@@ -164,7 +164,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         ShowControls();
     }
 
-    static bool Serves(General hero) => Heroes?.GetGeneralByUID(hero.strUID) is not null;
+    static bool IsOwned(General hero) => Heroes?.GetGeneralByUID(hero.strUID) is not null;
 
     /// <summary>Shows the animated effect around the greatest heroes.</summary>
     void ShowEffect(string wanted)
@@ -205,7 +205,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     /// <summary>Shows either the hero's story or the values.</summary>
     void ShowParts()
     {
-        mRightInfo.SetActive(!TellsLegend);
+        mRightInfo.SetActive(!IsLegendOpen);
         ShowControls();
     }
 
@@ -228,7 +228,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     /// </summary>
     General? Beside(int by)
     {
-        var heroes = Own ? mGeneralList.FindAll(hero => IsShown(hero) || Serves(hero)) : mGeneralList;
+        var heroes = Own ? mGeneralList.FindAll(hero => IsShown(hero) || IsOwned(hero)) : mGeneralList;
         return heroes.FindIndex(IsShown) is >= 0 and var place ? heroes.ElementAtOrDefault(place + by) : null;
     }
 
@@ -240,7 +240,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     /// <summary>Hides everything except the picture, or shows it again. An open story is only closed.</summary>
     void OnPicture()
     {
-        if (TellsLegend)
+        if (IsLegendOpen)
         {
             mLegend.Close();
             return;

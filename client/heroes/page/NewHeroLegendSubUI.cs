@@ -14,7 +14,7 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
     [Child("Effect")] EffectWatcher mEffect = null!;
 
     string shown = "";
-    int united;
+    int bondLevels;
 
     public override void OnStart()
     {
@@ -33,7 +33,7 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
     /// <param name="own">Whether the player can activate and upgrade the hero's bonds.</param>
     public void Show(General hero, bool own)
     {
-        Celebrate(hero);
+        PlayBondEffect(hero);
         mLegend.text = API.Text.GetUIString(hero.strID + "_Desc");
         var bonds = HeroBondDataService.BondsOf(hero.strID);
         mNone.SetActive(bonds.Count == 0);
@@ -42,15 +42,15 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
     }
 
     /// <summary>Plays an effect if a bond has been activated or upgraded while this part was open.</summary>
-    void Celebrate(General now)
+    void PlayBondEffect(General now)
     {
         var levels = API.DataService.Running<HeroBondDataService>()?.GetBondRecord(now.objIndex)?.Data.Sum(static bond => bond.BondLv) ?? 0;
-        if (Status == StatusEnum.Running && now.strUID == shown && levels > united)
+        if (Status == StatusEnum.Running && now.strUID == shown && levels > bondLevels)
         {
             mEffect.PlayOnce();
             API.Sound.PlayUIAudio("UI_HeroLvlUp");
         }
         // Keep the highest sum: bonds never lose levels, but during a reconnect they are unknown for a moment.
-        (shown, united) = (now.strUID, now.strUID == shown ? Math.Max(united, levels) : levels);
+        (shown, bondLevels) = (now.strUID, now.strUID == shown ? Math.Max(bondLevels, levels) : levels);
     }
 }

@@ -38,7 +38,7 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
     }
 
     /// <summary>Whether to leave out the seals that raise the level cap.</summary>
-    public bool OnlyLevels { get; init; }
+    public bool HidesSeals { get; init; }
 
     /// <summary>
     /// Shows a hero. The selected item stays selected until it is used up, and is selected again when the player gets more of it, for
@@ -49,14 +49,14 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
         if (mGeneral?.strUID != hero.strUID) chosen = "";
         else if (mGeneral.nLevel < hero.nLevel || mGeneral.BreachLevel < hero.BreachLevel) PlayEffect();
         else if (mGeneral.lExp < hero.lExp) mExpEffect.PlayOnce();
-        if (mGeneral?.nLevel < hero.nLevel && hero.nLevel == HeroItemData.CapOf(hero)) chosen = "";
+        if (mGeneral?.nLevel < hero.nLevel && hero.nLevel == HeroItemData.GetLevelCap(hero)) chosen = "";
         mGeneral = hero;
         mHeroItemData = HeroItemData.For(hero);
-        if (OnlyLevels) mHeroItemData.RemoveAll(static item => item.Experience is null);
+        if (HidesSeals) mHeroItemData.RemoveAll(static item => item.Experience is null);
         var now = mHeroItemData.FindIndex(item => item.ItemID == chosen && (reads || item.Usable > 0));
         reads = now >= 0 && mHeroItemData[now].Usable == 0;
-        if (now < 0) now = mHeroItemData.FindIndex(static item => item.Lifts || item.Usable > 0);
-        if (chosen.Length == 0 && now >= 0 && !mHeroItemData[now].Lifts) chosen = mHeroItemData[now].ItemID;
+        if (now < 0) now = mHeroItemData.FindIndex(static item => item.CanRaiseCap || item.Usable > 0);
+        if (chosen.Length == 0 && now >= 0 && !mHeroItemData[now].CanRaiseCap) chosen = mHeroItemData[now].ItemID;
         SelectItem(Math.Max(0, now));
     }
 

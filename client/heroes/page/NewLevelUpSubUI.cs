@@ -41,12 +41,13 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     {
         (mGeneral, mCardExpInfo, most) = (hero, card.Experience, card.Usable);
         mOriLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel);
-        mMaxLevel.text = API.Text.GetUIString("UIHeroLevelUp012", HeroItemData.CapOf(hero));
+        mMaxLevel.text = API.Text.GetUIString("UIHeroLevelUp012", HeroItemData.GetLevelCap(hero));
         mPromwayBtn.Owner.SetActive(TrainGeneralPanelService.IsOpen);
         foreach (var part in (SceneObject[])[mAmountUp, mCrop, mTxtCapitalAmount.Owner]) part.SetActive(most > 0);
         mTip.Owner.SetActive(most == 0);
-        mTip.text = !HeroItemData.SomeBookFits(hero) ? HeroItemData.LimitOf(hero)
-            : card.ItemCount == 0 ? API.Text.GetUIString("UIHeroLevelUp_None") : API.Text.GetUIString("UIHeroLevelUp_TooMuch", HeroItemData.CapOf(hero));
+        mTip.text = !HeroItemData.CanUseAnyBook(hero) ? HeroItemData.GetCapReason(hero)
+            : card.ItemCount == 0 ? API.Text.GetUIString("UIHeroLevelUp_None")
+            : API.Text.GetUIString("UIHeroLevelUp_TooMuch", HeroItemData.GetLevelCap(hero));
         mBtnUp.Interactable = most > 0;
         // Suggest as many cards as the next level needs, so that each tap brings one level.
         var enough = card.Experience is { Exp: > 0 and var each } ? (hero.lMaxExp - hero.lExp + each - 1) / each : 1;
@@ -60,7 +61,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     {
         if (mGeneral is not { } hero || mCardExpInfo is not { } row || Levels is null) return;
         var gained = (long)Amount * row.Exp;
-        var (level, exp) = Common.HeroLevels.Gain(hero.nLevel, hero.lExp + gained, HeroItemData.CapOf(hero), Bar);
+        var (level, exp) = Common.HeroLevels.Gain(hero.nLevel, hero.lExp + gained, HeroItemData.GetLevelCap(hero), Bar);
         var bar = Bar(level);
         mNewLevel.text = API.Text.GetUIString("UIHeroLevelUp008", level);
         mLevelUpNum.text = gained > 0 ? API.Text.GetUIString("UIHeroLevelUp009", exp, gained, bar) : API.Text.GetUIString("HeroCardInfoPanel_Scale", exp, bar);

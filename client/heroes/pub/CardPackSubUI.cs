@@ -106,8 +106,8 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         var waits = free > 0 && pack.nCoolDownStartTime > 0;
         var left = terms.DailyMaxCount - pack.nRefreshCount;
         var today = terms.DailyMaxCount > 0 ? API.Text.GetUIString("UIRecruit029", left) : "";
-        var (mostOfAll, writtenOfAll) = OfAll;
-        var open = PubRules.MayWrite(terms.DailyMaxCount, pack.nRefreshCount, mostOfAll, writtenOfAll);
+        var (dailyLimit, sentToday) = DailyLimit;
+        var open = PubRules.MayWrite(terms.DailyMaxCount, pack.nRefreshCount, dailyLimit, sentToday);
         Countdown.End(mFreeText);
         if (!open) mFreeText.text = API.Text.GetUIString("UIRecruit029", 0);
         else if (waits) Countdown.Start(mFreeText, pack.nCoolDownStartTime + pack.CoolTimeInterval, each: seconds => mFreeText.text = Wait(seconds) + Below(today));
@@ -132,7 +132,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     }
 
     /// <summary>The daily limit for all letters of this kind, and how many have been sent today.</summary>
-    (int Most, int Written) OfAll => Source switch
+    (int Most, int Written) DailyLimit => Source switch
     {
         CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => (PubRules.MostToRealm, API.Role.DailyWorldCount),
         CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE => (PubRules.MostToProvinces, API.Role.DailyAreaCount),
@@ -140,7 +140,8 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     };
 
     string? RemainingAmount() =>
-        !LaunchInfo.bInternet && OfAll is { Most: > 0 } all ? API.Text.GetUIString("UI_RemainingAmount", all.Most - all.Written, all.Most) : null;
+        !LaunchInfo.bInternet && DailyLimit is { Most: > 0 } all
+            ? API.Text.GetUIString("UI_RemainingAmount", all.Most - all.Written, all.Most) : null;
 
     static string Wait(long seconds) =>
         API.Text.GetUIString("UIRecruit027", $"{seconds / 3600:00}", $"{seconds / 60 % 60:00}", $"{seconds % 60:00}");

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A seat at the tavern's table, and its guest.</summary>
 public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
 {
-    const float ArriveSeconds = 0.7f, ApartSeconds = 0.16f;
+    const float FadeSeconds = 0.7f, DelaySeconds = 0.16f;
 
     [Child("Component")] SceneObject mComponent = null!;
     [Child("Component/Bg")] CButton mBg = null!;
@@ -45,6 +45,6 @@ public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
         mName.Color = HeroColors.Of(hero.Color);
         HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (Card_Type)hero.ItemType);
         mFavorNum.text = API.Text.GetUIString("UIRecruit008", now.favor, hero.MaxFavor);
-        if (arrived) UTweenAlpha.Begin(mComponent, ArriveSeconds, 0, 1, now.nIndex * ApartSeconds);
+        if (arrived) UTweenAlpha.Begin(mComponent, FadeSeconds, 0, 1, now.nIndex * DelaySeconds);
     }
 }

@@ -9,7 +9,7 @@ public sealed class FakeChatCell : ScrollCellBase
     /// <summary>The event when the player answers yes or no. The data is the topic, and whether the player agrees.</summary>
     public const int OnAnswer = 1002;
 
-    const float MostWidth = 400, Around = 36, LeastHeight = 64, Gap = 12, AnswerHeight = 50, FrameSize = 62;
+    const float MaxWidth = 400, Around = 36, MinHeight = 64, Gap = 12, AnswerHeight = 50, FrameSize = 62;
 
     [Child("Head")] SceneObject mHead = null!;
     [Child("Head/HeroHead")] CRawImage mPhoto = null!;
@@ -48,11 +48,11 @@ public sealed class FakeChatCell : ScrollCellBase
         }
         var (box, text) = line.bLeft ? (mLeft, mLeftText) : (mRight, mRightText);
         text.text = line.strContent;
-        var width = Math.Min(MostWidth, text.preferredWidth + Around + 2);
-        box.Box.Size = new(width, LeastHeight);
+        var width = Math.Min(MaxWidth, text.preferredWidth + Around + 2);
+        box.Box.Size = new(width, MinHeight);
         var height = text.preferredHeight + Around / 2;
         box.Box.Size = new(width, height);
-        var whole = Math.Max(LeastHeight, height) + Gap;
+        var whole = Math.Max(MinHeight, height) + Gap;
         mAnswer.Owner.SetActive(line.Asks > 0);
         mAnswer.AnchoredPosition = mAnswer.AnchoredPosition with { Y = -whole };
         ResetItemSize(new(((CanvasRect)Transform).Size.X, whole + (line.Asks > 0 ? AnswerHeight : 0)));

@@ -10,9 +10,9 @@ public enum HeroCardSouce
 [Layout("GetHeroCradPanel")]
 public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
 {
-    const float SecondsToSee = 1, SecondsToChange = 1.8f, SecondsOfShadow = 0.8f;
+    const float SecondsBeforeClose = 1, ChangeSeconds = 1.8f, ShadowSeconds = 0.8f;
     const string TapTimer = "GetHeroCradOnClickBg";
-    const float PieceSize = 300, PieceAbove = 250;
+    const float PieceSize = 300, PieceOffsetY = 250;
 
     [Child("Bg")] CButton mBg = null!;
     [Child("Light")] CRawImage mLight = null!;
@@ -30,7 +30,7 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
     public override void OnStart()
     {
         base.OnStart();
-        Helper.Timer.CreateNormalTimer(TapTimer, SecondsToSee, _ => mBg.Clicked.Add(Close));
+        Helper.Timer.CreateNormalTimer(TapTimer, SecondsBeforeClose, _ => mBg.Clicked.Add(Close));
     }
 
     public override void OnShow(VarStore? varStore)
@@ -41,7 +41,7 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
             Close();
             return;
         }
-        API.DataService.Running<GeneralInfoService>()?.Greeted(hero.strID);
+        API.DataService.Running<GeneralInfoService>()?.MarkSeen(hero.strID);
         API.Sound.PlayUIAudio("UI_Hero_GetHero");
         var source = (HeroCardSouce)varStore.GetInt(0);
         mSource.text = TitleOf(source) is { } title ? API.Text.GetUIString(title) : "";
@@ -72,7 +72,7 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
     void ShowPiece(string id)
     {
         mHeroRawImg.Box.Size = new(PieceSize, PieceSize);
-        mHeroRawImg.Box.AnchoredPosition = new(0, PieceAbove);
+        mHeroRawImg.Box.AnchoredPosition = new(0, PieceOffsetY);
         API.UITools.SetRawImage(mHeroRawImg, ResourceDefine.ItemIcon, API.UITools.GetItemPath(id), "default");
     }
 
@@ -84,7 +84,7 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
         mOldRawImg.Owner.SetActive(true);
         mOldRawImg.Color = before is null ? new(0.02f, 0.02f, 0.05f) : new(1, 1, 1);
         API.UITools.SetRawImage(mOldRawImg, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(before ?? now), "default");
-        UTweenAlpha.Begin(mOldRawImg.Owner, before is null ? SecondsOfShadow : SecondsToChange, 1, 0);
+        UTweenAlpha.Begin(mOldRawImg.Owner, before is null ? ShadowSeconds : ChangeSeconds, 1, 0);
     }
 
     /// <summary>Animates the star that the hero has just gained.</summary>

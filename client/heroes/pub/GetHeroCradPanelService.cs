@@ -17,7 +17,8 @@ public sealed class GetHeroCradPanelService : WindowService<GetHeroCradPanel>
     public override bool Start(VarStore? varStore)
     {
         if (MayShow) return base.Start(varStore);
-        if (varStore?.GetCount() > 1 && varStore.GetObject(1) is General hero) API.DataService.Running<GeneralInfoService>()?.Greeted(hero.strID);
+        if (varStore?.GetCount() > 1 && varStore.GetObject(1) is General hero)
+            API.DataService.Running<GeneralInfoService>()?.MarkSeen(hero.strID);
         // Close the service, so that the next hero in the queue can follow.
         API.UIService.Close(this);
         return false;

@@ -49,17 +49,19 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
     /// Whether the player has this hero, maybe in a later form, when the conversation begins. A hero who has left the player can join
     /// again.
     /// </summary>
-    public bool Serves { get; } = hero.ItemType != 0 ? known : API.DataService.Running<GeneralInfoService>()?.HasGenOrOrEvoByID(hero.ID, out _,
+    public bool IsOwned { get; } = hero.ItemType != 0 ? known
+        : API.DataService.Running<GeneralInfoService>()?.HasGenOrOrEvoByID(hero.ID, out _,
         bincludeThisHero: true, bincludeEvoHero: true, bincludeUnevoHero: false, bTurnCardTohero: false) == true;
 
     string Suffix => known ? "_InPack" : "";
     string Name => API.Text.GetNameString(IsSoldier ? hero.ID : "HeroSuit_" + hero.CharacterSuitID);
     bool IsSoldier => hero.ItemType != 0;
 
-    string Who => (Serves, IsSoldier) switch { (true, true) => "HadSoldier", (true, false) => "HadHero", (false, true) => "NotSoldier", _ => "NotHadHero" };
+    string Who => (IsOwned, IsSoldier) switch { (true, true) => "HadSoldier", (true, false) => "HadHero", (false, true) => "NotSoldier",
+        _ => "NotHadHero" };
 
     /// <summary>Text for what the player gets once the guest likes them enough.</summary>
-    public string Prize => API.Text.GetUIString(IsSoldier ? "PubGain_Manual" : Serves ? "PubGain_Star" : "PubGain_Joins");
+    public string Prize => API.Text.GetUIString(IsSoldier ? "PubGain_Manual" : IsOwned ? "PubGain_Star" : "PubGain_Joins");
 
     public string FavorTitle => API.Text.GetUIString($"UITavern{Who}Favor");
     public string Description => API.Text.GetUIString($"UITavern{Who}Desc") + (IsSoldier ? "\n" + Use(hero.ID) : "");
@@ -76,7 +78,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
     /// Text with the number of cards that the player has: the sergeant's manuals, or star cards of a hero that they already have.
     /// </summary>
     public string Cards => IsSoldier ? API.Text.GetUIString("UIRecruit036", API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(hero.ID) ?? 0)
-        : Serves ? API.Text.GetUIString("UIRecruit036", HeroManager.Instance.GetHeroUpCardCount(hero.ID)) : "";
+        : IsOwned ? API.Text.GetUIString("UIRecruit036", HeroManager.Instance.GetHeroUpCardCount(hero.ID)) : "";
 
     FakeChatData Player(string text) => new(text, false);
     FakeChatData Guest(string text) => new(text, true, picture);
@@ -99,7 +101,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
                 lines.Add(Guest(API.Text.GetUIString($"InterChatCapital_{said.Way(place, Answers):00}")));
                 if ((INTERACT_STATE)Tolerant.Int(part[3]) == INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT && TopicOf(part[1]) is { } stake)
                     lines.AddRange([Player(API.Text.GetUIString(stake.Desc + Suffix)),
-                        Guest(EndOf(stake, Tolerant.Int(part[8])) + (favor > 0 ? "\n" + Liking(favor) : ""))]);
+                        Guest(DescribeOutcome(stake, Tolerant.Int(part[8])) + (favor > 0 ? "\n" + Liking(favor) : ""))]);
                 continue;
             }
             if (topic.InterActOpType == (int)INTERACT_OPTYPE.INTERACT_TASK_FOR_FAVOR)
@@ -149,17 +151,17 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
     }
 
     /// <summary>Returns the possible results of a game with this stake.</summary>
-    static IEnumerable<InteractiveTypeInfo> EndsOf(InteractiveTypeInfo stake) =>
+    static IEnumerable<InteractiveTypeInfo> GetOutcomes(InteractiveTypeInfo stake) =>
         stake.SubInteractList.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(TopicOf).OfType<InteractiveTypeInfo>();
 
     static int PrizeOf(InteractiveTypeInfo end) => Tolerant.Int(end.RewardMoney.Split(':').ElementAtOrDefault(1));
 
-    public static int BestPrize(InteractiveTypeInfo stake) => EndsOf(stake).Select(PrizeOf).DefaultIfEmpty().Max();
+    public static int BestPrize(InteractiveTypeInfo stake) => GetOutcomes(stake).Select(PrizeOf).DefaultIfEmpty().Max();
 
     /// <summary>Returns the text about the money that the player has got back.</summary>
-    string EndOf(InteractiveTypeInfo stake, int won)
+    string DescribeOutcome(InteractiveTypeInfo stake, int won)
     {
-        var end = EndsOf(stake).FirstOrDefault(possible => PrizeOf(possible) >= won);
+        var end = GetOutcomes(stake).FirstOrDefault(possible => PrizeOf(possible) >= won);
         return end is null ? "" : API.Text.GetUIString(end.Desc + Suffix) + (won > 0 ? "\n+ " + Wording.Amount(won) : "");
     }
 
@@ -172,7 +174,8 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
         if (outcome == CARD_MISS_TYPE.OBTAIN)
         {
             var said = hero.CharacterSuitID % Farewells;
-            return (Guest(API.Text.GetUIString($"InterChatObtain_{said + 1:00}")), API.Text.GetUIString(Serves ? "PubObtain_Known" : "UIRecruit035", Name));
+            return (Guest(API.Text.GetUIString($"InterChatObtain_{said + 1:00}")),
+                API.Text.GetUIString(IsOwned ? "PubObtain_Known" : "UIRecruit035", Name));
         }
         var kind = (known, IsSoldier) switch { (true, true) => "_04", (true, false) => "_02", (false, true) => "_03", _ => "_01" };
         return (Guest(API.Text.GetUIString("InterChatNPCEscape" + kind, Name, FavorTitle, favor)), API.Text.GetUIString("InterChatPlayerEscape" + kind));

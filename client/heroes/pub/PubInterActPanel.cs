@@ -53,12 +53,12 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     public SceneObject Actions => mActions;
     public SceneObject Talk => mChatScroll.Owner;
     /// <summary>The server's list of what was said. It changes with each answer.</summary>
-    public string Said { get; private set; } = "";
+    public string Conversation { get; private set; } = "";
     /// <summary>
-    /// Like <see cref="Said"/>, but changes only after the guest's answer has been shown. Until then the choices are blocked, so that a
-    /// double-click doesn't give something twice.
+    /// Like <see cref="Conversation"/>, but changes only after the guest's answer has been shown. Until then the choices are blocked, so
+    /// that a double-click doesn't give something twice.
     /// </summary>
-    public string Heard { get; private set; } = "";
+    public string ShownConversation { get; private set; } = "";
 
     public override void OnStart()
     {
@@ -89,7 +89,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     {
         base.OnShow(varStore);
         Guest = varStore?.GetCount() > 0 ? varStore.GetObject(0) as CardRecruitInfo : null;
-        if (Guest is not { heroInfo: var hero } || GuestNow() is not { } guest)
+        if (Guest is not { heroInfo: var hero } || GetCurrentGuest() is not { } guest)
         {
             Close();
             return;
@@ -102,10 +102,10 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (Card_Type)hero.ItemType);
         mFavorTitle.text = dialogue.FavorTitle;
         if (mbtnLook.Owner.Get<Hint>() is { } hint) hint.key = hero.ItemType == 0 ? "UIRecruit021" : "UIRecruit042";
-        SetFavorPart(FavorNow());
+        SetFavorPart(GetCurrentFavor());
         ShowLeaders();
-        Heard = Said = guest.strDialog;
-        ShowChat(dialogue.ParseDialog(Said));
+        ShownConversation = Conversation = guest.strDialog;
+        ShowChat(dialogue.ParseDialog(Conversation));
         Refresh();
     }
 
@@ -117,7 +117,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         base.OnDestroy();
     }
 
-    PubRecuitCard? GuestNow()
+    PubRecuitCard? GetCurrentGuest()
     {
         var guests = new PubRecuitRecord();
         guests.QueryData();
@@ -126,7 +126,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         return guest is { cardStatus: CARD_STATUS.CARD_STATUS_NORMAL } && guest.strConfig == Guest!.heroInfo.ID ? guest : null;
     }
 
-    int FavorNow()
+    int GetCurrentFavor()
     {
         var favors = new PubFavorRecord();
         var favor = favors.GetRecruitFavor(Guest!.heroInfo.ID);
@@ -138,11 +138,11 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     /// Closes the window if the guest has left or joined without a farewell, for example during a lost connection. If the guest is still
     /// there, shows the answers that were lost with the connection.
     /// </summary>
-    public void SeeWhetherHeStays()
+    public void CheckGuest()
     {
         if (gone) return;
-        if (GuestNow() is not { } guest) Close();
-        else if (API.Connect.Block.Mending) UpdateChat(guest, FavorNow(), CARD_MISS_TYPE.NONE);
+        if (GetCurrentGuest() is not { } guest) Close();
+        else if (API.Connect.Block.Mending) UpdateChat(guest, GetCurrentFavor(), CARD_MISS_TYPE.NONE);
     }
 
     /// <summary>
@@ -150,14 +150,16 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     /// stake in a game doesn't count, and a guest who joins for free needs none.
     /// </summary>
     /// <param name="game">The game, if the choice is a stake in one; otherwise null.</param>
-    public bool WarnsOf(InteractiveTypeInfo topic, InteractiveTypeInfo? game) => topic.InterActOpType != (int)INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD
-        && (game is not null || topic.Consume?.ItemName != (int)CapitalType.CAPITAL_SILVER) && Guest is { heroInfo: { Color: >= HeroGrades.Great } hero } && !dialogue.Serves
+    public bool ShouldWarn(InteractiveTypeInfo topic, InteractiveTypeInfo? game) =>
+        topic.InterActOpType != (int)INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD
+        && (game is not null || topic.Consume?.ItemName != (int)CapitalType.CAPITAL_SILVER)
+        && Guest is { heroInfo: { Color: >= HeroGrades.Great } hero } && !dialogue.IsOwned
         && rareHeroTipList.Add(hero.ID);
 
     public void Refresh()
     {
         mRecruitCount.text = dialogue?.Cards ?? "";
-        if (gone || Heard != Said || GuestNow() is not { } guest) return;
+        if (gone || ShownConversation != Conversation || GetCurrentGuest() is not { } guest) return;
         mTries.text = API.Text.GetUIString("PubTries", PubDialogue.TriesLeft(guest.strDialog));
         var game = PubDialogue.Offered(guest.strDialog);
         // Hide the choices while the guest is waiting for a yes or no.
@@ -175,13 +177,13 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
 
     public void UpdateChat(PubRecuitCard guest, int favor, CARD_MISS_TYPE outcome)
     {
-        if (gone || guest.strDialog == Said) return;
-        Said = guest.strDialog;
+        if (gone || guest.strDialog == Conversation) return;
+        Conversation = guest.strDialog;
         SetFavorPart(favor);
         gone = outcome != CARD_MISS_TYPE.NONE;
-        ShowChat(dialogue.ParseDialog(Said), () =>
+        ShowChat(dialogue.ParseDialog(Conversation), () =>
         {
-            Heard = Said;
+            ShownConversation = Conversation;
             if (gone) SayFarewell(favor, outcome);
             else Refresh();
         });

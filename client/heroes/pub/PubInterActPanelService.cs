@@ -25,7 +25,7 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
         // An empty list doesn't mean that the guest has left: during a reconnect there are no guests for a moment.
         Keep(guests, () =>
         {
-            if (guests.Data.Count > 0) Shown?.SeeWhetherHeStays();
+            if (guests.Data.Count > 0) Shown?.CheckGuest();
         });
         // The list of heroes can change, for example when one leaves to teach another.
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.ShowLeaders());
@@ -44,7 +44,7 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
         panel.On(PubInterActPanel.ON_ANSWER, answer =>
         {
             const int yes = (int)INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT, no = (int)INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE;
-            if (panel.Guest is { } guest) Spending.Send(panel.Talk, () => panel.Said, () =>
+            if (panel.Guest is { } guest) Spending.Send(panel.Talk, () => panel.Conversation, () =>
                 Helper.Net.Send(PubOrders.C2S_SUB_MSG_HANDLE_TASK, guest.nIndex, answer.GetInt(0), answer.GetBool(1) ? yes : no));
         });
     }
@@ -52,14 +52,15 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
     static void Answer(PubInterActPanel panel, InteractiveTypeInfoAdv choice)
     {
         if (choice.mInfo is not { } topic || panel.Guest is not { } guest) return;
-        void Say() => Spending.Send(panel.Actions, () => panel.Heard, () =>
+        void SendChoice() => Spending.Send(panel.Actions, () => panel.ShownConversation, () =>
         {
             if (choice.game is { } game) Helper.Net.Send(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, guest.nIndex, game.InteractiveType,
                 topic.InteractiveType);
             else Helper.Net.Send(PubOrders.C2S_SUB_MSG_INTERACT, guest.nIndex, topic.InteractiveType);
         });
-        if (panel.WarnsOf(topic, choice.game)) Spending.Ask(API.Text.GetUIString("UI_RareHeroTip"), () => panel.Said, Say);
-        else Say();
+        if (panel.ShouldWarn(topic, choice.game))
+            Spending.Ask(API.Text.GetUIString("UI_RareHeroTip"), () => panel.Conversation, SendChoice);
+        else SendChoice();
     }
 
     /// <summary>Shows the guest's answer.</summary>

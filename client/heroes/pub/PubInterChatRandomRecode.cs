@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class PubInterChatRandomRecode
 {
-    const int MostPairs = 1000, NotDrawn = -1;
+    const int MaxPairs = 1000, NotDrawn = -1;
 
     public string strCardConfig { get; init; } = "";
     public int beginConversationRandom { get; private set; } = NotDrawn;
@@ -36,7 +36,7 @@ public sealed class PubInterChatRandomRecode
         try
         {
             using var file = new BinaryReader(File.OpenRead(path));
-            var left = Math.Min(file.BaseStream.Length / sizeof(int), 1 + 2 * MostPairs);
+            var left = Math.Min(file.BaseStream.Length / sizeof(int), 1 + 2 * MaxPairs);
             if (left > 0) record.beginConversationRandom = file.ReadInt32();
             for (left--; left >= 2; left -= 2) record.randomDic[file.ReadInt32()] = file.ReadInt32();
         }

@@ -75,8 +75,8 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
     {
         if (favors is null) return;
         var friends = PubInviteHeroPanelService.Candidates(favors);
-        Fill(mNewHeroScroll, mNewTitle, friends.FindAll(static friend => !friend.Serves));
-        Fill(mHasHeroScroll, mHasTitle, friends.FindAll(static friend => friend.Serves));
+        Fill(mNewHeroScroll, mNewTitle, friends.FindAll(static friend => !friend.IsOwned));
+        Fill(mHasHeroScroll, mHasTitle, friends.FindAll(static friend => friend.IsOwned));
         mNone.Owner.SetActive(friends.Count == 0);
         ShowInvitation(Chosen);
     }
@@ -99,7 +99,7 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
         var free = API.Role.LastSpecialRecruitTime + PubRules.Pause;
         var waits = free >= GameTime.GetServerTimestamp;
         mCost.text = friend is null ? API.Text.GetUIString("PubFriend_Pause")
-            : API.Text.GetUIString("PubFriend_Gain", API.Text.GetUIString(friend.Serves ? "PubGain_Star" : "PubGain_Joins")) + "\n"
+            : API.Text.GetUIString("PubFriend_Gain", API.Text.GetUIString(friend.IsOwned ? "PubGain_Star" : "PubGain_Joins")) + "\n"
                 + (cards > 0 ? API.Text.GetNameString(PubRules.FreshMap) + "  " + Wording.Cost(cards, 1)
                     : API.Text.GetUIString("MailPanel21") + "  " + Wording.Cost(silver, price));
         mCost.Owner.SetActive(!waits);
@@ -111,7 +111,7 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
 }
 
 /// <summary>A great hero that the player has met, and how much the hero likes the player.</summary>
-public sealed record OldFriend(General Hero, int Favor, int MostFavor, bool Serves) : IRowAbout
+public sealed record OldFriend(General Hero, int Favor, int MostFavor, bool IsOwned) : IRowAbout
 {
     object IRowAbout.About => Hero.strID;
 }

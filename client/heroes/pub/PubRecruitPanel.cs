@@ -87,7 +87,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
     {
         var seated = guests?.Data.FindAll(static guest => guest.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL) ?? [];
         mBtnRefresh.Owner.SetActive(seated.Count > 0 && seated.TrueForAll(static guest => PubRules.MayChange(guest.strInterAct)));
-        var (text, state, cost) = RefreshWay switch
+        var (text, state, cost) = RefreshPayment switch
         {
             PubRules.FreshForNothing => ("UIRecruit010", 0, ""),
             PubRules.FreshForCopper => ("UIRecruit011", 1, "CopperCost"),
@@ -125,7 +125,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
         var friends = PubInviteHeroPanelService.Candidates(favors);
         mBtnInviteHero.Owner.SetActive(friends.Count > 0);
         mInviteHeroPulse.RunWhile(API.Role.LastSpecialRecruitTime + PubRules.Pause < GameTime.GetServerTimestamp
-            && friends.Exists(static friend => !friend.Serves));
+            && friends.Exists(static friend => !friend.IsOwned));
         mGuide.text = API.Text.GetUIString(mCardsPool.Exists(static seat => seat.Taken) ? "UI_PubInter_1" : "UI_PubInter_2");
     }
 }

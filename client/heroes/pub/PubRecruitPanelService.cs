@@ -60,14 +60,14 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     }
 
     /// <summary>How the next replacement of the guests is paid.</summary>
-    public static int RefreshWay => PubRules.FreshBy(API.Role.PubRefreshCnt, Setting("FreshFree"), Setting("FreshCopper"));
+    public static int RefreshPayment => PubRules.FreshBy(API.Role.PubRefreshCnt, Setting("FreshFree"), Setting("FreshCopper"));
 
     static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
 
     /// <summary>Replaces the guests after the player has confirmed it. Without enough copper they can pay in silver.</summary>
     void OnRefresh()
     {
-        var way = RefreshWay;
+        var way = RefreshPayment;
         var lacksCopper = way == PubRules.FreshForCopper && API.DataService.Running<CapitalService>()?.Copprer < Setting("CopperCost");
         var (question, by) = lacksCopper ? (API.Text.GetUIString("UIRecruit014", Setting("SilverCount")), PubRules.FreshForCopperInSilver)
             : (API.Text.GetUIString("UIRecruit013"), way);

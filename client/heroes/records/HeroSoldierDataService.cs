@@ -36,7 +36,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
     /// Returns the soldiers on the hero's card that aren't unlocked yet. The result is empty while the hero has no rows: every hero leads
     /// some soldiers, so they just haven't arrived yet.
     /// </summary>
-    public List<int> ToUnlock(General hero) => soldiers.RowsOf(hero.objIndex) is not { Count: > 0 } known ? []
+    public List<int> GetLockedSoldiers(General hero) => soldiers.RowsOf(hero.objIndex) is not { Count: > 0 } known ? []
         : [.. (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [])
             .Where(type => !known.Exists(row => BaseType(row.realType) == type / SoldierRules.Levels))];
 
@@ -76,12 +76,12 @@ public sealed class HeroSoldierDataService : HeroRecordService
         if (API.UIService.StateDestroied<NewHeroCardInfoPanelSvr>() && API.UIService.StateDestroied<HeroCardInfoPanelService>())
             CelebrationService.Show(() =>
             {
-                if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero) AskAgain(hero);
+                if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero) ReopenOffer(hero);
             });
     }
 
     /// <summary>Asks the player again about soldiers that the hero was offered. Returns false when there is no open offer.</summary>
-    public bool AskAgain(General hero)
+    public bool ReopenOffer(General hero)
     {
         if (!offers.TryGetValue(hero.strUID, out var offer)) return false;
         // The soldiers that the hero would give up may have gained a level since the offer.
@@ -91,7 +91,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
         return true;
     }
 
-    public void Decide(General hero, int soldiers)
+    public void AnswerOffer(General hero, int soldiers)
     {
         offers.Remove(hero.strUID);
         Helper.Net.Send(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, hero.strUID, soldiers);

@@ -34,7 +34,7 @@ public sealed class HeroTalentDataService : HeroRecordService
     /// Returns the index of the hero whose records contain the talents from books. For the preview of an evolved form, this is the player's
     /// own hero.
     /// </summary>
-    public static int ReaderOf(General hero) => hero.InGeneralData ? hero.objIndex
+    public static int GetRecordIndex(General hero) => hero.InGeneralData ? hero.objIndex
         : API.DataService.Running<GeneralInfoService>()?.GetGeneralAll().Find(own => own.nCharacterSuitID == hero.nCharacterSuitID)?.objIndex ?? hero.objIndex;
 
     public List<General> HeroesWhoKnow(string book) => books.HeroesWith(row => row.talentBookID == book);

@@ -17,7 +17,7 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
     /// <summary>Values for where the hero's page is opened from.</summary>
     const int Owned = 0, OfTheBook = 2;
     /// <summary>The largest number of heroes that leaves room for the button to the tavern below them.</summary>
-    const int Few = 12;
+    const int MaxHeroesAboveButton = 12;
 
     [Child("Top/Title")] CText mTxtTitle = null!;
     [Child("Top/Close")] CButton mbtnClose = null!;
@@ -136,7 +136,7 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
         shown = cards ?? [];
         mTipsText.text = API.Text.GetUIString(nothing);
         mTipsText.Owner.SetActive(shown.Count == 0);
-        mMore.SetActive(shown.Count <= Few);
+        mMore.SetActive(shown.Count <= MaxHeroesAboveButton);
         list.SetObjectsToFill(shown);
         if (fromTheTop) list.RefillCells();
         else list.RefreshCells();

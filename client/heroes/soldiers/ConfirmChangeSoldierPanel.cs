@@ -24,7 +24,7 @@ public sealed class ConfirmChangeSoldierPanel() : IPanel("ConfirmChangeSoldierPa
         mBtnSure.Clicked.Add(() =>
         {
             // The hero can't exchange the current soldiers while the army is away. The offer stays open.
-            if (mGeneral is { } hero && hero.nSoldierLvType == mbeforesoldierType && GeneralInfoService.AwayFor(hero) is { } away)
+            if (mGeneral is { } hero && hero.nSoldierLvType == mbeforesoldierType && GeneralInfoService.GetArmyActivity(hero) is { } away)
                 API.CommonUI.ShowSystemText(Wording.Said(API.Text.GetNameString(hero.strID), away));
             else Decide(mAftersoldierType);
         });
@@ -43,7 +43,8 @@ public sealed class ConfirmChangeSoldierPanel() : IPanel("ConfirmChangeSoldierPa
         (mGeneral, mbeforesoldierType, mAftersoldierType) = (hero, varStore.GetInt(1), varStore.GetInt(2));
         var (before, after) = (Show(mBefore, mbeforesoldierType, varStore.GetInt(3)), Show(mAfter, mAftersoldierType, 1));
         mDesc.text = API.Text.GetUIString("UI_LearnSoldier08", after, API.Text.GetNameString(hero.strID), before, before)
-            + (hero.nSoldierLvType == mbeforesoldierType && HeroSoldierChangePanel.StayBehind(hero, mAftersoldierType) is { Length: > 0 } loss
+            + (hero.nSoldierLvType == mbeforesoldierType
+                && HeroSoldierChangePanel.GetLossWarning(hero, mAftersoldierType) is { Length: > 0 } loss
                 ? "\n" + loss : "");
     }
 

@@ -8,7 +8,7 @@ public sealed class ConfirmChangeSoldierPanelService : WindowService<ConfirmChan
 {
     protected override void OnPanel(ConfirmChangeSoldierPanel panel) => panel.On(ConfirmChangeSoldierPanel.Decided, data =>
     {
-        if (data.GetObject(0) is General hero) API.DataService.Running<HeroSoldierDataService>()?.Decide(hero, data.GetInt(1));
+        if (data.GetObject(0) is General hero) API.DataService.Running<HeroSoldierDataService>()?.AnswerOffer(hero, data.GetInt(1));
         API.UIService.Close(this);
     });
 }

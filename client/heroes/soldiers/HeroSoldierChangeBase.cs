@@ -25,11 +25,11 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mBtnAct.Clicked.Add(() => { if (mGeneral is { } hero) Act(hero); });
-        LeadTo("BtnGetWay", () => Wanted);
-        LeadTo("BtnGetWay2", () => mSoldierLvType);
+        OpenSourcesOnClick("BtnGetWay", () => PricedSoldiers);
+        OpenSourcesOnClick("BtnGetWay2", () => mSoldierLvType);
     }
 
-    void LeadTo(string button, Func<int> soldiers) => mExpend?.Find(button)?.Owner.Get<CButton>()?.Clicked.Add(() =>
+    void OpenSourcesOnClick(string button, Func<int> soldiers) => mExpend?.Find(button)?.Owner.Get<CButton>()?.Clicked.Add(() =>
         API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Soldier, soldiers(), mGeneral)));
 
     /// <param name="varStore">The hero, and the soldiers that the window is about.</param>
@@ -56,7 +56,7 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
     }
 
     /// <summary>The soldiers whose card comes first in the price. The second card always belongs to the current soldiers.</summary>
-    protected virtual int Wanted => mSoldierLvType;
+    protected virtual int PricedSoldiers => mSoldierLvType;
 
     protected abstract void Fill(General hero);
     protected abstract void Act(General hero);

@@ -17,15 +17,15 @@ public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldie
             return;
         }
         SetSoldierInfo(hero.nSoldierLvType, mSoldierLvType);
-        var away = GeneralInfoService.AwayFor(hero);
+        var away = GeneralInfoService.GetArmyActivity(hero);
         mBtnAct.Interactable = away is null;
         mLabel.text = away ?? API.Text.GetUIString("HeroCardInfoPanel_Change");
     }
 
     protected override void Act(General hero)
     {
-        var losses = string.Join("\n", new[] { StayBehind(hero, mSoldierLvType),
-            BooksFit(hero) ? "" : API.Text.GetUIString("UI_SureChangeSoldier") }.Where(static loss => loss.Length > 0));
+        var losses = string.Join("\n", new[] { GetLossWarning(hero, mSoldierLvType),
+            CanKeepBooks(hero) ? "" : API.Text.GetUIString("UI_SureChangeSoldier") }.Where(static loss => loss.Length > 0));
         if (losses.Length == 0) SureChangeSoldierType(hero);
         else API.CommonUI.ShowMsgBox(losses, MessageBoxType.OK_CANCEL, _ => SureChangeSoldierType(hero));
     }
@@ -33,7 +33,7 @@ public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldie
     /// <summary>
     /// Returns a warning if the hero would lose the current soldiers by a change to another class; otherwise an empty string.
     /// </summary>
-    public static string StayBehind(General hero, int soldiers) =>
+    public static string GetLossWarning(General hero, int soldiers) =>
         hero.nCurSoldiers == 0 || DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(soldiers / SoldierRules.Levels) == hero.nSoldier ? ""
             : API.Text.GetUIString("UI_ChangeSoldier_Reserves", hero.nCurSoldiers);
 
@@ -41,7 +41,7 @@ public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldie
         Spending.Send(mBtnAct.Owner, () => mGeneral?.nSoldierLvType, () => Raise(SOLDIER_CHANGE, hero, mSoldierLvType));
 
     /// <summary>Returns whether all talents from books also work with the new soldiers. Some are only for certain ones.</summary>
-    bool BooksFit(General hero) => (API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentData(hero.objIndex) ?? [])
+    bool CanKeepBooks(General hero) => (API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentData(hero.objIndex) ?? [])
         .Select(static row => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(row.talentBookID)).OfType<DFreeTalentItemInfo>()
         .All(book => FreeTalentPointCellData.Suits(book, mSoldierLvType));
 }

@@ -11,7 +11,8 @@ public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEv
     [Child("UI/btnUnLock/Text")] CText mLabel = null!;
 
     /// <summary>The promoted soldiers, because the card for the promotion comes first in the price.</summary>
-    protected override int Wanted => API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType)?.TargetSoldierLvType ?? mSoldierLvType;
+    protected override int PricedSoldiers =>
+        API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType)?.TargetSoldierLvType ?? mSoldierLvType;
 
     protected override void Fill(General hero)
     {

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
 {
     const int PromotedLevel = 7, PromotingColor = 4;
-    const float Aside = 114;
+    const float ButtonOffset = 114;
 
     [Child("Mask")] CButton mBtnMask = null!;
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
@@ -69,20 +69,21 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
         mInfo.ShowFigure(fights: true);
         mBtnAcquire.Owner.SetActive(mGeneral is null || mFromType != HeroSoldierInfoPanelService.FromPage);
         mBtnSwitch.Owner.SetActive(mFromType == HeroSoldierInfoPanelService.FromPage && row.Color >= PromotingColor
-            && mGeneral is { InGeneralData: true } && SoldierRules.IsGreat(mGeneral.nColor) && Knows(mGeneral));
+            && mGeneral is { InGeneralData: true } && SoldierRules.IsGreat(mGeneral.nColor) && CanLead(mGeneral));
         mBtnEvoReview.Owner.SetActive(mFromType is not (HeroSoldierInfoPanelService.FromPage or HeroSoldierInfoPanelService.FromLearning)
             && !mIsEvoState && API.Role.IsNewWorld2 && row.Color >= PromotingColor && Evolution(soldierLvType) is not null);
         // A single button is in the middle, two are side by side. The list of heroes on the left moves the button to the right.
-        var aside = mFromType == HeroSoldierInfoPanelService.FromLearning ? -Aside
-            : mBtnAcquire.Owner.ActiveSelf && mBtnEvoReview.Owner.ActiveSelf ? Aside : 0;
+        var aside = mFromType == HeroSoldierInfoPanelService.FromLearning ? -ButtonOffset
+            : mBtnAcquire.Owner.ActiveSelf && mBtnEvoReview.Owner.ActiveSelf ? ButtonOffset : 0;
         mBtnAcquire.Box.AnchoredPosition = mBtnAcquire.Box.AnchoredPosition with { X = -aside };
         mBtnEvoReview.Box.AnchoredPosition = mBtnEvoReview.Box.AnchoredPosition with { X = aside };
-        ShowWhoLearned();
+        ShowLearners();
     }
 
-    bool Knows(General hero) => API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex).Contains(mSoldierLvType) == true;
+    bool CanLead(General hero) =>
+        API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex).Contains(mSoldierLvType) == true;
 
-    void ShowWhoLearned()
+    void ShowLearners()
     {
         mLearnHero.SetActive(mFromType == HeroSoldierInfoPanelService.FromLearning);
         if (!mLearnHero.ActiveSelf) return;
@@ -107,7 +108,7 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
         var given = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType);
         API.UIService.Get<NewHeroCardInfoPanelSvr>()?.toSwitchSoldierInfo = given;
         API.UIService.Get<HeroCardInfoPanelService>()?.toSwitchSoldierInfo = given;
-        if (mGeneral is null || API.DataService.Running<HeroSoldierDataService>()?.AskAgain(mGeneral) != true)
+        if (mGeneral is null || API.DataService.Running<HeroSoldierDataService>()?.ReopenOffer(mGeneral) != true)
             API.UIService.Open<SoldierLearnPanelService>(VarStores.Of((int)SoldierLearnPanelService.LearnType.Switch, mGeneral, mSoldierLvType));
         Close();
     }

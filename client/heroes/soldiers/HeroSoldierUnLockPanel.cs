@@ -25,7 +25,7 @@ public sealed class HeroSoldierUnLockPanel() : IPanel("HeroSoldierUnLockPanel"),
     /// </summary>
     bool waits;
 
-    bool Leads => mGeneral is { } hero && API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex)
+    bool CanLead => mGeneral is { } hero && API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex)
         .Exists(type => HeroSoldierInfoPanel.LineOf(type) == HeroSoldierInfoPanel.LineOf(mSoldierLvType)) == true;
 
     public override void OnStart()
@@ -43,13 +43,13 @@ public sealed class HeroSoldierUnLockPanel() : IPanel("HeroSoldierUnLockPanel"),
     {
         base.OnShow(varStore);
         (mGeneral, mSoldierLvType) = (varStore?.GetObject(0) as General, varStore?.GetInt(1) ?? 0);
-        waits = !Leads;
+        waits = !CanLead;
         Refresh();
     }
 
     public void Refresh()
     {
-        if (waits && Leads || API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType) is not { } row)
+        if (waits && CanLead || API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType) is not { } row)
         {
             Close();
             return;

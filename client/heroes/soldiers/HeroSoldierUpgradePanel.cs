@@ -18,7 +18,7 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
     /// <summary>
     /// The next level, because the price consists of its manuals. The current level may have come from a promotion, which has another card.
     /// </summary>
-    protected override int Wanted => mSoldierLvType + 1;
+    protected override int PricedSoldiers => mSoldierLvType + 1;
 
     public override void OnStart()
     {

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 public class SoldierFormaSubUI : ISubUI
 {
     const float fWidth = 5.5f, fHeight = 4.9f, fOffRow = 0.2f, fScaleX = 50, fScaleY = 30;
-    const float UsualScale = 10, WidestSoldier = 2.45f, LeastSoldier = 0.1f, ModelScale = 9;
+    const float DefaultScale = 10, MaxSoldierSize = 2.45f, MinSoldierSize = 0.1f, ModelScale = 9;
 
     protected SceneObject? mParent { get; private set; }
     readonly List<Vector3> mSoldierPositions = [];
@@ -33,7 +33,7 @@ public class SoldierFormaSubUI : ISubUI
         Place(soldier.ActorNumsMul, soldier.ActorUIOffset, soldier.ActorInterval);
         ClearSoldiers();
         battleMode = $"{ResourceDefine.SoldierModel}{soldier.BattleModel}_Blue";
-        var scale = soldier.UISoldierScale > 0 ? soldier.UISoldierScale : UsualScale;
+        var scale = soldier.UISoldierScale > 0 ? soldier.UISoldierScale : DefaultScale;
         Helper.Asset.LoadAssetAsync<SceneObject>(battleMode, OnLoadComplete, VarStores.Of(scale));
     }
 
@@ -41,7 +41,7 @@ public class SoldierFormaSubUI : ISubUI
     /// <param name="gap">The distance between columns, and between ranks.</param>
     void Place(float size, Vector2 offset, Vector2 gap)
     {
-        size = Math.Clamp(size, LeastSoldier, WidestSoldier);
+        size = Math.Clamp(size, MinSoldierSize, MaxSoldierSize);
         var rows = (int)(fHeight / size);
         var columns = (int)((fWidth - fOffRow * rows) / size);
         mSoldierPositions.Clear();
@@ -57,7 +57,7 @@ public class SoldierFormaSubUI : ISubUI
     void OnLoadComplete(object? oAsset, string strFileName, VarStore? varStore)
     {
         if (oAsset is not SceneObject model || strFileName != battleMode || mParent is not { Alive: true }) return;
-        var scale = varStore?.GetCount() > 0 ? varStore.GetFloat(0) : UsualScale;
+        var scale = varStore?.GetCount() > 0 ? varStore.GetFloat(0) : DefaultScale;
         for (var i = mSoldierPositions.Count - 1; i >= 0; i--) CreateSoldierModle(mSoldierPositions[i], model, scale);
     }
 

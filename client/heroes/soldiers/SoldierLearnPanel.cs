@@ -60,7 +60,7 @@ public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel"), IFollowsP
             .Where(static card => !SoldierRules.AreWeak(card.nColor)).Select(card => new SoldierIconCellData(hero, card)).ToList();
         mSoldierScroll.SetObjectsToFill(soldiers);
         mSoldierScroll.RefillCells();
-        var any = soldiers.Exists(static row => row.MayLearn);
+        var any = soldiers.Exists(static row => row.CanLearn);
         mTip.text = any ? API.Text.GetUIString("UI_LearnSoldier05", Limit) : API.Text.GetSysString("UI_LearnSoldier_None");
         mBtnSure.Interactable = any && HeroCosts.Owned(CopperKind) >= SoldierRules.LessonCopper && cards > 0;
     }
@@ -72,13 +72,13 @@ public sealed record SoldierIconCellData(General mHero, General mSoldier) : IRow
 {
     object IRowAbout.About => mSoldier.strID;
 
-    static HeroSoldierDataService? Known => API.DataService.Running<HeroSoldierDataService>();
+    static HeroSoldierDataService? SoldierData => API.DataService.Running<HeroSoldierDataService>();
     int Line => HeroSoldierInfoPanel.LineOf(mSoldier.nSoldierLvType);
 
     /// <summary>How many heroes have learned to lead these soldiers.</summary>
-    public int Learned => Known?.GetGeneralListBySoldierLearnedType(Line).Count ?? 0;
-    public bool Leads => Known?.GetGeneralListBySoldierRealType(Line).Exists(other => other.strUID == mHero.strUID) == true;
-    public bool MayLearn => !Leads && Learned < SoldierLearnPanel.Limit;
+    public int Learned => SoldierData?.GetGeneralListBySoldierLearnedType(Line).Count ?? 0;
+    public bool CanLead => SoldierData?.GetGeneralListBySoldierRealType(Line).Exists(other => other.strUID == mHero.strUID) == true;
+    public bool CanLearn => !CanLead && Learned < SoldierLearnPanel.Limit;
 }
 
 /// <summary>
@@ -108,7 +108,7 @@ public sealed class SoldierIconCell : ScrollCellBase
         if (value is not SoldierIconCellData { mSoldier: var soldiers } row) return;
         API.UITools.SetRawImage(mSodierTypeIcon, ResourceDefine.SoldierTexturePath,
             API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.nSoldierLvType) ?? "", "default");
-        var color = row.Leads ? "StaticsFontColorGrey" : row.MayLearn ? "StaticsFontColorGreen" : "StaticsFontColorRed";
+        var color = row.CanLead ? "StaticsFontColorGrey" : row.CanLearn ? "StaticsFontColorGreen" : "StaticsFontColorRed";
         mNameTxt.text = API.Text.GetNameString(soldiers.strID) + "\n"
             + API.Text.GetUIString(color, API.Text.GetUIString("ActivityDetailLoopScrollItem", row.Learned, SoldierLearnPanel.Limit));
     }

@@ -18,17 +18,17 @@ public sealed class FreeTalentGroup(SceneObject go) : ISubUI(go)
     /// <param name="learned">Whether the talent in the selected slot is new.</param>
     public void Show(General hero, int chosen, bool learned = false)
     {
-        var places = PlacesOf(hero);
+        var places = GetSlots(hero);
         if (learned) places.Find(place => place.pointIndex == chosen)?.showEffect = true;
         mIconScroll.SelectedIndex = places.FindIndex(place => place.pointIndex == chosen);
         mIconScroll.SetObjectsToFill(places);
         mIconScroll.RefillCells();
     }
 
-    public static List<FreeTalentPointCellData> PlacesOf(General hero)
+    public static List<FreeTalentPointCellData> GetSlots(General hero)
     {
         var places = new List<FreeTalentPointCellData>();
-        var learned = API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentData(HeroTalentDataService.ReaderOf(hero)) ?? [];
+        var learned = API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentData(HeroTalentDataService.GetRecordIndex(hero)) ?? [];
         foreach (var step in API.Serial.GetXmlSerializer<DFreeTalentBookConfigSer>()?.GetData() ?? [])
             while (places.Count < step.MaxTalentCount)
                 places.Add(new()

@@ -43,7 +43,8 @@ public class FreeTalentPointCell : ScrollCellBase
         mRedPointGo.SetActive(inviting);
         mChosenImage.SetActive(Selected);
         mCondTxt.SetActive(data is { IsOffer: true, soldierTypeCond: false });
-        mNameTxt.text = talent is not null ? data.Name + LevelOf(data) : open ? inviting ? API.Text.GetUIString("UI_FreeTalent_18") : ""
+        mNameTxt.text = talent is not null ? data.Name + GetLevelText(data)
+            : open ? inviting ? API.Text.GetUIString("UI_FreeTalent_18") : ""
             : API.Text.GetUIString("UI_FreeTalent_15", data.needHeroLv);
         ShowAmount(data);
         if (!data.showEffect) return;
@@ -59,14 +60,15 @@ public class FreeTalentPointCell : ScrollCellBase
     }
 
     /// <summary>Returns the text with the level that a hero needs to learn the book.</summary>
-    static string LevelOf(FreeTalentPointCellData book) => !book.IsOffer ? ""
-        : "\n" + FreeTalentPointCellData.Marked(book.learnLvCond, API.Text.GetUIString("HeroCardInfoPanel_Level", book.needHeroLv));
+    static string GetLevelText(FreeTalentPointCellData book) => !book.IsOffer ? ""
+        : "\n" + FreeTalentPointCellData.ColorIfUnmet(book.learnLvCond, API.Text.GetUIString("HeroCardInfoPanel_Level", book.needHeroLv));
 
     /// <summary>Shows how many of these books are in the bag, out of all that the player has had.</summary>
     protected virtual void ShowAmount(FreeTalentPointCellData data)
     {
         mGray.SetActive(data is { IsOffer: true, couldLearnCond: false });
-        ShowPoints(data.IsOffer ? FreeTalentPointCellData.Marked(data.learnAmountCond, Wording.Of(data.couldLearntAmount, data.restBookAmount)) : "");
+        ShowPoints(data.IsOffer
+            ? FreeTalentPointCellData.ColorIfUnmet(data.learnAmountCond, Wording.Of(data.couldLearntAmount, data.restBookAmount)) : "");
     }
 
     protected void ShowPoints(string points) => mPoints.text = points;

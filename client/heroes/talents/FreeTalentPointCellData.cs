@@ -80,8 +80,8 @@ public sealed class FreeTalentPointCellData : IRowAbout
         [.. (Learned?.GetFreeTalentData(hero.objIndex) ?? []).Select(static row => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(row.talentBookID))
             .OfType<DFreeTalentItemInfo>()];
 
-    static string Line(bool met, string key, params object[] values) => Marked(met, API.Text.GetUIString(key, values));
+    static string Line(bool met, string key, params object[] values) => ColorIfUnmet(met, API.Text.GetUIString(key, values));
 
     /// <summary>Returns the text, in red if the condition isn't met.</summary>
-    public static string Marked(bool met, string text) => met ? text : API.Text.GetUIString("StaticsFontColorRed2", text);
+    public static string ColorIfUnmet(bool met, string text) => met ? text : API.Text.GetUIString("StaticsFontColorRed2", text);
 }

@@ -91,7 +91,8 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
         else mTalentTreeGroup.Show(hero, TabState, chosen.Point);
         mTalentSpecialGroup.Show(hero, chosen.Point);
         ShowDetail(hero);
-        var added = (Learned?.GetTalentProp(hero.objIndex) ?? []).Concat(Learned?.GetFreeTalentProp(HeroTalentDataService.ReaderOf(hero)) ?? [])
+        var added = (Learned?.GetTalentProp(hero.objIndex) ?? [])
+            .Concat(Learned?.GetFreeTalentProp(HeroTalentDataService.GetRecordIndex(hero)) ?? [])
             .GroupBy(static sum => sum.Key, static sum => sum.Value).Select(static sum => $"{API.Text.GetUIString("UIPropName_" + sum.Key)} +{sum.Sum():0}");
         mSum.text = string.Join("   ", added);
         mBtnReset.Owner.SetActive(hero.InGeneralData && HeroTalent.ResetPrice(hero).Count > 0);
@@ -103,8 +104,8 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
     {
         if (mGeneral is not { } hero) return;
         if (TabState == TREE04 && chosenPlace != Nothing) mFreeTalentGroup.Show(hero, chosenPlace, learned: true);
-        mTalentTreeGroup.Shine(chosen.Point);
-        mTalentSpecialGroup.Shine(chosen.Point);
+        mTalentTreeGroup.PlayLearnEffect(chosen.Point);
+        mTalentSpecialGroup.PlayLearnEffect(chosen.Point);
     }
 
     public override void OnDestroy()
@@ -118,7 +119,7 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
     {
         var talent = chosen.Point == 0 ? null : HeroTalent.Of(hero, chosen.Tree, chosen.Point);
         var book = chosenPlace == Nothing ? null
-            : FreeTalentGroup.PlacesOf(hero).Find(place => place.pointIndex == chosenPlace && place.dfreeItemInfo is not null);
+            : FreeTalentGroup.GetSlots(hero).Find(place => place.pointIndex == chosenPlace && place.dfreeItemInfo is not null);
         mDetail.SetActive(talent is not null);
         mFreeDetail.SetActive(book is not null);
         mOverview.SetActive(talent is null && book is null);

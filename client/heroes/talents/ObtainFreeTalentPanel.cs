@@ -41,10 +41,10 @@ public sealed class ObtainFreeTalentPanel() : IPanel("ObtainFreeTalentPanel")
     public void Add(string? id)
     {
         if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(id) is { } talent) books.Add(talent);
-        ShowLeft();
+        ShowRemaining();
     }
 
-    void ShowLeft()
+    void ShowRemaining()
     {
         var left = books.Count - at - 1;
         mOkText.text = left > 0 ? API.Text.GetUIString("UI_ObtainFreeTalentNext", left) : API.Text.GetUIString("UIEnsure");
@@ -58,7 +58,7 @@ public sealed class ObtainFreeTalentPanel() : IPanel("ObtainFreeTalentPanel")
 
     void ShowBook(DFreeTalentItemInfo talent)
     {
-        ShowLeft();
+        ShowRemaining();
         var book = FreeTalentPointCellData.Of(talent, hero: null);
         book.learnAmountCondStr = "";
         mIcon.Init(static () => { });

@@ -16,16 +16,17 @@ public sealed class PropOverViewSubUI(SceneObject go) : ISubUI(go)
     {
         var points = API.DataService.Running<HeroTalentDataService>()?.GetTalentData(hero.objIndex) ?? [];
         var lines = new List<TalentLearnDetailData>();
-        for (var tree = HeroTalentTreePanel.TREE01; tree <= HeroTalentTreePanel.TREE03; tree++) Add("TalentTreeType" + tree, InTree(tree));
-        Add("HeroTalentTree013", InTree(HeroTalentTreePanel.TREESPE));
-        Add("Hero_FreeTalent", FreeTalentGroup.PlacesOf(hero).Where(static place => place.dfreeItemInfo is not null)
+        for (var tree = HeroTalentTreePanel.TREE01; tree <= HeroTalentTreePanel.TREE03; tree++)
+            Add("TalentTreeType" + tree, ListTalents(tree));
+        Add("HeroTalentTree013", ListTalents(HeroTalentTreePanel.TREESPE));
+        Add("Hero_FreeTalent", FreeTalentGroup.GetSlots(hero).Where(static place => place.dfreeItemInfo is not null)
             .Select(static place => Wording.Said(place.Name, API.Text.GetUIString(place.dfreeItemInfo!.Des))));
         if (lines.Count == 0) lines.Add(new(TextLine.Type.Desc, API.Text.GetUIString("HeroTalentTree014")));
         mContent.SetObjectsToFill(lines);
         mContent.RefillCells();
 
         // Cut off the brackets, which contain the effect of the next level.
-        IEnumerable<string> InTree(int tree) => points.Where(point => point.treeID == tree && point.nodeLv > 0).Select(static point =>
+        IEnumerable<string> ListTalents(int tree) => points.Where(point => point.treeID == tree && point.nodeLv > 0).Select(static point =>
             Wording.Said(HeroTalent.NameOf(point.nodeID), Wording.BeforeBrackets(API.Text.GetUIString($"PointProp{point.nodeID}_{point.nodeLv}_Desc"))));
 
         void Add(string title, IEnumerable<string> effects)

@@ -14,7 +14,7 @@ public sealed class TalentSpecialGroup(SceneObject go) : ISubUI(go)
         points.AddRange(TalentTreeGroup.CellsIn(this));
     }
 
-    public void Shine(int learned) => TalentTreeGroup.Shine(points, learned);
+    public void PlayLearnEffect(int learned) => TalentTreeGroup.PlayLearnEffect(points, learned);
 
     public void Show(General hero, int chosen)
     {

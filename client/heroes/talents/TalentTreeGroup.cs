@@ -40,9 +40,9 @@ public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
         }
     }
 
-    public static void Shine(List<TalentPointCell> points, int learned) =>
-        points.Find(cell => cell.GetData() is HeroTalent talent && talent.Point == learned)?.Shine();
-    public void Shine(int learned) => Shine(points, learned);
+    public static void PlayLearnEffect(List<TalentPointCell> points, int learned) =>
+        points.Find(cell => cell.GetData() is HeroTalent talent && talent.Point == learned)?.PlayLearnEffect();
+    public void PlayLearnEffect(int learned) => PlayLearnEffect(points, learned);
 
     /// <summary>Returns the talent that is selected first.</summary>
     public static int FirstOf(int tree) => API.Serial.GetSerializer<TalentPointSerializer>()?.GetTalentPointInfo(tree, "TalentP1")?.PointID ?? 0;
@@ -65,7 +65,7 @@ public sealed class TalentPointCell : ScrollCellBase
     public bool Chosen { set => mChosenImage.SetActive(value); }
 
     /// <summary>Plays the effect for a talent that the hero has just learned.</summary>
-    public void Shine()
+    public void PlayLearnEffect()
     {
         mEffect.Owner.SetActive(true);
         mEffect.ResetEffect();

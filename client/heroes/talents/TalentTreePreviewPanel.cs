@@ -11,7 +11,7 @@ public sealed class TalentTreePreviewPanel() : TalentBooksPanel("TalentTreePrevi
     {
         base.OnShow(varStore);
         books = [.. Enumerable.Range(1, Math.Max(0, (varStore?.GetCount() ?? 0) - 1)).Select(at => varStore!.GetObject(at)).OfType<FreeTalentPointCellData>()
-            .Where(static book => book.dfreeItemInfo is not null).Select(Told).OrderByDescending(static book => book.color)];
+            .Where(static book => book.dfreeItemInfo is not null).Select(CopyWithChance).OrderByDescending(static book => book.color)];
         Refresh();
     }
 
@@ -19,7 +19,7 @@ public sealed class TalentTreePreviewPanel() : TalentBooksPanel("TalentTreePrevi
 
     protected override void SetCellClass(LoopVerticalScrollRect list) => list.SetCellClass<FreeTalentPreviewPointCell>();
 
-    static FreeTalentPointCellData Told(FreeTalentPointCellData offered)
+    static FreeTalentPointCellData CopyWithChance(FreeTalentPointCellData offered)
     {
         var book = FreeTalentPointCellData.Of(offered.dfreeItemInfo!, hero: null);
         (book.weightPercent, book.learnAmountCondStr) = (offered.weightPercent, "");

@@ -105,7 +105,7 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
     void ShowStrip(bool fromTheStart)
     {
         mListGeneral = [.. (Heroes?.GetHerosByFilter(mHavingGeneralHeroFilterSubPanel.GetFilter()) ?? []).OrderByDescending(CanLearn)
-            .ThenBy(static hero => hero, Comparer<General>.Create(HeroManager.Instance.SortHeroLvReverse)).Select(AtHome)];
+            .ThenBy(static hero => hero, Comparer<General>.Create(HeroManager.Instance.SortHeroLvReverse)).Select(CopyWithoutState)];
         var at = mStrip.Box.AnchoredPosition.X;
         mStrip.SetObjectsToFill(mListGeneral);
         mStrip.RefreshCells();
@@ -116,7 +116,7 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
     /// <summary>
     /// Returns a copy of the hero for the card. It doesn't show marches, offices or recovery, because they don't matter for the training.
     /// </summary>
-    static General AtHome(General hero)
+    static General CopyWithoutState(General hero)
     {
         var card = hero.Clone();
         (card.strArmyID, card.lHurtTime, card.lTiredToTime, card.SumState) = ("", 0, 0, HeroAssistDef.SumState.SS_NONE);

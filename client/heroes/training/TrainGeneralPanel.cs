@@ -62,7 +62,8 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         mMetalText.text = Wording.Cost(stores?.Metal ?? 0, lesson?.Metal ?? 0);
         mExpText.text = API.Text.GetUIString("TrainGeneral_Gain", lesson?.Exp ?? 0);
         var learns = hero is not null && CanLearn(hero);
-        mTrainCountTip.text = hero is null || learns && IsFarBehind(hero) ? "" : learns ? CountTip(API.Role.HeroLvTrainCount) : LimitOf(hero);
+        mTrainCountTip.text = hero is null || learns && IsFarBehind(hero) ? "" : learns ? CountTip(API.Role.HeroLvTrainCount)
+            : GetLimitReason(hero);
         mSingleBtn.Interactable = mBtnContinue.Interactable = learns && lesson is not null && CanTrain(hero!);
     }
 
@@ -73,7 +74,7 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
     }
 
     /// <summary>Returns the text that says why the hero can't learn anything now.</summary>
-    public static string LimitOf(General hero)
+    public static string GetLimitReason(General hero)
     {
         var rises = hero.BreachLevel < (API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0);
         return API.Text.GetUIString(rises ? "TrainGeneral_Sealed" : "TrainGeneral_Done", hero.nLevel);

@@ -54,7 +54,8 @@ public sealed class FullRewardPanel() : IPanel("FullRewardPanel")
         var reward = varStore?.GetCount() > 0 && varStore.GetObject(0) is FullRewardClass given ? given : new(null, null, null);
         // The player sees these heroes here, so they needn't be introduced again.
         foreach (var entry in reward.Entries)
-            API.DataService.Running<GeneralInfoService>()?.Greeted(entry is General hero ? hero.strID : ((PropItemCellClass2.ItemData)entry).strItemId);
+            API.DataService.Running<GeneralInfoService>()?.MarkSeen(entry is General hero ? hero.strID
+                : ((PropItemCellClass2.ItemData)entry).strItemId);
         var small = reward.useItemId.Contains(Books, StringComparison.Ordinal) || reward.generalExpList.Count > 0 || reward.Entries.Count > MostCards;
         mItemScroll.FillToFit(small ? reward.Entries : []);
         mBigItemScroll.FillToFit(small ? [] : reward.Entries);

@@ -65,7 +65,7 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
     /// <summary>Replaces a hero that the player already has with what they received instead, and tells them so.</summary>
     static AwardItemCellData CameAs(AwardItemCellData cell)
     {
-        if (API.DataService.Running<GeneralInfoService>()?.CameAs(cell.Id) is not { } came || came == cell.Id) return cell;
+        if (API.DataService.Running<GeneralInfoService>()?.GetReceivedCard(cell.Id) is not { } came || came == cell.Id) return cell;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("Hero_ServesAlready", API.Text.GetNameString(cell.Id)));
         return new(came, cell.ItemCount);
     }
