@@ -27,7 +27,7 @@ public sealed partial class ChallengeDataService : BaseService
         requestedReplay = "";
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CHALLENGE, OnChallengeMsg);
         Receive(S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO, OnInnerCityFightHanlder);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, UnLockRegionPanelService.TellMarch);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, UnLockRegionPanelService.ShowMarchStarted);
         Listen(EventDefine.ReportDetail_Received, OnBattleDetailChange);
         Keep(challengeRewardRecord);
         Keep(challengeRecord);

@@ -13,8 +13,8 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
     /// <summary>The event for the button that cancels the running work.</summary>
     public const int CanleBuild = 10003;
     const float LineHeight = 30, HeadHeight = 44;
-    const int StillFrames = 10;
-    const float ButtonRoom = 68;
+    const int FramesWithoutInertia = 10;
+    const float ButtonHeight = 68;
 
     [Child("Close")] CButton mClose = null!;
     [Child("Name")] CText mName = null!;
@@ -64,14 +64,14 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
 
     /// <summary>Shows or hides the button that cancels the running work. It takes the place of the last rows.</summary>
     /// <param name="stop">The text key for the button, or empty if there is nothing to cancel.</param>
-    public void ShowWork(string stop)
+    public void ShowCancelButton(string stop)
     {
         var works = stop.Length > 0;
         if (works) mCancelText.text = API.Text.GetUIString(stop);
         if (mCancel.Owner.ActiveSelf == works) return;
         mCancel.Owner.SetActive(works);
         var list = (CanvasRect)loopVertical.Transform;
-        list.SizeDelta -= new Vector2(0, works ? ButtonRoom : -ButtonRoom);
+        list.SizeDelta -= new Vector2(0, works ? ButtonHeight : -ButtonHeight);
         loopVertical.GoTo(level - 1);
     }
 
@@ -104,7 +104,7 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
         loopVertical.SetObjectsToFill(rows);
         loopVertical.GoTo(Math.Min(level, rows.Count) - 1);
         API.NextFrame.Remove(Move);
-        API.NextFrame.Add(StillFrames, Move);
+        API.NextFrame.Add(FramesWithoutInertia, Move);
     }
 
     void Move(VarStore? varStore) => loopVertical.Inertia = true;

@@ -51,7 +51,7 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
 
     protected override void OnShown(BuildDetailsPanel panel) => ShowWork();
 
-    void ShowWork() => Shown?.ShowWork(Unit switch
+    void ShowWork() => Shown?.ShowCancelButton(Unit switch
     {
         { Upgrading: true } when API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_CANCEL) => "UIEstate_Stop",
         { Upgrading: false, Recruiting: true } => "BuildFunc_CancelRecruit",

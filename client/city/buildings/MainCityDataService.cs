@@ -3,8 +3,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The buildings of the city that the player is looking at. This service follows the city on the server.</summary>
 public sealed partial class MainCityDataService : BaseService
 {
-    const string TimeOut = "MainCityDataService_OnTimeOut";
-    const float Patience = 3;
+    const string TimeoutTimer = "MainCityDataService_OnTimeOut";
+    const float TimeoutSeconds = 3;
 
     UnLockChunkRecord? mUnLockChunkRecord;
     VirtualCityObject? mCityObject;
@@ -31,7 +31,7 @@ public sealed partial class MainCityDataService : BaseService
     public override bool Stop()
     {
         if (!base.Stop()) return true;
-        Helper.Timer.DestroyTimer(TimeOut);
+        Helper.Timer.DestroyTimer(TimeoutTimer);
         (HasCallBack, OnCreatAciton, strCityUID) = (false, null, "");
         return true;
     }
@@ -59,8 +59,8 @@ public sealed partial class MainCityDataService : BaseService
     {
         (OnCreatAciton, strCityUID, HasCallBack) = (action, UID, false);
         if (!API.Recived.CreateVirtualObject(UID, OnCityObjCreate)) return HasCallBack;
-        Helper.Timer.DestroyTimer(TimeOut);
-        if (!HasCallBack) Helper.Timer.CreateNormalTimer(TimeOut, Patience, OnTimeOut);
+        Helper.Timer.DestroyTimer(TimeoutTimer);
+        if (!HasCallBack) Helper.Timer.CreateNormalTimer(TimeoutTimer, TimeoutSeconds, OnTimeOut);
         return true;
     }
 
@@ -80,7 +80,7 @@ public sealed partial class MainCityDataService : BaseService
         // After a reconnect the current object is empty, so accept a new one however late it arrives.
         if (HasCallBack && (obj is null || obj == mCityObject)) return;
         HasCallBack = true;
-        Helper.Timer.DestroyTimer(TimeOut);
+        Helper.Timer.DestroyTimer(TimeoutTimer);
         if (obj is not VirtualCityObject city)
         {
             LogHelper.LogWarning("MainCityDataService OnCityObjCreate  VirtualCityObject is Null");

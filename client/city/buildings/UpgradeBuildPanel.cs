@@ -23,17 +23,17 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
     [Child("FF/CanLevel/CButton/Text")] CText mButtonText = null!;
     [Child("FF/CanLevel/CButton/Timer")] CText mTimer = null!;
 
-    const int MostEffects = 4, EffectHeight = 36;
+    const int MaxEffects = 4, EffectHeight = 36;
 
     InnercityLevelupInfo? shown;
-    Vector2 aboveTimer, conditionsAt, conditionsSize;
+    Vector2 textPosition, conditionsPosition, conditionsSize;
 
     public override void OnStart()
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
-        aboveTimer = mButtonText.Box.AnchoredPosition;
-        (conditionsAt, conditionsSize) = (ConditionsBox.AnchoredPosition, ConditionsBox.SizeDelta);
+        textPosition = mButtonText.Box.AnchoredPosition;
+        (conditionsPosition, conditionsSize) = (ConditionsBox.AnchoredPosition, ConditionsBox.SizeDelta);
         mEffects.SetCellClass<BuildLevelUpEffectCell>();
         mConditions.SetCellClass<UpgradeItemCell>();
         mConditions.On<UpgradeItemCellData>(UpgradeItemCell.UpgradeItemClick, OnCondition);
@@ -64,8 +64,8 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
         mEffects.SetObjectsToFill(effects ?? []);
         mEffects.RefillCells();
         // The conditions begin right below the effects. Otherwise a building with few effects would leave a gap between the lists.
-        var free = new Vector2(0, EffectHeight * Math.Max(0, MostEffects - (effects?.Count ?? 0)));
-        (ConditionsBox.AnchoredPosition, ConditionsBox.SizeDelta) = (conditionsAt + free, conditionsSize + free);
+        var free = new Vector2(0, EffectHeight * Math.Max(0, MaxEffects - (effects?.Count ?? 0)));
+        (ConditionsBox.AnchoredPosition, ConditionsBox.SizeDelta) = (conditionsPosition + free, conditionsSize + free);
         mConditions.RefillCells();
     }
 
@@ -94,7 +94,7 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
             mNextLevel.text = API.Text.GetUIString("UIBuildUpGrade1", level + 1);
             mTimer.text = Wording.Work(BuildingWindows.Data?.WorkTime(next.Time) ?? next.Time);
             // If the work takes no time, centre the text on the button.
-            mButtonText.Box.AnchoredPosition = next.Time > 0 ? aboveTimer : default;
+            mButtonText.Box.AnchoredPosition = next.Time > 0 ? textPosition : default;
         }
         ShowConditions(next);
         mConditions.RefillCells();

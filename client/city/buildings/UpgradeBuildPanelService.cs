@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 {
-    const int LaterFrames = 2;
+    const int DelayFrames = 2;
 
     int mBuildType, mBuildID;
     BuildUpGrade mType;
@@ -27,9 +27,9 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
         panel.On(UpgradeBuildPanel.DoSpeedUp_Other, building =>
         {
             API.UIService.Close(this);
-            API.NextFrame.Add(LaterFrames, static args => API.UIService.Open<BuildSpeedUpPanelService>(args), building);
+            API.NextFrame.Add(DelayFrames, static args => API.UIService.Open<BuildSpeedUpPanelService>(args), building);
         });
-        panel.On(UpgradeBuildPanel.DoUpgrade_Other, building => API.NextFrame.Add(LaterFrames, FreshUpPanel, building));
+        panel.On(UpgradeBuildPanel.DoUpgrade_Other, building => API.NextFrame.Add(DelayFrames, FreshUpPanel, building));
     }
 
     protected override void OnShown(UpgradeBuildPanel panel) => ShowEffects();
@@ -38,7 +38,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
     {
         if (!base.Stop()) return false;
         API.NextFrame.Remove(FreshUpPanel);
-        ForgetDetails();
+        DestroyDetails();
         return true;
     }
 
@@ -61,13 +61,13 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
     // ---------- effects of the level
 
     /// <summary>The current level, or 0 if the building isn't built yet.</summary>
-    int LevelNow => mType == BuildUpGrade.Upgrade ? BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mBuildLevel ?? 0 : 0;
+    int CurrentLevel => mType == BuildUpGrade.Upgrade ? BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mBuildLevel ?? 0 : 0;
 
     void CreatBuildDeatils()
     {
-        ForgetDetails();
+        DestroyDetails();
         if (BuildingWindows.Data is not { } data) return;
-        var level = LevelNow;
+        var level = CurrentLevel;
         if (level > 0) mCurrent = Details(level);
         if (data.GetInnercityLevelupInfo(mBuildType, level + 1) is not null) mNext = Details(level + 1);
 
@@ -79,7 +79,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
         }
     }
 
-    void ForgetDetails()
+    void DestroyDetails()
     {
         mCurrent?.Destroy();
         mNext?.Destroy();
@@ -106,7 +106,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 
     void OnUpgrade()
     {
-        if (UpgradeConditions.Obstacle(mBuildType, LevelNow) is { } obstacle)
+        if (UpgradeConditions.Obstacle(mBuildType, CurrentLevel) is { } obstacle)
         {
             API.CommonUI.ShowMsgBox(obstacle);
             return;

@@ -62,7 +62,7 @@ public static class UpgradeConditions
                 strIconName = castle.BuildIcon,
                 strName = castle.BuildName,
                 State = castleLevel >= level.NextCastleLevel ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.PRE_BUILD,
-                mCondition = Compared("UpgradeCityPanel003", level.NextCastleLevel, castleLevel),
+                mCondition = FormatLevels("UpgradeCityPanel003", level.NextCastleLevel, castleLevel),
             });
         AddResources(conditions, level.Res);
         return conditions;
@@ -78,7 +78,7 @@ public static class UpgradeConditions
             if (amount > 0) conditions.Add(SetResCellData(kind, amount, stock.Src((ResType)kind)));
     }
 
-    static string Compared(string building, int needed, int has) => $"{API.Text.GetUIString(building)}     {Wording.Cost(has, needed)}";
+    static string FormatLevels(string building, int needed, int has) => $"{API.Text.GetUIString(building)}     {Wording.Cost(has, needed)}";
 
     static UpgradeItemCellData SetQueueCellData(MainCityDataService data, int plot)
     {
@@ -113,7 +113,7 @@ public static class UpgradeConditions
             strName = info.BuildName,
             State = has >= level ? UPGRADEITEM_STATE.SATISFY : highest?.Timer >= 1 ? UPGRADEITEM_STATE.SPEED_UP : UPGRADEITEM_STATE.PRE_BUILD,
             Needed = level,
-            mCondition = Compared(info.BuildName, level, has),
+            mCondition = FormatLevels(info.BuildName, level, has),
         };
     }
 

@@ -21,7 +21,7 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
     [Child("NextLevel/CButton/Timer")] CText mTimer = null!;
     [Child("MaxLevel")] SceneObject mMaxLevel = null!;
 
-    Vector2 aboveTimer;
+    Vector2 textPosition;
     string city = "";
 
     /// <summary>The button that starts the work, and cancels it while it is running.</summary>
@@ -30,7 +30,7 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
     public override void OnStart()
     {
         base.OnStart();
-        aboveTimer = mButtonText.Box.AnchoredPosition;
+        textPosition = mButtonText.Box.AnchoredPosition;
         mClose.Clicked.Add(Close);
         mButton.Clicked.Add(() => Raise(UpgradeCityPanelUpgradeEvent));
         mConditions.SetCellClass<UpgradeItemCell>();
@@ -59,7 +59,7 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
         mButton.Meaning = working;
         mButton.Lacks = !working && conditions.Exists(static condition => condition.Obstacle is not null);
         mButtonText.text = API.Text.GetUIString(working ? "BuildDetail004" : "UIFacility2");
-        mButtonText.Box.AnchoredPosition = working ? aboveTimer : default;
+        mButtonText.Box.AnchoredPosition = working ? textPosition : default;
         if (working) Countdown.Start(mTimer, data.UpgradeTime, () => mTimer.text = "");
         else
         {

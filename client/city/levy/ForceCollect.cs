@@ -59,7 +59,7 @@ public static class ForceCollect
     /// Returns how much the next collection brings. A free one is limited to the room in the store, but one that costs silver always brings
     /// the whole amount.
     /// </summary>
-    public static long Brings(ResType kind, long gain) =>
+    public static long GetGain(ResType kind, long gain) =>
         State == ForceCollectState.Free ? Math.Min(gain, RoomFor(kind)) : ForcedCollection.Paid(gain, Next.Rate);
 
     /// <summary>Returns how much of a resource a city and its land produce per hour, and how much a free collection brings.</summary>
@@ -86,9 +86,9 @@ public static class ForceCollect
         // Don't ask the player for silver if the store is full, because the server would refuse the collection.
         if (RoomFor(kind) == 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_resTrade_desMaxUpLimit"));
         else if (price < 1) OnSureCost();
-        else TaxationMessage.PaySilver(price, AskFirst);
+        else TaxationMessage.PaySilver(price, AskToPay);
 
-        void AskFirst()
+        void AskToPay()
         {
             var question = State == ForceCollectState.Paid ? "UI_CostImpress_GetRes" : "UI_CostMoney_GetRes";
             Spending.Ask(API.Text.GetUIString(question, price), static () => (mHadTimes, State), OnSureCost);

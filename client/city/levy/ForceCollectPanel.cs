@@ -17,8 +17,9 @@ public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout), IF
     protected ResType mNowChooseType { get; private set; } = ResType.None;
 
     static VirtualCityObject? City => BuildingWindows.Data?.GetVirtualCityObject();
-    static ResType GetFirstShowType(ResType wanted) => Yields(wanted) > 0 ? wanted : ForceCollect.Kinds.FirstOrDefault(kind => Yields(kind) > 0, ResType.None);
-    static int Yields(ResType kind) => City?.CityBaseResRecord?.GetNumByType(kind) ?? 0;
+    static ResType GetFirstShowType(ResType wanted) =>
+        GetYield(wanted) > 0 ? wanted : ForceCollect.Kinds.FirstOrDefault(kind => GetYield(kind) > 0, ResType.None);
+    static int GetYield(ResType kind) => City?.CityBaseResRecord?.GetNumByType(kind) ?? 0;
 
     public override void OnStart()
     {
@@ -48,7 +49,7 @@ public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout), IF
         foreach (var tab in mShowArr)
         {
             var (yield, gain) = ForceCollect.GetItemNums(city, tab.mResType);
-            tab.SetAndShowValue(yield, ForceCollect.Brings(tab.mResType, gain));
+            tab.SetAndShowValue(yield, ForceCollect.GetGain(tab.mResType, gain));
         }
         ShowBtnInfo(ForceCollect.State);
     }
@@ -75,7 +76,7 @@ public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout), IF
 
     void ClickChooseItem(ResType kind)
     {
-        if (Yields(kind) > 0) Choose(kind);
+        if (GetYield(kind) > 0) Choose(kind);
         else API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_res_cannotGet"));
     }
 

@@ -25,9 +25,9 @@ public abstract class BaseHeadItem : Component
     bool bound;
 
     /// <summary>The place in the scene above which the sign is shown.</summary>
-    public Vector3 Position => Followed + mOffset;
+    public Vector3 Position => FollowedPosition + mOffset;
     public Vector3 RootPosition => mOffset;
-    Vector3 Followed => mWorldPos is { Alive: true } ? mWorldPos.Position : Vector3.Zero;
+    Vector3 FollowedPosition => mWorldPos is { Alive: true } ? mWorldPos.Position : Vector3.Zero;
 
     /// <summary>All parts that can be visible. They make up the sign's area on the screen.</summary>
     protected abstract ReadOnlySpan<SceneObject> Parts { get; }
@@ -39,7 +39,7 @@ public abstract class BaseHeadItem : Component
     public void Init(Canvas? canvas, Transform? followed, Vector3 offset) => (mCanvas, mWorldPos, mOffset) = (canvas, followed, offset);
 
     /// <summary>Called once when the buttons have been created. The pool reuses the sign later, with the same buttons.</summary>
-    protected virtual void OnBound() { }
+    protected virtual void OnButtonsBound() { }
     protected abstract void OnIcon();
 
     public virtual void OnStart()
@@ -55,7 +55,7 @@ public abstract class BaseHeadItem : Component
             var waves = new List<AutoWave>();
             mRoot.Owner.ListBelow(waves, inactiveToo: true);
             foreach (var wave in waves) wave.Ahead = GameLoop.Random.NextSingle();
-            OnBound();
+            OnButtonsBound();
         }
         mIconRoot.SetActive(false);
         Subscriptions.Listen(EventDefine.OnRedPointChange, OnRedPointChange);
@@ -102,15 +102,15 @@ public abstract class BaseHeadItem : Component
     /// Returns whether the sign is hidden, because the player is reading something in the same place. A name isn't moved instead, because
     /// it would jump back later, maybe while the player is about to tap it.
     /// </summary>
-    protected virtual bool StepsAside(Rect area) => !Important && API.UIService.Running<MainCityPanelService>()?.AdviceCovers(area) == true;
+    protected virtual bool ShouldHide(Rect area) => !Important && API.UIService.Running<MainCityPanelService>()?.AdviceCovers(area) == true;
 
     public void UpdatePos()
     {
         if (mRoot is null || mCanvas is null || whole is null || mMainCamera is not { Alive: true } scene) return;
-        var seen = scene.ToView(Followed);
+        var seen = scene.ToView(FollowedPosition);
         var important = Important && seen is { X: > 0 and < 1, Y: > 0 and < 1 };
         var shown = SceneSign.Place(mRoot, mCanvas, Position, scene, SceneSign.AreaOf(Parts, mCanvas.Eye), important)
-            && !StepsAside(SceneSign.AreaOf(Parts, mCanvas.Eye));
+            && !ShouldHide(SceneSign.AreaOf(Parts, mCanvas.Eye));
         (whole.Alpha, whole.TakesTouches) = (shown ? 1 : 0, shown);
     }
 

@@ -11,12 +11,12 @@ public sealed class BuildHeadItem : BaseHeadItem
 {
     const float EffectSeconds = 3, NameMargin = 34;
     /// <summary>The height of the bubble: above the name, or above the timer if there is one.</summary>
-    const float AboveName = 46, AboveClock = 92;
+    const float HeightAboveName = 46, HeightAboveTimer = 92;
 
     /// <summary>The signs with a running timer.</summary>
-    static readonly List<BuildHeadItem> atWork = [];
+    static readonly List<BuildHeadItem> timedSigns = [];
 
-    static BuildHeadItem() => StaticState.OnReset(atWork.Clear);
+    static BuildHeadItem() => StaticState.OnReset(timedSigns.Clear);
 
     [Child("Name")] SceneObject mNameRoot = null!;
     [Child("Name/Name")] CText mNameText = null!;
@@ -45,17 +45,17 @@ public sealed class BuildHeadItem : BaseHeadItem
     protected override bool Important => base.Important || mTimerRoot.ActiveSelf;
 
     /// <summary>The menu of another building can also be in the way.</summary>
-    protected override bool StepsAside(Rect area) => base.StepsAside(area) || API.UIService.Running<BuildFunctionPanelService>()?.Covers(area) == true;
+    protected override bool ShouldHide(Rect area) => base.ShouldHide(area) || API.UIService.Running<BuildFunctionPanelService>()?.Covers(area) == true;
 
     /// <summary>Returns whether a sign with a running timer is in this area.</summary>
-    public static bool CountsAt(Rect area)
+    public static bool HasTimerIn(Rect area)
     {
-        foreach (var item in atWork)
+        foreach (var item in timedSigns)
             if (item is { Alive: true, mCanvas: { } canvas } && SceneSign.Meets(area, SceneSign.AreaOf(item.Parts, canvas.Eye))) return true;
         return false;
     }
 
-    protected override void OnBound()
+    protected override void OnButtonsBound()
     {
         parts = [mNameRoot, mTimerRoot, mFreeBtn.Owner, mIconRoot];
         API.UITools.SetRawImage(mFreeBtnImg, ResourceDefine.LanguageTexPath, "UI_BuildFunc_State_Free", "default");
@@ -67,7 +67,7 @@ public sealed class BuildHeadItem : BaseHeadItem
     {
         base.OnStart();
         if (mRoot is null) return;
-        ShowClock(false);
+        ShowTimer(false);
         LevelUp.SetActive(false);
         UpdatePos();
     }
@@ -93,21 +93,21 @@ public sealed class BuildHeadItem : BaseHeadItem
     {
         (total, mState) = (mEndTimer, state);
         mRecruit.SetActive(state == BuildState.Recruiting);
-        mSpeedUp.Owner.SetActive(MayHurry);
-        ShowClock(true);
-        if (!atWork.Contains(this)) atWork.Add(this);
+        mSpeedUp.Owner.SetActive(CanSpeedUp);
+        ShowTimer(true);
+        if (!timedSigns.Contains(this)) timedSigns.Add(this);
         ShowName();
         Countdown.Start(this, GameTime.GetServerTimestamp + mtimer, EndTime, OnTimerCount);
         ShowWaiting();
     }
 
-    bool MayHurry => mState == BuildState.Upgrading && BuildFunctionPanelService.IsSwitchedOn(BuildFunctionPanelService.FUNC_SPEED_UP);
+    bool CanSpeedUp => mState == BuildState.Upgrading && BuildFunctionPanelService.IsSwitchedOn(BuildFunctionPanelService.FUNC_SPEED_UP);
 
-    void ShowClock(bool runs)
+    void ShowTimer(bool runs)
     {
         mTimerRoot.SetActive(runs);
         if (!runs) mFreeBtn.Owner.SetActive(false);
-        Bubble.AnchoredPosition = new(0, runs ? AboveClock : AboveName);
+        Bubble.AnchoredPosition = new(0, runs ? HeightAboveTimer : HeightAboveName);
     }
 
     /// <summary>Removes the timer after the work was finished or cancelled.</summary>
@@ -132,7 +132,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         PlayEffectBuildLevelUpFinish(null);
         mBankID = 0;
         mState = BuildState.None;
-        atWork.Remove(this);
+        timedSigns.Remove(this);
         mClickFreeCall = null;
         mClickSpeedUp = null;
         base.Destroy();
@@ -171,7 +171,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         // Keep the button if it is already visible, even if the clock is set back a little by the next sync.
         var free = mState == BuildState.Upgrading && left <= BuildingWindows.FreeTime + (mFreeBtn.Owner.ActiveSelf ? BuildingWindows.NoticeCanFreeTime : 0);
         mFreeBtn.Owner.SetActive(free);
-        mSpeedUp.Owner.SetActive(MayHurry && !free);
+        mSpeedUp.Owner.SetActive(CanSpeedUp && !free);
         if (free) mIconRoot.SetActive(false);
     }
 
@@ -179,8 +179,8 @@ public sealed class BuildHeadItem : BaseHeadItem
     {
         Countdown.End(this);
         mState = BuildState.None;
-        atWork.Remove(this);
-        ShowClock(false);
+        timedSigns.Remove(this);
+        ShowTimer(false);
         ShowName();
         ShowWaiting();
     }
@@ -190,7 +190,7 @@ public sealed class BuildHeadItem : BaseHeadItem
     /// <summary>
     /// Returns the red point which shows that something is waiting in a kind of building, and the function and the window for it.
     /// </summary>
-    static (RedPointType Kind, int Function, string Window) WaitingAt(BuildType type) => type switch
+    static (RedPointType Kind, int Function, string Window) GetRedPoint(BuildType type) => type switch
     {
         BuildType.BUILD_TYPE_REDIF_INFANTRY or BuildType.BUILD_TYPE_SUB_REDIF_INFANTRY =>
             (RedPointType.RED_TYPE_INFREDIF, BuildFunctionPanelService.FUNC_REDIF, "RecruitRedifPanel"),
@@ -219,11 +219,11 @@ public sealed class BuildHeadItem : BaseHeadItem
     BuildType Kind => Building is { } building ? (BuildType)building.mBuildType
         : (BuildType)mBankID is var plot and (BuildType.ASSIST_GENERAL or BuildType.BUILD_TYPE_SHIPYARD) ? plot : BuildType.BUILD_TYPE_BASE;
 
-    protected override RedPointType Waiting => WaitingAt(Kind).Kind;
+    protected override RedPointType Waiting => GetRedPoint(Kind).Kind;
 
     /// <summary>The function whose icon is in the bubble. For gifts that officers have brought, there is a separate icon.</summary>
     int WaitingFunction => Waiting == RedPointType.HERO_ASSIST && API.RedPoint.GetRedNum(Waiting) > 0
-        ? BuildFunctionPanelService.FUNC_HEROASSIST_GIFT : WaitingAt(Kind).Function;
+        ? BuildFunctionPanelService.FUNC_HEROASSIST_GIFT : GetRedPoint(Kind).Function;
 
     public override void ShowWaiting()
     {
@@ -242,7 +242,7 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     protected override void OnIcon()
     {
-        var (_, _, window) = WaitingAt(Kind);
+        var (_, _, window) = GetRedPoint(Kind);
         if (window is null or "" || !BuildingWindows.Exists(window)) return;
         var arguments = VarStores.Of((int)Kind, mBankID, BuildingWindows.CityUID, BuildingWindows.Data?.GetVirtualCityObject());
         BuildingWindows.Open(window, arguments, (int)Kind, mBuildLevel, mBankID, DCDialogInnerBuildKVInfo.EnumFunType.Main1);
@@ -257,12 +257,12 @@ public sealed class BuildHeadItem : BaseHeadItem
     {
         Helper.Timer.DestroyTimer(EffectTimer);
         if (watcher is not null) watcher.ResetEffect();
-        else BorrowEffect();
+        else PlayPooledEffect();
         API.Sound.PlayUIAudio("UI_Build_LvlUp");
         Helper.Timer.CreateNormalTimer(EffectTimer, EffectSeconds, PlayEffectBuildLevelUpFinish);
     }
 
-    void BorrowEffect()
+    void PlayPooledEffect()
     {
         if (Building is not { } building || BuildingWindows.Data is not { } data) return;
         if (data.GetBuildInfo(building.mBuildType) is not { } info || data.GetEffectInfo(info.LevelUpEffectID) is not { } effect) return;

@@ -10,7 +10,7 @@ public delegate void OnCharacterHeadlick(CharacterType characterType, int NpcID)
 public sealed class CharacterHeadItem : BaseHeadItem
 {
     const float NameMargin = 22;
-    const int SettledCastle = 3;
+    const int CastleForRedPoints = 3;
 
     [Child("Task")] SceneObject mTaskRoot = null!;
     [Child("Task/TaskIcon")] CButton button = null!;
@@ -37,10 +37,10 @@ public sealed class CharacterHeadItem : BaseHeadItem
     /// Also hides the sign of a person whom the player doesn't know yet, and all of these signs while a building's menu is open. A mere
     /// name must not cover the timer of a building either.
     /// </summary>
-    protected override bool StepsAside(Rect area) => !known || API.UIService.StateRunning<BuildFunctionPanelService>()
-        || !Important && BuildHeadItem.CountsAt(area) || base.StepsAside(area);
+    protected override bool ShouldHide(Rect area) => !known || API.UIService.StateRunning<BuildFunctionPanelService>()
+        || !Important && BuildHeadItem.HasTimerIn(area) || base.ShouldHide(area);
 
-    protected override void OnBound()
+    protected override void OnButtonsBound()
     {
         heroName = mFormationBtn.Owner.Add<Hint>();
         parts = [mUnLockHeadBtn.Owner, mFormationBtn.Owner, button.Owner, mIconRoot];
@@ -56,8 +56,8 @@ public sealed class CharacterHeadItem : BaseHeadItem
     {
         base.OnStart();
         if (mRoot is null) return;
-        Subscriptions.Follow(RolePropertyManager.MAINCITYLEVEL, Introduce);
-        Subscriptions.Listen(EventDefine.OnWorldTrendChange, _ => Introduce());
+        Subscriptions.Follow(RolePropertyManager.MAINCITYLEVEL, UpdateIntroduction);
+        Subscriptions.Listen(EventDefine.OnWorldTrendChange, _ => UpdateIntroduction());
         // Draw this sign behind those of buildings, which are more important.
         SetFirst();
         UpdatePos();
@@ -80,9 +80,9 @@ public sealed class CharacterHeadItem : BaseHeadItem
             if (varstore.GetString(2) is { Length: > 0 } picture) HeadIcon.SetTexture(picture);
         }
         SetIcon(BuildingWindows.Data?.GetInnerCityStateDisplayInfo(who.GetNpcID())?.ShowIcon);
-        waiting = WaitingAt(who);
+        waiting = GetRedPoint(who);
         mWaits.SetActive(false);
-        Introduce();
+        UpdateIntroduction();
     }
 
     public override void Destroy()
@@ -99,10 +99,10 @@ public sealed class CharacterHeadItem : BaseHeadItem
         _ => API.Text.GetNameString(who.npcInfo?.Name ?? ""),
     };
 
-    void Introduce()
+    void UpdateIntroduction()
     {
         if (walker is not { Alive: true }) return;
-        known = Introductions.Knows(walker);
+        known = Introductions.IsIntroduced(walker);
         if (mUnLockRoot.ActiveSelf) ShowName(NameOf(walker));
         if (waiting != RedPointType.NONE) ShowWaiting();
     }
@@ -114,7 +114,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
     }
 
     /// <summary>Returns the red point which shows that something is waiting at this person.</summary>
-    static RedPointType WaitingAt(PathingObject who) => who switch
+    static RedPointType GetRedPoint(PathingObject who) => who switch
     {
         UnLockObject => RedPointType.RED_TYPE_UNLOCK_AREA,
         BattleArenaObject => RedPointType.RED_TYPE_BATTLEARENA,
@@ -136,6 +136,6 @@ public sealed class CharacterHeadItem : BaseHeadItem
     {
         // Guards always show their bubble. The other people don't show anything until a new player's castle has reached a certain level.
         (walker is UnLockObject ? mIconRoot : mWaits)
-            .SetActive(API.RedPoint.GetRedResult(waiting) && (walker is UnLockObject || API.Role.MainCityLevel >= SettledCastle));
+            .SetActive(API.RedPoint.GetRedResult(waiting) && (walker is UnLockObject || API.Role.MainCityLevel >= CastleForRedPoints));
     }
 }

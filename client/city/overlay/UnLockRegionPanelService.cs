@@ -10,12 +10,13 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         Helper.Net.Send(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, region, armyUID, cityUID);
 
     /// <summary>Tells the player that their army has started, once the server has confirmed it. This window is closed by then.</summary>
-    public static void TellMarch(VarStore args)
+    public static void ShowMarchStarted(VarStore args)
     {
-        if (HasBegun(args)) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIUnLockRegion_Marching"));
+        if (HasMarchStarted(args)) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIUnLockRegion_Marching"));
     }
 
-    static bool HasBegun(VarStore args) => args.GetCount() >= 3 && args.GetInt(2) == (int)SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC;
+    static bool HasMarchStarted(VarStore args) =>
+        args.GetCount() >= 3 && args.GetInt(2) == (int)SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -97,7 +98,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
 
     void OnUnLockRegionHandler(VarStore args)
     {
-        if (!HasBegun(args)) return;
+        if (!HasMarchStarted(args)) return;
         if (API.UIService.StateRunning<ChooseArmyPanelService>()) API.UIService.Close(typeof(ChooseArmyPanelService));
         API.UIService.Close(this);
     }

@@ -112,7 +112,7 @@ public sealed class BuildingHelper
         unit ??= RegionDic[region.AreaID] = NewUnit<RegionUnit>("Region_" + region.AreaID);
         unit.Init(Around(region.Position, region.Width, region.Height),
             VarStores.Of(region.Layer, region.Position, region.ModelPath, region.RegionState, region.AreaID, region.CloudEffectPath, region.ArmyID));
-        if (isNew) GiveModel(unit, true);
+        if (isNew) LoadOrQueueModel(unit, true);
     }
 
     void HasChunk(InnerCityChunkInfo plot, bool OnLoading)
@@ -123,7 +123,7 @@ public sealed class BuildingHelper
         unit ??= ChunkDic[plot.ChunkID] = NewUnit<ChunkUnit>("Chunk_" + plot.ChunkID);
         unit.Init(Around(plot.Position, plot.Width, plot.Height),
             VarStores.Of(plot.Layer, plot.Position, plot.ModelPath, BuildDic.ContainsKey(plot.ChunkID), plot.ChunkID));
-        if (isNew) GiveModel(unit, OnLoading);
+        if (isNew) LoadOrQueueModel(unit, OnLoading);
     }
 
     void HasBuild(InnerCityChunkInfo plot, int type, int level, bool OnLoading)
@@ -135,7 +135,7 @@ public sealed class BuildingHelper
         unit.Init(Around(plot.ModelPosition, info.Width, info.Height),
             VarStores.Of(info.Layer, plot.ModelPosition, info.ModelPath, plot.ChunkID, level, info.BuildType));
         ChunkDic.GetValueOrDefault(plot.ChunkID)?.SetUnLock(true);
-        if (isNew) GiveModel(unit, OnLoading);
+        if (isNew) LoadOrQueueModel(unit, OnLoading);
         else unit.OnReset();
     }
 
@@ -149,7 +149,7 @@ public sealed class BuildingHelper
 
     T NewUnit<T>(string name) where T : BaseBuildUint, new() => new SceneObject(name, mBuildRoot?.Transform).Add<T>();
 
-    void GiveModel(BaseBuildUint unit, bool OnLoading)
+    void LoadOrQueueModel(BaseBuildUint unit, bool OnLoading)
     {
         if (!OnLoading || InVisual(unit.mBuildRect)) unit.SetModel();
         else WaitLoding.Add(unit);
@@ -179,7 +179,7 @@ public sealed class BuildingHelper
         {
             if (plot == (int)BuildType.ASSIST_GENERAL || data.GetSBuildingInfo(plot) is not null) continue;
             BuildDic.Remove(plot);
-            unit.SendWorkersAway();
+            unit.RemoveWorkers();
             unit.OnRemove();
             EngineObject.Destroy(unit.Owner);
             ChunkDic.GetValueOrDefault(plot)?.SetUnLock(false);

@@ -249,11 +249,12 @@ public sealed class MainCitySceneService : BaseService
         Read(args);
         customData = null;
         if (CityUID.Length == 0) LogHelper.LogError("CityUID is null ");
-        else if (DataService is { } data && data.SetCityUID(CityUID, result => { if (result) ReLoadMainCityData(); else Stay(); })) return;
-        Stay();
+        else if (DataService is { } data && data.SetCityUID(CityUID, result => { if (result) ReLoadMainCityData(); else CancelChange(); }))
+            return;
+        CancelChange();
 
         // Open the clouds again. Otherwise they would stay closed if the city doesn't arrive.
-        void Stay()
+        void CancelChange()
         {
             (CityUID, bMainCity, vStartCameraPos) = before;
             mLoadSceneCompleteAction = null;

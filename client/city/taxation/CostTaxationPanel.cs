@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CostTaxationPanel")]
 public sealed class CostTaxationPanel() : IPanel("CostTaxationPanel")
 {
-    const int CopperCounter = 8, Decrees = 3;
+    const int CopperCounter = 8, DecreeCount = 3;
 
     [Child("Close")] CButton mClose = null!;
     [Child("FF/Items/Item{0}", From = 1, To = 3)] SceneObject[] mRoots = null!;
@@ -19,7 +19,7 @@ public sealed class CostTaxationPanel() : IPanel("CostTaxationPanel")
         base.OnStart();
         mClose.Clicked.Add(Close);
         mItem.Owner.SetActive(false);
-        for (var number = 1; number <= Decrees; number++)
+        for (var number = 1; number <= DecreeCount; number++)
         {
             var item = items[number] = new(mRoots[number - 1], number);
             Forward(item, TaxationItem.OnClickTaxation);
@@ -39,7 +39,7 @@ public sealed class CostTaxationPanel() : IPanel("CostTaxationPanel")
     {
         if (varStore is null || varStore.GetCount() == 0) return;
         baseAmount = varStore.GetFloat(0);
-        for (var number = 1; number <= Decrees && number < varStore.GetCount(); number++)
+        for (var number = 1; number <= DecreeCount && number < varStore.GetCount(); number++)
             if (varStore.GetObject(number) is CostTaxationConfigInfo row) items[number].OnShow(row, baseAmount);
     }
 

@@ -10,13 +10,13 @@ public sealed class TechnologyPanelService : WindowService<TechnologyPanel>
 
     readonly ScieTechFinishRecord known = new();
 
-    public IEnumerable<int> Known => known.Data.Select(static row => row.ScieTechID);
+    public IEnumerable<int> FinishedTechnologies => known.Data.Select(static row => row.ScieTechID);
 
     protected override void OnStart(VarStore? varStore)
     {
-        Keep(known, () => Shown?.Fill(Known));
-        foreach (var property in followed) Follow(property, () => Shown?.Fill(Known));
+        Keep(known, () => Shown?.Fill(FinishedTechnologies));
+        foreach (var property in followed) Follow(property, () => Shown?.Fill(FinishedTechnologies));
     }
 
-    protected override void OnShown(TechnologyPanel panel) => panel.Fill(Known);
+    protected override void OnShown(TechnologyPanel panel) => panel.Fill(FinishedTechnologies);
 }

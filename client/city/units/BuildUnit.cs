@@ -4,7 +4,7 @@ namespace Ordovan.Logic.InnerCity;
 public sealed class BuildUnit : BaseBuildUint
 {
     /// <summary>The width in pixels of a building for which the scaffold has its normal size.</summary>
-    const float UsualWidth = 320;
+    const float DefaultWidth = 320;
 
     readonly Subscriptions subscriptions = new();
     BuildType mBuildType;
@@ -89,7 +89,7 @@ public sealed class BuildUnit : BaseBuildUint
         SetPosition(Position);
         SetLayer();
         SetSpriteSortLayer(CityDepth.Layer);
-        if (mLevel > 0) BringWorkers();
+        if (mLevel > 0) CreateWorkers();
         if (!listening)
         {
             listening = true;
@@ -176,12 +176,12 @@ public sealed class BuildUnit : BaseBuildUint
 
     List<int> mNpcID => Data?.GetInnerCityChunkInfo(mBuildID)?.NpcID ?? [];
 
-    void BringWorkers()
+    void CreateWorkers()
     {
         foreach (var id in mNpcID) MainCitySceneService.Shown?.SceneHelper.CreatNpcObject(id, VarStores.Of(mBuildID, Position));
     }
 
-    public void SendWorkersAway()
+    public void RemoveWorkers()
     {
         foreach (var id in mNpcID) MainCitySceneService.Shown?.SceneHelper.RemoveNpcObject(id);
     }
@@ -206,7 +206,7 @@ public sealed class BuildUnit : BaseBuildUint
         if (mUpGradeEffect is null) return;
         mUpGradeEffect.Transform.LocalPosition = effect.Position;
         mUpGradeEffect.Transform.LocalAngles = effect.Rotation;
-        mUpGradeEffect.Transform.LocalScale = effect.Scale * Math.Max(1, info.Width / UsualWidth);
+        mUpGradeEffect.Transform.LocalScale = effect.Scale * Math.Max(1, info.Width / DefaultWidth);
         SetLayer(mUpGradeEffect);
     }
 }

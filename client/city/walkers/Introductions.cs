@@ -6,15 +6,15 @@ namespace Ordovan.Logic.InnerCity;
 /// </summary>
 static class Introductions
 {
-    public static bool Knows(PathingObject who) => who switch
+    public static bool IsIntroduced(PathingObject who) => who switch
     {
-        ChallengeObject { Row: { } row } => IsNear(row.OpenCastleLv),
-        TrainGeneralObject => IsNear(TrainGeneralPanelService.OpenCastle),
+        ChallengeObject { Row: { } row } => IsOpenOrNext(row.OpenCastleLv),
+        TrainGeneralObject => IsOpenOrNext(TrainGeneralPanelService.OpenCastle),
         RuinsBattleObject => (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId >= RuinsHours.FirstEra,
         _ => true,
     };
 
-    static bool IsNear(int castle) => castle <= API.Role.MainCityLevel || castle == Next;
+    static bool IsOpenOrNext(int castle) => castle <= API.Role.MainCityLevel || castle == Next;
 
     /// <summary>The castle level at which the next of them becomes available, or 0 if there is none left.</summary>
     static int Next => (API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetList ?? []).Select(static row => row.OpenCastleLv)

@@ -95,7 +95,7 @@ public abstract class PathingObject : Component
                 return;
             }
             pointState = PointState.OnStay;
-            mCharacter.Play(ActAt(mTarget));
+            mCharacter.Play(GetAnimation(mTarget));
         }
         else Walk(mTarget.Position);
     }
@@ -118,7 +118,7 @@ public abstract class PathingObject : Component
     /// <summary>
     /// Returns the animation for a stop. Only at their starting point do people play the special animation from their row.
     /// </summary>
-    string ActAt(ScenePointData point)
+    string GetAnimation(ScenePointData point)
     {
         var began = point.PointID == npcInfo?.BronPointID;
         return began && npcInfo is { BronAction: { Length: > 0 } act } && act != SceneNpcController.CHARACTER_RUN ? act : SceneNpcController.CHARACTER_STAND;

@@ -14,7 +14,7 @@ public sealed partial class ScenePathingHelper
         subscriptions.Listen(EventDefine.OnUnlockLineRecordChange, OnUnlockLineRecordChange);
         subscriptions.Listen(EventDefine.OnCityArmyRecordChange, OnArmychange);
         subscriptions.Listen(EventDefine.OnTranferArmyRecordChange, OnTranferArmyChange);
-        subscriptions.Listen(EventDefine.ArmyInfoDataView_Change, _ => FollowMarches());
+        subscriptions.Listen(EventDefine.ArmyInfoDataView_Change, _ => UpdateArmies());
     }
 
     partial void EndArmies() => ClearLines();
@@ -28,7 +28,7 @@ public sealed partial class ScenePathingHelper
     static bool IsHome(string army) =>
         API.DataService.Running<ArmyInfoService>()?.GetArmyDynamicStatus(army) is null or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
 
-    void FollowMarches()
+    void UpdateArmies()
     {
         foreach (var army in Walkers.OfType<FormationObject>().ToArray())
             if (!IsHome(army.ArmyUID)) RemoveNpcObject(army.GetNpcID());
@@ -39,13 +39,15 @@ public sealed partial class ScenePathingHelper
     void FillPlaces()
     {
         foreach (var army in cityObject?.GetCityArmyRecord?.Data ?? [])
-            if (IsHome(army.ArmyUID) && !Stands<FormationObject>(army.ArmyUID) && GetEmptyFormationInfo() is { } free) CreatNpcObject(free, VarStores.Of(army));
+            if (IsHome(army.ArmyUID) && !IsShownOrQueued<FormationObject>(army.ArmyUID) && GetEmptyFormationInfo() is { } free)
+                CreatNpcObject(free, VarStores.Of(army));
         foreach (var guest in cityObject?.GetTransferArmyRecord?.Data ?? [])
-            if (!Stands<TransferObject>(guest.ArmyUID) && GetEmptyTranferInfo() is { } free) CreatNpcObject(free, VarStores.Of(guest));
+            if (!IsShownOrQueued<TransferObject>(guest.ArmyUID) && GetEmptyTranferInfo() is { } free)
+                CreatNpcObject(free, VarStores.Of(guest));
     }
 
     /// <summary>Returns whether the army is in the yard, or will be created as soon as the rest of the city is.</summary>
-    bool Stands<T>(string army) where T : AssembleObject => Walkers.OfType<T>().Any(shown => shown.ArmyUID == army)
+    bool IsShownOrQueued<T>(string army) where T : AssembleObject => Walkers.OfType<T>().Any(shown => shown.ArmyUID == army)
         || WaitLoding.Values.Any(args => args is not null && args.GetCount() > 0 && UidOf(args.GetObject(0)) == army);
 
     static string? UidOf(object? army) => (army as CityArmyData)?.ArmyUID ?? (army as TransferArmyData)?.ArmyUID;
@@ -55,11 +57,11 @@ public sealed partial class ScenePathingHelper
         foreach (var army in cityObject?.GetTransferArmyRecord?.Data ?? []) Bring(GetEmptyTranferInfo(), VarStores.Of(army));
     }
 
-    NpcInfo? GetEmptyFormationInfo() => FirstFree(Table?.GetFormationNpcs(CityType));
-    NpcInfo? GetEmptyTranferInfo() => FirstFree(Table?.GetTranferNpcs(CityType));
+    NpcInfo? GetEmptyFormationInfo() => FindFreePlace(Table?.GetFormationNpcs(CityType));
+    NpcInfo? GetEmptyTranferInfo() => FindFreePlace(Table?.GetTranferNpcs(CityType));
 
     /// <summary>Returns the first free place, or null. Armies for which there is no place aren't shown.</summary>
-    NpcInfo? FirstFree(DictionaryEx<int, NpcInfo>? places) =>
+    NpcInfo? FindFreePlace(DictionaryEx<int, NpcInfo>? places) =>
         places?.Values.FirstOrDefault(place => GetPathingObject(place.Script, place.NpcID) is null && !WaitLoding.ContainsKey(place.NpcID));
 
     void OnArmychange(ObjectEvent e) =>

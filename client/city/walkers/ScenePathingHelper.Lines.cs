@@ -16,7 +16,7 @@ public sealed partial class ScenePathingHelper
     readonly List<int> OncreatMoveArmy = [];
     readonly Dictionary<int, InnerArmyObject> InnerCityMoveArmy = [];
     /// <summary>The occupied lines that lead to a region. They become free when their row disappears from the city's table.</summary>
-    readonly HashSet<int> toRegions = [];
+    readonly HashSet<int> regionLines = [];
 
     static InnerArmyLineInfo? LineOf(int id) => API.Serial.GetCityStyleSerializer<InnerArmyLineSerializer>()?.GetUnlockAreaLineInfo(id);
 
@@ -43,7 +43,7 @@ public sealed partial class ScenePathingHelper
     {
         if (lineData is null || OncreatMoveArmy.Contains(lineData.LineID)) return false;
         OncreatMoveArmy.Add(lineData.LineID);
-        toRegions.Add(lineData.LineID);
+        regionLines.Add(lineData.LineID);
         return LineOf(lineData.LineID) is not null;
     }
 
@@ -58,7 +58,7 @@ public sealed partial class ScenePathingHelper
     /// <summary>Frees the lines whose armies have returned. Those of challenges stay occupied.</summary>
     bool RemoveInnerCityArmy()
     {
-        foreach (var id in toRegions.ToArray())
+        foreach (var id in regionLines.ToArray())
             if (cityObject?.GetUnlockLineRecord?.Data.Exists(line => line.LineID == id) != true) Free(id);
         return true;
     }
@@ -72,7 +72,7 @@ public sealed partial class ScenePathingHelper
     {
         if (InnerCityMoveArmy.Remove(line, out var army)) army.Destroy();
         OncreatMoveArmy.Remove(line);
-        toRegions.Remove(line);
+        regionLines.Remove(line);
     }
 
     // ---------- marches to a challenge
@@ -88,7 +88,8 @@ public sealed partial class ScenePathingHelper
 
     void CreateChallengeArmy(int id, InnerArmyLineInfo line, ChallengeMarchData march)
     {
-        if (mNpcRoot is not { Alive: true } root || InnerCityMoveArmy.ContainsKey(id) || WindowOf(line, march) is not var (start, end)) return;
+        if (mNpcRoot is not { Alive: true } root || InnerCityMoveArmy.ContainsKey(id) || GetWalkTime(line, march) is not var (start, end))
+            return;
         if (GameTime.GetServerTimestamp >= end)
         {
             OncreatMoveArmy.Remove(id);
@@ -109,7 +110,7 @@ public sealed partial class ScenePathingHelper
             return false;
         }
         if (LineOf(LineID) is not { } line || !InnerCityMoveArmy.TryGetValue(LineID, out var army)) return false;
-        if (WindowOf(line, challengeData) is not var (start, end)) return false;
+        if (GetWalkTime(line, challengeData) is not var (start, end)) return false;
         if (GameTime.GetServerTimestamp >= end) return true;
         var (paths, times) = GetPathsAndTimes(line, challengeData, start);
         UpdateLineRender(army.lineRenderer, paths);
@@ -127,7 +128,7 @@ public sealed partial class ScenePathingHelper
     /// <summary>
     /// Returns when the army starts to walk, in milliseconds, and when it arrives, in seconds. Returns null while it isn't walking.
     /// </summary>
-    static (long Start, long End)? WindowOf(InnerArmyLineInfo line, ChallengeMarchData march)
+    static (long Start, long End)? GetWalkTime(InnerArmyLineInfo line, ChallengeMarchData march)
     {
         (long Start, int Duration)? window = march.ChallengeState switch
         {

@@ -59,12 +59,12 @@ public sealed partial class ScenePathingHelper
         bCanCreat = true;
         foreach (var (id, args) in mCacheCreater) Bring(Table?.GetNpcInfo(id), args);
         mCacheCreater.Clear();
-        BringAll(Table?.GetTaskNpcs(CityType).Values);
+        CreateAll(Table?.GetTaskNpcs(CityType).Values);
         StartArmies();
-        BringAll(Table?.GetCommonNpcs(CityType).Values);
-        BringAll(Table?.GetBattleNpc(CityType).Values);
-        if (bMaincity) BringNow(Trainer);
-        BringNow(bMaincity ? RuinsGuide : RuinsGuideOfBranch);
+        CreateAll(Table?.GetCommonNpcs(CityType).Values);
+        CreateAll(Table?.GetBattleNpc(CityType).Values);
+        if (bMaincity) CreateSingle(Trainer);
+        CreateSingle(bMaincity ? RuinsGuide : RuinsGuideOfBranch);
         subscriptions.Listen(EventDefine.OnDailyAffairsRecordChange, _ => HookTask());
     }
 
@@ -142,19 +142,19 @@ public sealed partial class ScenePathingHelper
             if (row.ImmediatelyCreate) CreatNpcObject(row, null);
     }
 
-    void BringAll(IEnumerable<NpcInfo>? rows)
+    void CreateAll(IEnumerable<NpcInfo>? rows)
     {
         foreach (var row in rows ?? []) if (row.ImmediatelyCreate) Bring(row, null);
     }
 
-    void BringNow(int id)
+    void CreateSingle(int id)
     {
         if (GetNpcInfo(id) is { ImmediatelyCreate: true } row) Bring(row, null);
     }
 
     void Bring(NpcInfo? row, VarStore? args)
     {
-        if (row is null || StartOf(row, WaysOf(row, args)) is not { } start) return;
+        if (row is null || GetStart(row, GetPaths(row, args)) is not { } start) return;
         if (InVisual(start.Position)) CreatNpcObject(row, args);
         else WaitLoding.TryAdd(row.NpcID, args);
     }
@@ -163,13 +163,13 @@ public sealed partial class ScenePathingHelper
     /// Returns a person's paths. People who belong to a building or a region are created with its ID and position, and their paths start
     /// there in any city.
     /// </summary>
-    AreaPointList? WaysOf(NpcInfo row, VarStore? asked)
+    AreaPointList? GetPaths(NpcInfo row, VarStore? asked)
     {
         var ways = scenePointArray?.GetAreaList(row.BronAreaID);
         return row.Script is NpcSerializer.NPCTYPE_BUILDNPC or NpcSerializer.NPCTYPE_UNLOCKAREA && asked is not null ? ways?.From(asked.GetVector3(1)) : ways;
     }
 
-    static ScenePointData? StartOf(NpcInfo row, AreaPointList? ways)
+    static ScenePointData? GetStart(NpcInfo row, AreaPointList? ways)
     {
         var start = ways?.GetPointData(row.BronPointID);
         if (start is null) LogHelper.LogWarning("Can't find ScenePointData, this npc id", row.NpcID);
@@ -183,8 +183,8 @@ public sealed partial class ScenePathingHelper
     void CreatNpcObject(NpcInfo row, VarStore? asked)
     {
         if (mNpcRoot is null || !kinds.TryGetValue(row.Script, out var kind)) return;
-        var ways = WaysOf(row, asked);
-        if (StartOf(row, ways) is not { } start) return;
+        var ways = GetPaths(row, asked);
+        if (GetStart(row, ways) is not { } start) return;
         if (GetPathingObject(row.Script, row.NpcID) is not null) return;
         var args = VarStores.Of(start, ways, row);
         // Armies create their soldiers themselves.
