@@ -20,11 +20,11 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
         OnNextEnterFrameDelegate refresh = _ => Refresh();
         Subscriptions.Listen(EventDefine.OnReceiveNormalChatMsg, _ => API.NextFrame.Next(refresh));
         Subscriptions.Listen(EventDefine.OnEnterChatRoom, _ => API.NextFrame.Next(refresh));
-        API.Chat.Sifted.Add(Refresh);
+        API.Chat.FiltersChanged.Add(Refresh);
         Subscriptions.AtEnd(() =>
         {
             API.NextFrame?.Remove(refresh);
-            API.Chat?.Sifted.Remove(Refresh);
+            API.Chat?.FiltersChanged.Remove(Refresh);
         });
         base.OnStart();
     }

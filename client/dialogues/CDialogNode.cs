@@ -32,10 +32,10 @@ public class CDialogNode
 
     /// <summary>Continues with another row.</summary>
     /// <param name="next">The step to show. It is null if nothing changes, or if the server is asked first.</param>
-    public virtual CDialogNodeState DoAction(int dialogID, out CDialogNode? next) => GoOn(dialogID, out next);
+    public virtual CDialogNodeState DoAction(int dialogID, out CDialogNode? next) => ContinueWith(dialogID, out next);
 
     /// <summary>Continues with another row. If that row must run at once, it isn't shown, but says itself what follows.</summary>
-    protected CDialogNodeState GoOn(int dialogID, out CDialogNode? next)
+    protected CDialogNodeState ContinueWith(int dialogID, out CDialogNode? next)
     {
         next = CDialogNodeFactory.CreateNode(mDialogTree, dialogID);
         if (next is null) return mState = CDialogNodeState.Failure;
@@ -43,10 +43,11 @@ public class CDialogNode
     }
 
     /// <summary>Continues with the row that this one lists for a certain result.</summary>
-    protected CDialogNodeState GoOn(string option, out CDialogNode? next)
+    protected CDialogNodeState ContinueWith(string option, out CDialogNode? next)
     {
         next = null;
-        return mDialogInfo.SpecialOptions.TryGetValue(option, out var row) ? GoOn(row, out next) : mState = CDialogNodeState.Failure;
+        return mDialogInfo.SpecialOptions.TryGetValue(option, out var row) ? ContinueWith(row, out next)
+            : mState = CDialogNodeState.Failure;
     }
 
     public virtual void Destroy() => mState = CDialogNodeState.Destroy;

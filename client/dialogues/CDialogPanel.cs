@@ -10,11 +10,11 @@ namespace Ordovan.GameLogic.UI;
 public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
 {
     /// <summary>The answers that ask for the training of heroes. It isn't available until the castle has reached a certain level.</summary>
-    const int Lessons = 10002, Masters = 10003;
-    const int FramesToOpen = 1, FramesToAnswer = 4;
+    const int TrainingAnswer = 10002, MasterTrainingAnswer = 10003;
+    const int OpenDelayFrames = 1, AnswerDelayFrames = 4;
     const float Margin = 80, RewardMargin = 550;
     /// <summary>The list of answers has room for at least three and at most five of them. With more, it scrolls.</summary>
-    const int UsualAnswers = 3, MostAnswers = 5, AnswerHeight = 76;
+    const int MinAnswers = 3, MaxAnswers = 5, AnswerHeight = 76;
     const string Panels = "Ordovan.GameLogic.UI.";
 
     [Child("Mask")] CButton mMainMaskBtn = null!;
@@ -68,7 +68,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         {
             if (mDCDialogInfo is { OpenPanel.Length: > 0, HasNextDialog: false } row && e.data!.GetInt(1) == ServiceBaseManager.Destroied
                 && e.data.GetString(0).Contains(row.OpenPanel))
-                API.NextFrame.Next(GoWithWindow);
+                API.NextFrame.Next(EndWithWindow);
         });
     }
 
@@ -83,7 +83,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         API.NextFrame.Remove(OpenSubPanel);
         foreach (var window in mSubPanelSvrNameList) API.UIService.Close(window);
         API.NextFrame.Remove(AnswerFromWindow);
-        API.NextFrame.Remove(GoWithWindow);
+        API.NextFrame.Remove(EndWithWindow);
         foreach (var window in mDCDialogInfo?.HidePanelList ?? []) API.UIService.Show(window);
         mDialogTree?.Destroy();
         mDialogTree = null;
@@ -137,8 +137,8 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
 
     void OnClickChosen(int next)
     {
-        if (next == Lessons && !TrainGeneralPanelService.IsOpen) TrainGeneralPanelService.SayWhenItOpens();
-        else if (next == Masters && !STrainGeneralPanelService.IsOpen) STrainGeneralPanelService.SayWhenItOpens();
+        if (next == TrainingAnswer && !TrainGeneralPanelService.IsOpen) TrainGeneralPanelService.SayWhenItOpens();
+        else if (next == MasterTrainingAnswer && !STrainGeneralPanelService.IsOpen) STrainGeneralPanelService.SayWhenItOpens();
         else RefreshNextDialog(next);
     }
 
@@ -210,7 +210,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         mChosenScroll.Owner.SetActive(choice);
         mMore.SetActive(!choice && row.OpenPanel.Length == 0);
         if (mChosenScroll.Transform is CanvasRect answers)
-            answers.Size = answers.Size with { Y = Math.Clamp(row.Options.Count, UsualAnswers, MostAnswers) * AnswerHeight };
+            answers.Size = answers.Size with { Y = Math.Clamp(row.Options.Count, MinAnswers, MaxAnswers) * AnswerHeight };
         mChosenScroll.SetObjectsToFill(choice
             ? [.. row.Options.Select(option =>
             new ChatChosenScrollCellData(option.ItemName ?? "", option.ItemVaule, default, state))] : new List<ChatChosenScrollCellData>());
@@ -243,7 +243,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         }
         mSubPanelSvrNameList.Add(row.OpenPanel);
         // Open the window in the next frame, because it must be above this one, which may still be loading.
-        API.NextFrame.Add(FramesToOpen, OpenSubPanel);
+        API.NextFrame.Add(OpenDelayFrames, OpenSubPanel);
     }
 
     void OpenSubPanel(VarStore? _)
@@ -257,7 +257,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
     void Join(IPanel panel, DCDialogInfo row)
     {
         panel.RegisterButtonsClickFuns(row.PanelBtnID.ToDictionary(static button => button.ItemName ?? "",
-            button => (Action)(() => API.NextFrame.Add(FramesToAnswer, AnswerFromWindow, VarStores.Of(button.ItemVaule)))));
+            button => (Action)(() => API.NextFrame.Add(AnswerDelayFrames, AnswerFromWindow, VarStores.Of(button.ItemVaule)))));
         if (panel is not FFBasePanel framed) return;
         var title = Talk.mSubPanelTitleName;
         panel.On(DispatchEventDefine.PANELEVENT_SHOW, () =>
@@ -271,7 +271,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
     /// Ends the conversation with the window that it has opened. It continues if the window is open again, because the player has opened it
     /// from another window.
     /// </summary>
-    void GoWithWindow(VarStore? _)
+    void EndWithWindow(VarStore? _)
     {
         if (mDCDialogInfo is { OpenPanel: { Length: > 0 } window, HasNextDialog: false } && !API.UIService.StateRunning(window)) RefreshNextDialog(0);
     }

@@ -84,7 +84,7 @@ public sealed class AutoSelectorHaveTradeNode : CDialogNode
             is TH_TASK_STATE_NO_MONEY or TH_TASK_STATE_BUY_DONE or TH_TASK_STATE_DST_TO_SRC)
             return mState = CDialogNodeState.Failure;
         Data.mUIVarstore = VarStores.Of(house.TradeID);
-        GoOn(treasure is null ? "NoTrade" : "HaveTrade", out next);
+        ContinueWith(treasure is null ? "NoTrade" : "HaveTrade", out next);
         if (next is not null && treasure is not null) next.mDialogInfo.Content = [Data.TreasureText(treasure)];
         return mState;
     }
@@ -97,6 +97,7 @@ public sealed class ActionTradeExchangeCondNode : CDialogNode
     {
         next = null;
         return TradeHouses.Trade is not { } trade ? mState
-            : GoOn(trade.mTradeHouseExchangeRecord.GetDataBySourceTradeID(Data.mTradeID) is null ? "CantExchange" : "CanExchange", out next);
+            : ContinueWith(trade.mTradeHouseExchangeRecord.GetDataBySourceTradeID(Data.mTradeID) is null ? "CantExchange" : "CanExchange",
+                out next);
     }
 }

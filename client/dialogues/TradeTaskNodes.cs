@@ -33,7 +33,7 @@ public abstract class TradeTaskNode(SeaborneTradeC2S question) : CDialogNode
 
     protected void Announce(string option)
     {
-        GoOn(option, out var next);
+        ContinueWith(option, out var next);
         if (next is not null) mDialogTree.InsertDialogNode(next, mState);
     }
 }
@@ -53,8 +53,8 @@ public sealed class ActionQueryTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG
         Data.mTaskID = id;
         return tasks.GetTaskData(id)?.TaskState switch
         {
-            TaskStatusTypes.TASK_STATUS_DOING => GoOn(nameof(DialogTaskState.Doing), out next),
-            TaskStatusTypes.TASK_STATUS_CANSUBMIT => GoOn(nameof(DialogTaskState.CanSubmit), out next),
+            TaskStatusTypes.TASK_STATUS_DOING => ContinueWith(nameof(DialogTaskState.Doing), out next),
+            TaskStatusTypes.TASK_STATUS_CANSUBMIT => ContinueWith(nameof(DialogTaskState.CanSubmit), out next),
             null or TaskStatusTypes.TASK_STATUS_FAILED or TaskStatusTypes.TASK_STATUS_REWARDED => Ask(house.TradeID),
             _ => mState = CDialogNodeState.Failure,
         };
@@ -117,6 +117,6 @@ public sealed class ActionGoToTaskNode : CDialogNode
             Helper.Net.Send(CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, Data.Order(army, goal is null ? null : TradeHouses.WayTo(goal, army)));
         if (goal is not null) TradeHouses.Show(goal, inFog: !WorldMapManager.Instance.bFogWarTile(goal.PosX, goal.PosZ));
         var went = goal is not null || task.NeedLoc && API.DataService.Running<TaskDataService>()?.CreatTaskType(task.CriteriaType)?.LocationTask(task) == true;
-        return mState == CDialogNodeState.Destroy ? mState : GoOn(went ? "GoToSucessful" : "GoToFailure", out next);
+        return mState == CDialogNodeState.Destroy ? mState : ContinueWith(went ? "GoToSucessful" : "GoToFailure", out next);
     }
 }

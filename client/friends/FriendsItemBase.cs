@@ -3,14 +3,14 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A row that can be pulled aside to uncover what is below it. Pulling it up or down scrolls the list.</summary>
 public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
 {
-    const float Opened = -96, HalfWay = -48, SlideSeconds = 0.15f;
+    const float Opened = -96, HalfOpenOffset = -48, SlideSeconds = 0.15f;
 
     LoopVerticalScrollRect? list;
     bool sideways;
     float from;
     Vector2 start;
 
-    public bool IsOpen => Box.AnchoredPosition.X < HalfWay;
+    public bool IsOpen => Box.AnchoredPosition.X < HalfOpenOffset;
 
     public void Slide(bool open) => TweenPosition.Begin(Owner, SlideSeconds,
         Owner.Transform.LocalPosition with { X = Owner.Transform.LocalPosition.X + (open ? Opened : 0) - Box.AnchoredPosition.X });

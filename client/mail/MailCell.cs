@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("MailCell")]
 public sealed partial class MailCell : ScrollCellBase
 {
-    const string News = "Letter_News";
+    const string NewsTitle = "Letter_News";
 
     [Child("Sheet")] CButton mSheet = null!;
     [Child("Selected")] SceneObject mSelected = null!;
@@ -39,7 +39,8 @@ public sealed partial class MailCell : ScrollCellBase
         {
             mSender.text = mail.Sender;
             mTime.text = Wording.Day(mail.lPostTime);
-            mTitle.text = Beginning(mail.strMailTitle is "" or News ? mail.strProcessMailContent : API.Text.GetUIString(mail.strMailTitle));
+            mTitle.text = Beginning(mail.strMailTitle is "" or NewsTitle ? mail.strProcessMailContent
+                : API.Text.GetUIString(mail.strMailTitle));
             mRead.SetActive(mail.IsDone);
             mGift.SetActive(mail.HoldsGifts);
             mSeal.ChangeSprite(SealOf(mail.eMailType));

@@ -9,7 +9,7 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
 {
     const string KeyReceivedSerial = "KeyReceivedSerial";
     /// <summary>How many announced mails are stored, which is more than any mailbox can contain.</summary>
-    const int MostRemembered = 400;
+    const int MaxStoredMails = 400;
 
     static ChatDataService? Chat => API.DataService.Running<ChatDataService>();
     static AidedService Device => Helper.Sdk.Aided;
@@ -72,5 +72,5 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
     }
 
     static void SaveReceivedMailSerial(IEnumerable<string> serials) =>
-        Device.SaveDataToDevice(KeyReceivedSerial, string.Join(',', serials.TakeLast(MostRemembered)), true);
+        Device.SaveDataToDevice(KeyReceivedSerial, string.Join(',', serials.TakeLast(MaxStoredMails)), true);
 }

@@ -63,7 +63,7 @@ public sealed partial class MailPanel
         ShowChatInfo(open);
     }
 
-    public bool TalksWith(string player) => mTalk.Active && mCurFriendChatData?.PlayerUID == player;
+    public bool IsTalkingWith(string player) => mTalk.Active && mCurFriendChatData?.PlayerUID == player;
 
     void ShowChatInfo(FriendChatData? talk)
     {
@@ -83,7 +83,8 @@ public sealed partial class MailPanel
             Chat?.RemoveUnreadScretMsg(talk.PlayerUID);
         }
         mWith.text = talk.Name;
-        var unheard = API.ChatDataTool.WhyUnheard(API.DataService.Running<FriendsDataService>()?.ContainsFriendByUID(talk.PlayerUID) == true);
+        var unheard = API.ChatDataTool.GetRefusalReason(
+            API.DataService.Running<FriendsDataService>()?.ContainsFriendByUID(talk.PlayerUID) == true);
         mInput.Interactable = mEmojiBtn.Interactable = unheard is null;
         (mSendBtn.Lacks, mHint.text) = (unheard is not null, unheard ?? API.Text.GetUIString("UI_Chat_Hint"));
         mLines.SetObjectsToFill(talk.mChatRecordList);

@@ -44,8 +44,8 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
     [Child("Content/BtnDelete")] CButton mBtnDelete = null!;
 
     /// <summary>Below this scroll position, the player is at the end of a mail. The end itself is 0.</summary>
-    const float AtEnd = 0.02f, HardlyMore = 1.3f;
-    const int UsualSize = 20, SmallSize = 18;
+    const float EndPosition = 0.02f, HardlyMore = 1.3f;
+    const int DefaultFontSize = 20, SmallFontSize = 18;
 
     MailData? mCurMailData;
     bool highlights;
@@ -58,7 +58,8 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mMailScroll.SetCellClass<MailCell>();
         mMailScroll.On<object>(OPEN_Mail_INFO, Open);
         mItems.SetCellClass<AwardItemCell>();
-        mLetter.Changed.Add(place => mMore.SetActive(place.Y > AtEnd && mText.PreferredHeight > ((CanvasRect)mLetter.Transform).Size.Y * HardlyMore));
+        mLetter.Changed.Add(place => mMore.SetActive(place.Y > EndPosition
+            && mText.PreferredHeight > ((CanvasRect)mLetter.Transform).Size.Y * HardlyMore));
         mText.onHrefClick.Add((link, _) =>
         {
             if (link.Split(',') is [var x, var y]) Raise(ONCLICKPOS, Tolerant.Int(x), Tolerant.Int(y));
@@ -202,12 +203,12 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         if (mCurMailData is not { } mail) return;
         var (state, translated) = (TranslationDataManager.GetTranslateState(TranslationKey), TranslationDataManager.GetTranslateContent(TranslationKey));
         mTranslationText.text = TranslationDataManager.GetStateContent(state);
-        mText.fontSize = UsualSize;
+        mText.fontSize = DefaultFontSize;
         mText.text = Wording.OnPaper(state == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0 ? translated
             : mail.strProcessMailContent);
         // If the text is only slightly too long, use a smaller font, so that the player doesn't miss the last line.
         var room = ((CanvasRect)mLetter.Transform).Size;
         if (mText.GetPreferredHeightByRectSize(room with { Y = 0 }) is var height && height > room.Y && height < room.Y * HardlyMore)
-            mText.fontSize = SmallSize;
+            mText.fontSize = SmallFontSize;
     }
 }

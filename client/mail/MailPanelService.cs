@@ -53,7 +53,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
         panel.On(MailPanel.ONCLICKPOS, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
     }
 
-    protected override void OnShown(MailPanel panel) => Open(mMailType == MAIL_TYPE_MIN ? WhatWaits() : mMailType);
+    protected override void OnShown(MailPanel panel) => Open(mMailType == MAIL_TYPE_MIN ? FindFirstTab() : mMailType);
 
     public override bool Destroy()
     {
@@ -64,7 +64,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
     // ---------- tabs
 
     /// <summary>Returns the first tab with something new, or otherwise the tab with the latest mail or message.</summary>
-    static SYETEM_MAIL_TYPE WhatWaits()
+    static SYETEM_MAIL_TYPE FindFirstTab()
     {
         if (Chat?.GetUnreadSecretMsgCount() > 0) return MAIL_TYPE_PLAYER;
         foreach (var type in (SYETEM_MAIL_TYPE[])[MAIL_TYPE_SYSTEM, MAIL_TYPE_GUILD, MAIL_TYPE_GUILD_GROUP])
@@ -112,7 +112,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
     // ---------- private conversations
 
     /// <summary>Returns whether the conversation with this player is on the screen.</summary>
-    public bool Shows(string player) => mMailType == MAIL_TYPE_PLAYER && Shown?.TalksWith(player) == true;
+    public bool Shows(string player) => mMailType == MAIL_TYPE_PLAYER && Shown?.IsTalkingWith(player) == true;
 
     void QueryChat()
     {

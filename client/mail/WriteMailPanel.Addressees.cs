@@ -73,19 +73,19 @@ public sealed partial class WriteMailPanel
     void ShowChannelList()
     {
         var channels = Channels();
-        ShowNobody(channels.Count, "UIMail_NoChannel");
+        ShowEmptyText(channels.Count, "UIMail_NoChannel");
         mChannels.SetObjectsToFill(channels);
         mChannels.RefillCells();
     }
 
     public void ShowPlayerList(List<Addressee> players)
     {
-        ShowNobody(players.Count, "UIMail_NoPeople");
+        ShowEmptyText(players.Count, "UIMail_NoPeople");
         mPlayers.SetObjectsToFill(players);
         mPlayers.RefillCells();
     }
 
-    void ShowNobody(int count, string why)
+    void ShowEmptyText(int count, string why)
     {
         mNobody.Owner.SetActive(count == 0);
         mNobody.text = API.Text.GetUIString(why);

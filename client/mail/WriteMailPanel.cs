@@ -50,7 +50,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         // If the player types a name, the mail is for that player, and not for the channel that was chosen before.
         mRecipients.Changed.Add(name => { if (name != mCurMailChannelCellData?.Label) Choose(eChooseType.Friend); });
         mRecipients.Changed.Add(_ => SaveDraftMail(mContent.Written));
-        mRecipients.Changed.Add(_ => ShowReach());
+        mRecipients.Changed.Add(_ => ShowFriendsOnly());
         mRecipients.Submitted.Add(() => mContent.Focus());
         StartAddressees();
     }
@@ -59,10 +59,10 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
     {
         base.OnShow(varStore);
         OnCloseRessee();
-        MaySend(true);
+        SetSendEnabled(true);
         LoadDraft();
         if (varStore?.GetCount() > 1) Begin((FromType)varStore.GetInt(0), varStore);
-        ShowReach();
+        ShowFriendsOnly();
         (mRecipients.Text.Length == 0 ? mRecipients : mContent).Focus();
     }
 
@@ -120,15 +120,15 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
     // ---------- sending
 
     /// <summary>Tells the player at once if they can only write to friends, so that they don't write a whole mail in vain.</summary>
-    public void ShowReach()
+    public void ShowFriendsOnly()
     {
         var heard = mEChooseType == eChooseType.Alliance
             || API.DataService.Running<FriendsDataService>()?.ContainsFriend(mRecipients.Text.Trim()) == true;
-        mFriendsOnly.text = API.ChatDataTool.WhyUnheard(heard) ?? "";
+        mFriendsOnly.text = API.ChatDataTool.GetRefusalReason(heard) ?? "";
         mBtnSend.Lacks = mFriendsOnly.text.Length > 0;
     }
 
-    public void MaySend(bool may) => mBtnSend.Interactable = may;
+    public void SetSendEnabled(bool may) => mBtnSend.Interactable = may;
 
     /// <summary>Returns whether this is the text of the mail that is being sent.</summary>
     public bool IsSent(string text) => sent.Length > 0 && text == sent;
@@ -148,7 +148,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         void Send(int how, object whom, Wide what)
         {
             sent = text;
-            MaySend(false);
+            SetSendEnabled(false);
             Raise(how, whom, what);
         }
     }

@@ -9,7 +9,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
 {
-    const int Sub = 2, Result = 3, First = 3, ValuesForEach = 3;
+    const int Sub = 2, Result = 3, First = 3, ValuesPerPlayer = 3;
 
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
 
@@ -18,16 +18,17 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL, OnSentToMany);
         // If the player has lost the right to write to many, the server only sends a tip. Unblock the button, so that they can write to
         // somebody else.
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, args => { if ((SysInfo)args.GetInt(Sub) is SysInfo.Tip) Shown?.MaySend(true); });
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO,
+            args => { if ((SysInfo)args.GetInt(Sub) is SysInfo.Tip) Shown?.SetSendEnabled(true); });
         Receive(AllianceAnswers.SC_GUILD_MEMBER_NAME, OnAllianceHandler);
-        Follow(RolePropertyManager.LEVEL, () => Shown?.ShowReach());
-        Keep(new FriendsRecord(), () => Shown?.ShowReach());
+        Follow(RolePropertyManager.LEVEL, () => Shown?.ShowFriendsOnly());
+        Keep(new FriendsRecord(), () => Shown?.ShowFriendsOnly());
         API.Chat.Taken.Add(OnTaken);
-        API.Chat.Dropped.Add(OnDropped);
+        API.Chat.SendFailed.Add(OnSendFailed);
         AtEnd(() =>
         {
             API.Chat.Taken.Remove(OnTaken);
-            API.Chat.Dropped.Remove(OnDropped);
+            API.Chat.SendFailed.Remove(OnSendFailed);
         });
     }
 
@@ -52,9 +53,9 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
         if (uid.Length == 0)
         {
             API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel37"));
-            Shown?.MaySend(true);
+            Shown?.SetSendEnabled(true);
         }
-        else if (!API.Chat.SendSecretChat(name, uid, content)) Shown?.MaySend(true);
+        else if (!API.Chat.SendSecretChat(name, uid, content)) Shown?.SetSendEnabled(true);
     });
 
     void OnTaken(string text)
@@ -62,7 +63,7 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
         if (Shown?.IsSent(text) == true) Done();
     }
 
-    void OnDropped() => Shown?.MaySend(true);
+    void OnSendFailed() => Shown?.SetSendEnabled(true);
 
     void OnSentToMany(VarStore args)
     {
@@ -72,7 +73,7 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
             API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35"));
             Done();
         }
-        else Shown?.MaySend(true);
+        else Shown?.SetSendEnabled(true);
     }
 
     void Done()
@@ -84,7 +85,7 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
     void OnAllianceHandler(VarStore args)
     {
         var members = new List<Addressee>();
-        for (var at = First + 1; at + ValuesForEach <= args.GetCount(); at += ValuesForEach)
+        for (var at = First + 1; at + ValuesPerPlayer <= args.GetCount(); at += ValuesPerPlayer)
             if (args.GetString(at + 1) != API.Role.UniqueId) members.Add(new(args.GetWideStr(at), args.GetString(at + 1), args.GetInt(at + 2)));
         Shown?.ShowPlayerList(members);
     }

@@ -170,7 +170,7 @@ public sealed partial class SystemSettingManager
     public int ChatLevelLimit
     {
         get => Math.Max(Math.Min(chatLevelLimit, ChatLevelLimitTop), ChatLevelLimitLow);
-        set { if (value >= ChatLevelLimitLow && value <= ChatLevelLimitTop && chatLevelLimit.Set(value)) ChatDataService.Sift(); }
+        set { if (value >= ChatLevelLimitLow && value <= ChatLevelLimitTop && chatLevelLimit.Set(value)) ChatDataService.ReapplyFilters(); }
     }
     public bool ChatLevelLimitOn { get => true; set => chatLevelLimitOn.Set(value); }
     public bool ShowDiscord { get => showDiscord; set { if (showDiscord.Set(value)) Hud?.UpdateDiscordFaceBookBtn(); } }

@@ -131,7 +131,7 @@ public sealed class ChatJourney : ServerJourney
         Player.Until(() => !Reads("Who are you?"), "The blocked player's lines still show");
         atBert.Say(ChatTypeData.CHATROOMTYPE_REGION, "Does nobody hear me?");
         Player.Wait(0.5);
-        Assert.DoesNotContain(ChatTypeData.CHATROOMTYPE_REGION, ChatHistoryDataManager.News);
+        Assert.DoesNotContain(ChatTypeData.CHATROOMTYPE_REGION, ChatHistoryDataManager.UnreadChannels);
         friends.DelBlackList("Bert");
         Player.Until(() => Reads("Who are you?"), "The unblocked player's lines do not show");
 
@@ -272,10 +272,10 @@ public sealed class ChatJourney : ServerJourney
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "First");
         Assert.True(StaysTrue("ChatPanel", static () => API.UIService.Open<ChatPanelService>(), () => atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Second")));
         // Lines that others wrote while the connection was broken stay marked as new until the player reads them.
-        Assert.Empty(ChatHistoryDataManager.News);
+        Assert.Empty(ChatHistoryDataManager.UnreadChannels);
         Player.Cut(() => atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Third"));
         Player.Cut();
-        Assert.Equal([ChatTypeData.CHATROOMTYPE_WORLD], ChatHistoryDataManager.News);
+        Assert.Equal([ChatTypeData.CHATROOMTYPE_WORLD], ChatHistoryDataManager.UnreadChannels);
 
         // Lines to an alliance must reach nobody else, even after a reconnect or a change of alliance.
         Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now));

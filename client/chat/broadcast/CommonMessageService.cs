@@ -39,19 +39,19 @@ public sealed partial class CommonMessageService : BaseService
                 API.CommonUI.PlayBroadCast(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, text),
                     SystemBroadCastSerializer.GetGMCCBroadCastInfo(OperatorStyle, API.Text.GetGameConfigString(OperatorStyle)));
                 break;
-            case SysInfo.CodedTip: Tip(ChatDataTool.Decoded(args.GetWideStr(Coded), Separator)); break;
+            case SysInfo.CodedTip: Tip(ChatDataTool.Decode(args.GetWideStr(Coded), Separator)); break;
             case SysInfo.CodedBroadcast:
                 var kind = args.GetWideStr(Coded).Split(Separator, StringSplitOptions.RemoveEmptyEntries).FirstOrDefault();
-                API.CommonUI.PlayBroadCast(Decoded(args.GetWideStr(Coded + 1)), StyleOf(kind));
+                API.CommonUI.PlayBroadCast(DecodeMail(args.GetWideStr(Coded + 1)), StyleOf(kind));
                 break;
             case SysInfo.Chat: API.Chat.AddSystemChat(Keyed(args, Coded + 1), args.GetInt64(Coded)); break;
-            case SysInfo.CodedChat: API.Chat.AddSystemChat(Decoded(args.GetWideStr(Coded)), args.GetInt64(Text)); break;
+            case SysInfo.CodedChat: API.Chat.AddSystemChat(DecodeMail(args.GetWideStr(Coded)), args.GetInt64(Text)); break;
         }
     }
 
     static void Tip(string text) => API.CommonUI.ShowSystemText(text, SystemType.Text, true);
 
-    static string Decoded(string text) => API.ChatDataTool.ProcessMailContent(text, Separator);
+    static string DecodeMail(string text) => API.ChatDataTool.ProcessMailContent(text, Separator);
 
     static string Keyed(VarStore args, int from) => API.Text.GetStringPlus(args.GetString(Text),
         [.. Enumerable.Range(from, Math.Max(0, args.GetCount() - from)).Select(at => API.ChatDataTool.ProcessBuildName(API.Tools.GetVarList(args, at)))]);

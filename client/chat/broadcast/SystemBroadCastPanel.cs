@@ -23,7 +23,7 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
     /// <summary>
     /// Distances from the upper edge. The band starts right below the resources and moves down in steps until it covers no sign on the map.
     /// </summary>
-    const float Near = 52, Step = 12, Far = 300, OverWindow = 32;
+    const float Near = 52, Step = 12, Far = 300, TopOverWindow = 32;
 
     [Child("BG")] SceneObject mBg = null!;
     [Child("BG/Mask")] CanvasRect mMask = null!;
@@ -71,23 +71,23 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
     {
         passed = 0;
         length = mBroadCast!.Scrolls ? Way / UnitsPerSecond : mBroadCast.Timer;
-        FindRoom();
+        FindFreePlace();
         Place();
     }
 
     CanvasRect Band => (CanvasRect)(mBroadCast!.Scrolls ? mBg : mBg2).Transform;
 
-    static bool IsInTheWay => Helper.GUI.HasWindow || API.UIService.StateRunning<RedeployPanelService>();
+    static bool IsWindowOpen => Helper.GUI.HasWindow || API.UIService.StateRunning<RedeployPanelService>();
 
-    void FindRoom()
+    void FindFreePlace()
     {
         below = Near;
-        for (PutBand(); below < Far && IsCovered; PutBand()) below += Step;
+        for (PlaceBand(); below < Far && IsCovered; PlaceBand()) below += Step;
     }
 
-    bool IsCovered => !IsInTheWay && SceneSign.IsCovered(SceneSign.AreaOf(Band, Canvas?.Eye));
+    bool IsCovered => !IsWindowOpen && SceneSign.IsCovered(SceneSign.AreaOf(Band, Canvas?.Eye));
 
-    void PutBand() => Band.AnchoredPosition = Band.AnchoredPosition with { Y = -(IsInTheWay ? OverWindow : below) };
+    void PlaceBand() => Band.AnchoredPosition = Band.AnchoredPosition with { Y = -(IsWindowOpen ? TopOverWindow : below) };
 
     /// <summary>The distance that the text scrolls, from outside one edge to outside the other.</summary>
     float Way => mMask.Size.X + mText.PreferredWidth;
@@ -100,13 +100,13 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
     void Move()
     {
         if (mBroadCast is not { } info) return;
-        PutBand();
+        PlaceBand();
         // A sign on the map can move under the band while it is shown. Find a new place then.
-        if (IsCovered) FindRoom();
+        if (IsCovered) FindFreePlace();
         if (info.Scrolls)
         {
-            mBg.SetActive(!IsInTheWay);
-            if (IsInTheWay) return;
+            mBg.SetActive(!IsWindowOpen);
+            if (IsWindowOpen) return;
         }
         passed += Time.Delta;
         if (passed < length) Place();

@@ -16,7 +16,7 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
     public bool Destroied { get; private set; }
 
     /// <summary>Whether the player is in a scene where announcements are shown.</summary>
-    static bool IsHeard => API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene or SceneType.FightScene;
+    static bool CanShowHere => API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene or SceneType.FightScene;
 
     public override bool Create()
     {
@@ -45,7 +45,7 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
         if (mPanel is not { UIPrefab: not null, bRunning: false } panel) return;
         while (waiting.TryDequeue(out var next, out _))
         {
-            if (!IsHeard) continue;
+            if (!CanShowHere) continue;
             serviceDelayAction?.Reset();
             panel.PlayBroadCast(next);
             return;

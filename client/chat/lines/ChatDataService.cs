@@ -6,7 +6,7 @@ public sealed class ChatDataService : BaseService
     const int ValuesOfLine = 7, ValuesOfLetter = 5;
 
     readonly LocalSecretMsg mSecretMsg = new();
-    readonly Dictionary<ChatTypeData, double> silentUntil = [];
+    readonly Dictionary<ChatTypeData, double> cooldownEnds = [];
     readonly OnNextEnterFrameDelegate refresh;
     /// <summary>
     /// The newest message of each channel since the last update of the chat window. They are collected, because many can arrive at once.
@@ -24,11 +24,11 @@ public sealed class ChatDataService : BaseService
 
     /// <summary>The IDs of players with unread private messages, including those from earlier sessions.</summary>
     public List<string> UnreadPlayerRecord { get; } = [];
-    static string KeyUnread => API.Role.AccountID + "UnreadTalks";
+    static string UnreadKey => API.Role.AccountID + "UnreadTalks";
 
-    void KeepUnread()
+    void SaveUnread()
     {
-        Helper.Sdk.Aided.SaveDataToDevice(KeyUnread, string.Join(',', UnreadPlayerRecord), true);
+        Helper.Sdk.Aided.SaveDataToDevice(UnreadKey, string.Join(',', UnreadPlayerRecord), true);
         API.Event.Send(EventDefine.MailRecord_Change);
     }
 
@@ -36,7 +36,7 @@ public sealed class ChatDataService : BaseService
     {
         if (!base.Start(varStore)) return false;
         UnreadPlayerRecord.Clear();
-        UnreadPlayerRecord.AddRange(Helper.Sdk.Aided.GetDataFromDevice(KeyUnread, "").Split(',', StringSplitOptions.RemoveEmptyEntries)
+        UnreadPlayerRecord.AddRange(Helper.Sdk.Aided.GetDataFromDevice(UnreadKey, "").Split(',', StringSplitOptions.RemoveEmptyEntries)
             .Where(uid => GetSecretMsgByUID(uid) is not null));
         Listen(EventDefine.OnReceiveNormalChatMsg, OnReceiveMsgHandler);
         Listen(EventDefine.OnChatChannelChange, e => { if (e.data?.GetCount() > 0) mCurchatType = (ChatTypeData)e.data.GetInt(0); });
@@ -49,28 +49,28 @@ public sealed class ChatDataService : BaseService
         var shutOut = new BlackListRecord();
         Keep(shutOut, () =>
         {
-            Sift();
+            ReapplyFilters();
             // Forget unread messages from blocked players, because the player can't open them any more.
-            if (UnreadPlayerRecord.RemoveAll(uid => shutOut.Data.Exists(player => player.uID == uid)) > 0) KeepUnread();
+            if (UnreadPlayerRecord.RemoveAll(uid => shutOut.Data.Exists(player => player.uID == uid)) > 0) SaveUnread();
         });
-        Keep(new FriendsRecord(), Sift);
-        Follow(RolePropertyManager.GUILDNAME, Sift);
+        Keep(new FriendsRecord(), ReapplyFilters);
+        Follow(RolePropertyManager.GUILDNAME, ReapplyFilters);
         return true;
     }
 
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        silentUntil.Clear();
+        cooldownEnds.Clear();
         fresh.Clear();
         return true;
     }
 
     /// <summary>Applies the chat filters again after a setting has changed.</summary>
-    public static void Sift()
+    public static void ReapplyFilters()
     {
         ChatHistoryDataManager.Look();
-        API.Chat.Sifted.Raise();
+        API.Chat.FiltersChanged.Raise();
     }
 
     // ---------- messages in chat rooms
@@ -86,7 +86,7 @@ public sealed class ChatDataService : BaseService
         var mine = line.Self = !line.System && line.UID == API.Role.UniqueId;
         // Messages from blocked players don't trigger the notification sound.
         if (!ChatHistoryDataManager.Add(line) || ChatHistoryDataManager.IsHidden(line)) return;
-        var history = earlier && !ChatHistoryDataManager.Missed(line);
+        var history = earlier && !ChatHistoryDataManager.WasMissed(line);
         if (mine && !history)
         {
             if (line.IsBattleReport) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareBattleReportSuccess"));
@@ -95,7 +95,7 @@ public sealed class ChatDataService : BaseService
         }
         // Play the sound once per channel, until the player has read it.
         if (!mine && !history && API.UIService.Running<ChatPanelService>()?.mCurChatChannel != (ChatTypeData)line.Channel
-            && ChatHistoryDataManager.News.Add((ChatTypeData)line.Channel) && !earlier && !line.System)
+            && ChatHistoryDataManager.UnreadChannels.Add((ChatTypeData)line.Channel) && !earlier && !line.System)
             API.Sound.PlayUIAudio("NewMessage");
         // Keep the player's own new message even if others follow in the same frame, because the window must scroll to it.
         if (!fresh.TryGetValue(line.Channel, out var before) || !before.Line.Self || before.History) fresh[line.Channel] = (line, history);
@@ -128,7 +128,7 @@ public sealed class ChatDataService : BaseService
     /// <summary>
     /// Returns whether the player's level is high enough to write in a channel. If not, they are told which level they need.
     /// </summary>
-    public bool IsHeard(ChatTypeData channel)
+    public bool CheckLevel(ChatTypeData channel)
     {
         var (level, text) = channel switch
         {
@@ -144,10 +144,11 @@ public sealed class ChatDataService : BaseService
     }
 
     /// <summary>Returns the seconds until the player may write in a channel again.</summary>
-    public int Silence(ChatTypeData channel) => (int)Math.Ceiling(Math.Max(0, silentUntil.GetValueOrDefault(channel) - GameTime.GetDoubleServerTimestamp));
+    public int Silence(ChatTypeData channel) =>
+        (int)Math.Ceiling(Math.Max(0, cooldownEnds.GetValueOrDefault(channel) - GameTime.GetDoubleServerTimestamp));
 
     /// <summary>Starts the cooldown of a channel, after the player has written there.</summary>
-    public void Spoken(ChatTypeData channel)
+    public void StartCooldown(ChatTypeData channel)
     {
         var seconds = channel switch
         {
@@ -156,7 +157,7 @@ public sealed class ChatDataService : BaseService
             ChatTypeData.CHATROOMTYPE_ANCIENT => Setting("AncientChatCD"),
             _ => 0,
         };
-        silentUntil[channel] = GameTime.GetDoubleServerTimestamp + seconds;
+        cooldownEnds[channel] = GameTime.GetDoubleServerTimestamp + seconds;
     }
 
     /// <param name="key">The key as in the international version. Other versions have it without the prefix.</param>
@@ -168,7 +169,7 @@ public sealed class ChatDataService : BaseService
 
     public void RemoveUnreadScretMsg(string playerUID)
     {
-        if (UnreadPlayerRecord.Remove(playerUID)) KeepUnread();
+        if (UnreadPlayerRecord.Remove(playerUID)) SaveUnread();
     }
 
     public void SaveSecretMsg(FriendChatData data) => mSecretMsg.SaveFriendFile(data);
@@ -188,7 +189,7 @@ public sealed class ChatDataService : BaseService
     void OnReceiveSecretMsgHandler(ObjectEvent e)
     {
         if (e.data is not { } args || args.GetCount() < ValuesOfLetter) return;
-        if (args.GetInt(0) != (int)ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK) TakeLetters(args, 0);
+        if (args.GetInt(0) != (int)ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK) AddPrivateMessages(args, 0);
         // Confirm that the message was sent, unless the player has the conversation open and sees it there.
         else if (API.UIService.Running<MailPanelService>()?.Shows(args.GetString(2).Split(',')[0]) != true)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35"));
@@ -196,10 +197,10 @@ public sealed class ChatDataService : BaseService
 
     void OnReceiveOffLineSecretMsgHandler(ObjectEvent e)
     {
-        if (e.data is { } args) TakeLetters(args, 1);
+        if (e.data is { } args) AddPrivateMessages(args, 1);
     }
 
-    void TakeLetters(VarStore args, int at)
+    void AddPrivateMessages(VarStore args, int at)
     {
         var talks = new Dictionary<string, FriendChatData>();
         for (; at + ValuesOfLetter <= args.GetCount(); at += ValuesOfLetter)
@@ -220,7 +221,7 @@ public sealed class ChatDataService : BaseService
             if (!UnreadPlayerRecord.Contains(talk.PlayerUID)) UnreadPlayerRecord.Add(talk.PlayerUID);
             foreach (var line in talk.mChatRecordList) API.Event.Send(EventDefine.MailRecord_Change, VarStores.Of(line));
         }
-        KeepUnread();
+        SaveUnread();
         API.CommonUI.ShowGotMail(talks.Values.Sum(static talk => talk.mChatRecordList.Count));
     }
 }

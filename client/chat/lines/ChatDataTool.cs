@@ -23,13 +23,13 @@ public sealed partial class ChatDataTool
             LogHelper.Log("gameCfgSer/fds is null");
             return false;
         }
-        if (WhyUnheard(isFriend(friends, player)) is not { } why) return true;
+        if (GetRefusalReason(isFriend(friends, player)) is not { } why) return true;
         API.CommonUI.ShowSystemText(why);
         return false;
     }
 
     /// <summary>Returns the reason why the player can't write to somebody yet, or null if they can.</summary>
-    public string? WhyUnheard(bool friend)
+    public string? GetRefusalReason(bool friend)
     {
         var needed = Tolerant.Int(API.Text.GetGameConfigString(Letters.LevelSetting));
         return Letters.Reach(friend, API.Role.Level, needed) ? null : API.Text.GetUIString("SEND_MAIL_LEVEL", needed);
@@ -46,11 +46,11 @@ public sealed partial class ChatDataTool
         var parts = name.Split(PlaceNames.Between, StringSplitOptions.RemoveEmptyEntries);
         // The word order depends on the language: "Longwold Fort" in some, "Fort Longwold" in others.
         return parts is [var province, var kind] && province.StartsWith(PlaceNames.OfProvince, StringComparison.Ordinal)
-            ? API.Text.GetUIString("UI_BuildingOfProvince", PartOfName(province), PartOfName(kind))
-            : string.Join(' ', parts.Select(PartOfName));
+            ? API.Text.GetUIString("UI_BuildingOfProvince", FormatNamePart(province), FormatNamePart(kind))
+            : string.Join(' ', parts.Select(FormatNamePart));
     }
 
-    static string PartOfName(string part)
+    static string FormatNamePart(string part)
     {
         if (ToldTime.Read(part) is { } seconds) return Wording.Span(seconds);
         if (!PlayerNames.IsKey(part)) return part;
@@ -77,7 +77,7 @@ public sealed partial class ChatDataTool
 
     // ---------- coded texts, which each reader sees in their own language
 
-    const char BetweenArguments = ',', Listed = '|';
+    const char ArgumentSeparator = ',', Listed = '|';
 
     public string CombineShareChatContent(string strContent) => ChatText.CodedBegin + strContent + ChatText.CodedEnd;
 
@@ -86,7 +86,7 @@ public sealed partial class ChatDataTool
     {
         if (string.IsNullOrEmpty(strContent) || !strContent.Contains(ChatText.CodedBegin) || !strContent.Contains(ChatText.CodedEnd)) return strContent ?? "";
         var parts = strContent.Split(ChatText.CodedEnd);
-        return string.Concat(parts[..^1].Select(static part => part.Split(ChatText.CodedBegin) is [var lead, var code] ? lead + Decoded(code, '#') : ""))
+        return string.Concat(parts[..^1].Select(static part => part.Split(ChatText.CodedBegin) is [var lead, var code] ? lead + Decode(code, '#') : ""))
             + parts[^1];
     }
 
@@ -99,7 +99,7 @@ public sealed partial class ChatDataTool
         CheckContent(Translated(strContent, splitParam)).Replace(CommaOfAmount, ',').Replace("bqrep", "bq64");
 
     /// <summary>Does the same without links, for places where the player can't click them.</summary>
-    public static string Decoded(string coded, char afterKey) => Translated(coded, afterKey).Replace(CommaOfAmount, ',');
+    public static string Decode(string coded, char afterKey) => Translated(coded, afterKey).Replace(CommaOfAmount, ',');
 
     /// <summary>Replaces the comma in an amount while places are linked. Otherwise 21,129 would be taken for the place (21,129).</summary>
     const char CommaOfAmount = '\uE000';
@@ -110,7 +110,7 @@ public sealed partial class ChatDataTool
         {
             [] => "",
             [var key] => API.Text.GetStringPlus(key),
-            [var key, var arguments, ..] => API.Text.GetStringPlus(key, [.. Arguments(arguments.Split(BetweenArguments))]),
+            [var key, var arguments, ..] => API.Text.GetStringPlus(key, [.. Arguments(arguments.Split(ArgumentSeparator))]),
         }));
 
     static IEnumerable<object?> Arguments(string[] written)
@@ -124,7 +124,7 @@ public sealed partial class ChatDataTool
             : ToldTime.ReadMoment(keys) is { } moment ? Wording.Date(moment)
             : ToldAmount.Read(keys) is { } amount ? Wording.Whole(amount).Replace(',', CommaOfAmount)
             : keys.StartsWith(ChatText.Goods, StringComparison.Ordinal)
-                ? CityPanle.FormatLoot(keys[ChatText.Goods.Length..].Replace(Listed, BetweenArguments))
+                ? CityPanle.FormatLoot(keys[ChatText.Goods.Length..].Replace(Listed, ArgumentSeparator))
             : !keys.Contains(PlaceNames.Between) ? string.Join(',', keys.Split(Listed).Select(static key => API.Text.GetStringPlus(key)))
             : keys.StartsWith(PlaceNames.OfProvince, StringComparison.Ordinal) ? API.ChatDataTool.ProcessBuildName(keys)
             : string.Concat(keys.Split(PlaceNames.Between).Select(static key => API.Text.GetStringPlus(key)));
@@ -159,7 +159,7 @@ public sealed partial class ChatDataTool
 
     // ---------- filters
 
-    const int DaysShown = 3;
+    const int MaxDaysShown = 3;
 
     /// <summary>
     /// Returns whether a message is hidden, because it is old, or because the player has chosen to hide strangers of a low level. Friends
@@ -171,7 +171,7 @@ public sealed partial class ChatDataTool
         var amongAll = chatData.Channel is (int)ChatTypeData.CHATROOMTYPE_WORLD or (int)ChatTypeData.CHATROOMTYPE_REGION
             or (int)ChatTypeData.CHATROOMTYPE_NEWWORLD;
         if (amongAll && API.DataService.Running<FriendsDataService>() is { } friends && IsLowStranger(chatData, friends)) return true;
-        return !LaunchInfo.bGM && DaysAgo(chatData.Timer / 1000) > DaysShown;
+        return !LaunchInfo.bGM && DaysAgo(chatData.Timer / 1000) > MaxDaysShown;
     }
 
     public bool FilterMailChat(ChatData? chat) =>

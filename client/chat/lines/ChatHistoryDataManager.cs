@@ -24,7 +24,7 @@ public static class ChatHistoryDataManager
     });
 
     /// <summary>Channels with messages from others that the player hasn't read yet.</summary>
-    public static HashSet<ChatTypeData> News { get; } = [];
+    public static HashSet<ChatTypeData> UnreadChannels { get; } = [];
 
     /// <summary>The messages of one channel, and those of them that the player sees.</summary>
     sealed class Channel
@@ -34,11 +34,11 @@ public static class ChatHistoryDataManager
         readonly HashSet<(long, string)> known = [];
         List<ChatData>? shown;
         int day;
-        long heardUntil = long.MaxValue;
+        long seenUntil = long.MaxValue;
 
         /// <summary>Marks the last message before an absence of the player. All later ones are new to them when they come back.</summary>
-        public void Leave() => heardUntil = lines[^1].Timer;
-        public bool Missed(ChatData line) => line.Timer > heardUntil;
+        public void Leave() => seenUntil = lines[^1].Timer;
+        public bool WasMissed(ChatData line) => line.Timer > seenUntil;
 
         /// <summary>Adds a message. Returns false if it is already there.</summary>
         public bool Add(ChatData line)
@@ -99,7 +99,7 @@ public static class ChatHistoryDataManager
     {
         channels.Clear();
         rooms.Clear();
-        News.Clear();
+        UnreadChannels.Clear();
     }
 
     /// <summary>
@@ -115,7 +115,7 @@ public static class ChatHistoryDataManager
 
     static bool Forget(ChatTypeData channel)
     {
-        News.Remove(channel);
+        UnreadChannels.Remove(channel);
         return channels.Remove(channel);
     }
 
@@ -132,7 +132,7 @@ public static class ChatHistoryDataManager
     /// <summary>
     /// Returns whether a message was sent while the player was away for a while. Messages from before their first visit don't count.
     /// </summary>
-    public static bool Missed(ChatData line) => channels.GetValueOrDefault((ChatTypeData)line.Channel)?.Missed(line) == true;
+    public static bool WasMissed(ChatData line) => channels.GetValueOrDefault((ChatTypeData)line.Channel)?.WasMissed(line) == true;
 
     /// <summary>
     /// Returns the messages of a channel that the player sees. New messages are added to the same list until a filter changes.

@@ -94,7 +94,7 @@ public sealed partial class ChatLogic
         if (line is null) return;
         line = null;
         Refuse(why);
-        Dropped.Raise();
+        SendFailed.Raise();
     }
 
     static bool Refuse(string why, params ReadOnlySpan<object?> about)

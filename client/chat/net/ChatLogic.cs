@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.Chat;
 /// </summary>
 public sealed partial class ChatLogic
 {
-    const double LongestWait = 10;
+    const double AnswerTimeout = 10;
 
     sealed class ChatRoomInfo(string login)
     {
@@ -40,7 +40,7 @@ public sealed partial class ChatLogic
     readonly NetChatConnect ChatNet;
     readonly OnNextEnterFrameDelegate again;
     Line? line;
-    string toldOfMe = "";
+    string sentProfile = "";
     /// <summary>The login for the next connection to the chat. The game server has sent it, but it hasn't been used yet.</summary>
     string login = "";
 
@@ -56,10 +56,10 @@ public sealed partial class ChatLogic
     /// <summary>
     /// Raised when a message was refused, or may be lost after the connection broke. The window that sent it must keep the text.
     /// </summary>
-    public Signal Dropped { get; } = new();
+    public Signal SendFailed { get; } = new();
 
     /// <summary>Raised when the chat filters have changed.</summary>
-    public Signal Sifted { get; } = new();
+    public Signal FiltersChanged { get; } = new();
 
     /// <summary>Returns what the player was writing when they closed the window: in the chat rooms, or to one player.</summary>
     public string DraftFor(string uid = "") => drafts.GetValueOrDefault((API.Role.UniqueId, uid), "");
@@ -91,13 +91,15 @@ public sealed partial class ChatLogic
     /// <summary>Asks the game server for a login to the chat.</summary>
     public void Connect()
     {
-        toldOfMe = AboutMe;
+        sentProfile = OwnProfile;
         // A player who has left the alliance gets no new room for it, so its messages must be deleted here.
         if (API.Role.GuildName.Length == 0) Lead(ChatTypeData.CHATROOMTYPE_GUILD, "");
         Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_REQUEST_ROOM_ID, RoleInfo.ExtraData);
     }
 
-    static string AboutMe => $"{API.Role.Name},{RoleInfo.ExtraData},{API.Role.GroupName},{API.Role.BornRegion},{API.Role.NewWorldChat},{API.Role.AncientFlagNew}";
+    static string OwnProfile =>
+        $"{API.Role.Name},{RoleInfo.ExtraData},{API.Role.GroupName},{API.Role.BornRegion},{API.Role.NewWorldChat},"
+        + $"{API.Role.AncientFlagNew}";
 
     public void Rest()
     {
@@ -111,14 +113,14 @@ public sealed partial class ChatLogic
         API.NextFrame?.Remove(again);
         TranslationDataManager.Clear();
         // Tell the windows that their messages and requests for names won't get an answer any more.
-        Dropped.Raise();
+        SendFailed.Raise();
     }
 
     void OnUpdate(BubbleEventBase e)
     {
         ChatNet.PersistentConnectProtect(BeOpenReconnect);
         ChatNet.UpdateChatSys();
-        if (line is not null && Time.RealNow - line.Since > LongestWait) Drop("UIChatOffline");
+        if (line is not null && Time.RealNow - line.Since > AnswerTimeout) Drop("UIChatOffline");
         // Wait until the current message has been sent, because it would be lost with the old connection.
         if (login.Length > 0 && line is null) LogIn();
     }
@@ -136,7 +138,7 @@ public sealed partial class ChatLogic
     /// </summary>
     void OnPropChange()
     {
-        if (toldOfMe != AboutMe) API.NextFrame.Next(again);
+        if (sentProfile != OwnProfile) API.NextFrame.Next(again);
     }
 
     void Reconnect()
@@ -197,7 +199,7 @@ public sealed partial class ChatLogic
     /// </summary>
     void Lead(ChatTypeData channel, string room)
     {
-        if (ChatHistoryDataManager.Enter(channel, room)) Sifted.Raise();
+        if (ChatHistoryDataManager.Enter(channel, room)) FiltersChanged.Raise();
     }
 
     // ---------- messages from the chat server

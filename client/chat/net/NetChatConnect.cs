@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.Chat;
 /// <param name="closed">Called when the connection has been closed or couldn't be opened.</param>
 public sealed class NetChatConnect(Action<int, VarStore> received, Action closed) : IUserSockCallee
 {
-    const double BeatSeconds = 4, SilenceSeconds = 10;
+    const double HeartbeatSeconds = 4, TimeoutSeconds = 10;
     const string History = "{\"his\":\"1\"}";
 
     /// <summary>
@@ -32,7 +32,7 @@ public sealed class NetChatConnect(Action<int, VarStore> received, Action closed
 
     UserSock? sock;
     string LoginServerStr = "";
-    double lastHeard, lastBeat, lastAlarm;
+    double lastReceived, lastHeartbeat, lastTimeout;
 
     public bool bLoginSuccess { get; private set; }
     public bool bConnected() => sock?.Connected() == true;
@@ -80,20 +80,20 @@ public sealed class NetChatConnect(Action<int, VarStore> received, Action closed
     {
         if (sock is null) return;
         var now = Time.RealNow;
-        if (now - lastHeard > BeatSeconds && now - lastBeat > BeatSeconds)
+        if (now - lastReceived > HeartbeatSeconds && now - lastHeartbeat > HeartbeatSeconds)
         {
-            lastBeat = now;
+            lastHeartbeat = now;
             Send(ChatMessages.Beat);
         }
-        if (now - lastHeard <= SilenceSeconds || now - lastAlarm <= SilenceSeconds) return;
-        lastAlarm = now;
+        if (now - lastReceived <= TimeoutSeconds || now - lastTimeout <= TimeoutSeconds) return;
+        lastTimeout = now;
         if (reconnect) API.Event.Send(EventDefine.ConnetChatServer);
     }
 
     void IUserSockCallee.OnSockConnected(string addr, int port)
     {
         LogHelper.Log("Chat server connect success");
-        lastHeard = Time.RealNow;
+        lastReceived = Time.RealNow;
         Send(ChatMessages.Login, LoginServerStr, History);
     }
 
@@ -112,7 +112,7 @@ public sealed class NetChatConnect(Action<int, VarStore> received, Action closed
 
     void IUserSockCallee.OnSockReceive(byte[] data, int size)
     {
-        lastHeard = Time.RealNow;
+        lastReceived = Time.RealNow;
         var message = new LoadArchive(data, size);
         if (!message.ReadInt32(out var id) || !values.TryGetValue(id, out var kinds)) return;
         var store = VarStore.CreateVarStore();

@@ -11,7 +11,7 @@ public sealed record ShareTypeCellData(string strTypeName, ChatTypeData chatType
 public sealed class SharePosSubPanel() : IPanel("SharePosSubPanel")
 {
     public const int CLICK_SHARE = 1008;
-    const int MostShown = 8;
+    const int MaxShown = 8;
     const float EntryHeight = 60, Around = 100;
 
     [Child("Veil")] CButton mVeil = null!;
@@ -32,7 +32,7 @@ public sealed class SharePosSubPanel() : IPanel("SharePosSubPanel")
     {
         base.OnShow(varStore);
         var targets = Targets((ShareType)(varStore?.GetInt(0) ?? 0));
-        mFrame.Size = mFrame.Size with { Y = Math.Min(targets.Count, MostShown) * EntryHeight + Around };
+        mFrame.Size = mFrame.Size with { Y = Math.Min(targets.Count, MaxShown) * EntryHeight + Around };
         mScroll.SetObjectsToFill(targets);
         mScroll.RefillCells();
     }

@@ -66,9 +66,9 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
             API.UIService.Close(this);
             return;
         }
-        if (API.DataService.Running<ChatDataService>()?.IsHeard(target.chatTypeData) == false
-            || ChatPanelService.HasSaidEnough(target.chatTypeData)) return;
-        ChatPanelService.WhenPaid(target.chatTypeData, () => Status, () =>
+        if (API.DataService.Running<ChatDataService>()?.CheckLevel(target.chatTypeData) == false
+            || ChatPanelService.HasReachedLimit(target.chatTypeData)) return;
+        ChatPanelService.SendOrAskToPay(target.chatTypeData, () => Status, () =>
         {
             said = ForChat();
             API.Chat.Say(target.chatTypeData, said);

@@ -9,7 +9,8 @@ public sealed class ChatItemCell : ScrollCellBase
 {
     const string Own = "lt_qp_y", Others = "lt_qp_z", Game = "UI_Chat_Game";
     const string Translated = "#7A4A1CFF";
-    const float Widest = 396, InsetX = 14, InsetY = 9, Beside = 74, TimeHeight = 24, NameHeight = 25, HeadHeight = 62, Least = 44, BigEmoji = 100;
+    const float MaxWidth = 396, InsetX = 14, InsetY = 9, Beside = 74, TimeHeight = 24, NameHeight = 25, HeadHeight = 62, MinHeight = 44,
+        BigEmoji = 100;
     static readonly Color ink = new(0.07f, 0.09f, 0.16f), parchment = new(0.92f, 0.86f, 0.78f);
 
     [Child("Timer")] CText mTimer = null!;
@@ -80,12 +81,12 @@ public sealed class ChatItemCell : ScrollCellBase
         var text = line.System ? line.Context : Wording.OnPaper(line.Context);
         mImageText.text = text;
         if (big.Length > 0) return new(BigEmoji + 2 * InsetX, BigEmoji + InsetY);
-        var room = new Vector2(Widest - 2 * InsetX, 0);
+        var room = new Vector2(MaxWidth - 2 * InsetX, 0);
         if (line.ShowTranslationContent == TranslationDataManager.TranslationState.TranslatedSuccess)
             mImageText.text = $"{text}\n<color={Translated}>{line.TranslationContent}</color>";
         // Make the text slightly wider than measured. Otherwise the last word of a line would wrap.
-        return new(Math.Min(Widest, mImageText.GetPreferredWithByRectSize(room) + 2 * InsetX + 2),
-            Math.Max(Least, mImageText.GetPreferredHeightByRectSize(room) + 2 * InsetY - 6));
+        return new(Math.Min(MaxWidth, mImageText.GetPreferredWithByRectSize(room) + 2 * InsetX + 2),
+            Math.Max(MinHeight, mImageText.GetPreferredHeightByRectSize(room) + 2 * InsetY - 6));
     }
 
     void ShowTranslation(ChatData line)

@@ -81,7 +81,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     {
         var turned = current != channel;
         (channels, channel) = (open, current);
-        ChatHistoryDataManager.News.Remove(current);
+        ChatHistoryDataManager.UnreadChannels.Remove(current);
         ShowChannels();
         mInput.SetActive(current != ChatTypeData.CHATROOMTYPE_SYSTEM);
         var atEnd = turned || mLines.IsAtEnd;
@@ -115,7 +115,8 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     void ShowChannels()
     {
         mChannels.SetObjectsToFill(channels.ConvertAll(open =>
-            new ChatTypeCellItem.Tab(open, open.chatTypeData == channel, ChatHistoryDataManager.News.Contains(open.chatTypeData))));
+            new ChatTypeCellItem.Tab(open, open.chatTypeData == channel,
+                ChatHistoryDataManager.UnreadChannels.Contains(open.chatTypeData))));
         if (mChannels.itemTypeEnd == 0) mChannels.RefillCells();
         else mChannels.RefreshCells();
     }
@@ -131,7 +132,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     void Fill(List<ChatData> lines)
     {
         mEmpty.Owner.SetActive(lines.Count == 0);
-        mHistory.Owner.SetActive(lines.Count > 0 && HistoryChatPanelService.Knows(channel));
+        mHistory.Owner.SetActive(lines.Count > 0 && HistoryChatPanelService.HasHistory(channel));
         mLines.SetObjectsToFill(lines);
     }
 

@@ -44,7 +44,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
             if (API.Chat is not { } chat) return;
             chat.BeOpenReconnect = false;
             chat.Taken.Remove(OnTaken);
-            chat.Sifted.Remove(Refresh);
+            chat.FiltersChanged.Remove(Refresh);
         });
         // The lower left corner of the main screen would be visible below this window.
         API.UIService.Hide<MainPanelService>();
@@ -59,7 +59,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
             RolePropertyManager.ANCIENTFLAGNEW, RolePropertyManager.BORNREGION, RolePropertyManager.GUILDSTATE]) Follow(property, Refresh);
         foreach (var property in (string[])[RolePropertyManager.WORLDCHATCOUNT, RolePropertyManager.AREACHATCOUNT, RolePropertyManager.LEVEL,
             RolePropertyManager.ACTIVITYVAULE]) Follow(property, ShowCount);
-        API.Chat.Sifted.Add(Refresh);
+        API.Chat.FiltersChanged.Add(Refresh);
     }
 
     protected override void OnPanel(ChatPanel panel)
@@ -103,12 +103,12 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     void Say(string typed)
     {
         var text = typed == Roll ? $"[roll]{1 + Random.Shared.NextDouble() * 99:F2}" : typed;
-        if (string.IsNullOrWhiteSpace(text) || Data is not { } data || !data.IsHeard(mCurChatChannel)) return;
+        if (string.IsNullOrWhiteSpace(text) || Data is not { } data || !data.CheckLevel(mCurChatChannel)) return;
         // If the player has just been expelled, their message to the alliance must not go to the whole world.
         if (wanted != mCurChatChannel) Tip(API.Text.GetUIString("UI_Chat_Whom"));
         else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER) Tip(API.Text.GetUIString("UI_IslandForbidden"));
         else if (data.Silence(mCurChatChannel) is > 0 and var seconds) Tip(API.Text.GetUIString("UIChatCDTips", seconds));
-        else if (!HasSaidEnough(mCurChatChannel)) WhenPaid(mCurChatChannel, () => mCurChatChannel, () =>
+        else if (!HasReachedLimit(mCurChatChannel)) SendOrAskToPay(mCurChatChannel, () => mCurChatChannel, () =>
         {
             // Don't remember a second message that is refused, because the first one must still be removed from the input field.
             if (API.Chat.Say(mCurChatChannel, text)) sent = (text, typed, mCurChatChannel);
@@ -120,7 +120,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     void OnTaken(string text)
     {
         if (text != sent.Text) return;
-        Data?.Spoken(sent.Channel);
+        Data?.StartCooldown(sent.Channel);
         Shown?.ClearInput(sent.Typed);
         sent = ("", "", default);
     }
@@ -136,7 +136,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     /// Sends a message. If the player has used up the free messages to the world channel, they are asked first whether they want to pay.
     /// </summary>
     /// <param name="offer">The question closes when this value changes.</param>
-    public static void WhenPaid<TOffer>(ChatTypeData channel, Func<TOffer> offer, Action say)
+    public static void SendOrAskToPay<TOffer>(ChatTypeData channel, Func<TOffer> offer, Action say)
     {
         var (free, money, price) = Cost;
         if (channel != ChatTypeData.CHATROOMTYPE_WORLD || API.Role.WorldChatCount < free)
@@ -154,15 +154,17 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     }
 
     void ShowCount() =>
-        Shown?.SetWorldCount(LinesOf(mCurChatChannel) is var (said, most) ? API.Text.GetUIString("UI_Chat_Count", Math.Min(said, most), most) : "");
+        Shown?.SetWorldCount(GetDailyCount(mCurChatChannel) is var (said, most)
+            ? API.Text.GetUIString("UI_Chat_Count", Math.Min(said, most), most) : "");
 
     /// <summary>
     /// Returns whether the player has reached today's limit for a channel, and tells them so. In the world channel, only new players have
     /// such a limit, and the others can pay for more.
     /// </summary>
-    public static bool HasSaidEnough(ChatTypeData channel)
+    public static bool HasReachedLimit(ChatTypeData channel)
     {
-        if (LinesOf(channel) is not var (said, most) || said < most || channel == ChatTypeData.CHATROOMTYPE_WORLD && most >= Cost.Free) return false;
+        if (GetDailyCount(channel) is not var (said, most) || said < most || channel == ChatTypeData.CHATROOMTYPE_WORLD
+            && most >= Cost.Free) return false;
         Tip(API.Text.GetSysString("SYS_ChatCountAdd"));
         return true;
     }
@@ -171,7 +173,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     /// Returns how many messages the player has sent today and how many they may send, or null for a channel without a limit. New players
     /// may send fewer, but more if they are active.
     /// </summary>
-    static (int Said, int Most)? LinesOf(ChatTypeData channel)
+    static (int Said, int Most)? GetDailyCount(ChatTypeData channel)
     {
         if (channel is not (ChatTypeData.CHATROOMTYPE_WORLD or ChatTypeData.CHATROOMTYPE_REGION)) return null;
         var (kind, said) = channel == ChatTypeData.CHATROOMTYPE_WORLD ? ("World", API.Role.WorldChatCount) : ("Area", API.Role.AreaChatCount);

@@ -13,7 +13,7 @@ public sealed class HistoryChatPanelService : WindowService<HistoryChatPanel>
     ];
     static readonly string[] titles = ["UIChatWorld", "UIChatGroup", "UIChatGuild", "UIChatSys", "UIChatArea"];
 
-    public static bool Knows(ChatTypeData channel) => channels.Contains(channel)
+    public static bool HasHistory(ChatTypeData channel) => channels.Contains(channel)
         && (channel != ChatTypeData.CHATROOMTYPE_WORLD || API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_WORLDCHAT_LOG));
     public static void Open(ChatTypeData channel) => API.UIService.Open<HistoryChatPanelService>(VarStores.Of(Array.IndexOf(channels, channel)));
 
