@@ -22,7 +22,7 @@ public sealed partial class GuideDataService
         if (API.Scene.CurSceneType != SceneType.MainScene || WorldMapManager.Instance.TileMap is not { } map) PerformGuide();
         else if (step.PanelName.Length == 0)
         {
-            if (StagedSoldiers(step) is not { } soldiers)
+            if (GetSoldierTypes(step) is not { } soldiers)
             {
                 LogHelper.LogWarning("guideStepInfo.GuideValue is error by index = ", step.Index);
                 OnEndGuide();
@@ -38,7 +38,7 @@ public sealed partial class GuideDataService
     /// Returns the kinds of soldiers. The step lists three of them, or five, of which the last is for western cities and the fourth for the
     /// others.
     /// </summary>
-    static GameDefine.SoldierType[]? StagedSoldiers(GuidestepInfo step) =>
+    static GameDefine.SoldierType[]? GetSoldierTypes(GuidestepInfo step) =>
         step.GuideValue.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static type => (GameDefine.SoldierType)Tolerant.Int(type)).ToArray() switch
         {
             [_, _, _] usual => usual,
@@ -52,7 +52,7 @@ public sealed partial class GuideDataService
     /// Returns whether the soldiers look western. They match the player's city, unless the step sets the look for each kind of city, like
     /// "Asia;Euro".
     /// </summary>
-    static bool DrawnWestern(GuidestepInfo step) => step.Desc.Split(';') is [var east, var west] ? IsWestern ? west == "Euro" : east != "Asia" : IsWestern;
+    static bool LooksWestern(GuidestepInfo step) => step.Desc.Split(';') is [var east, var west] ? IsWestern ? west == "Euro" : east != "Asia" : IsWestern;
 
     void MarchArmy(TileMap map, GuidestepInfo step)
     {
@@ -72,7 +72,7 @@ public sealed partial class GuideDataService
     void Put(TileMap map, GuidestepInfo step, Vector2 goal, long leaves, int seconds, GameDefine.SoldierType[] soldiers, bool foreign)
     {
         if (mMarchObjList.Remove(step.Pos, out var before)) before.March.Destroy();
-        if (step.PanelName.Length == 0) mMarchStyles[step.Pos] = DrawnWestern(step);
+        if (step.PanelName.Length == 0) mMarchStyles[step.Pos] = LooksWestern(step);
         var home = API.Role.MainCityPos;
         var (from, to) = (new Vector2(home.x, home.y) + step.Pos, new Vector2(home.x, home.y) + goal);
         var style = soldiers.Select(static kind => (int)kind).FirstOrDefault(static kind => kind is >= FirstStyle and <= LastStyle);
@@ -89,7 +89,7 @@ public sealed partial class GuideDataService
     }
 
     /// <summary>Waits until the army has arrived, and then starts its battle.</summary>
-    void AwaitArmy(GuidestepInfo step)
+    void WaitForArmy(GuidestepInfo step)
     {
         if (marching is not null && API.Scene.CurSceneType == SceneType.MainScene && GameTime.GetServerTimestamp < marching.endTime) return;
         marching = null;

@@ -6,14 +6,15 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class GuideDataService
 {
-    const string strPlacesKey = "strGuidePlacesKey", Led = "Guide";
+    const string strPlacesKey = "strGuidePlacesKey", GuidedMark = "Guide";
 
     /// <summary>The places that the player has already heard about, after the mark that identifies the player.</summary>
-    static string[] Heard => Prefs.Get(strPlacesKey + Role.UniqueId, "").Split(',') is [var whose, ..] heard && whose == Mark ? heard : [Mark];
+    static string[] KnownPlaces =>
+        Prefs.Get(strPlacesKey + Role.UniqueId, "").Split(',') is [var whose, ..] heard && whose == Mark ? heard : [Mark];
 
-    static void Hear(string place)
+    static void AddKnownPlace(string place)
     {
-        if (Heard is var heard && heard.Contains(place)) return;
+        if (KnownPlaces is var heard && heard.Contains(place)) return;
         Prefs.Set(strPlacesKey + Role.UniqueId, string.Join(',', [.. heard, place]));
         Prefs.Save();
     }
@@ -21,9 +22,9 @@ public sealed partial class GuideDataService
     /// <summary>Called when the player sees a place. If there is a conversation for it, it is shown once.</summary>
     public void Visit(string place)
     {
-        if (mGuideID != 0 || HasGuide() || Finished || !Heard.Contains(Led) || Heard.Contains(place)) return;
+        if (mGuideID != 0 || HasGuide() || Finished || !KnownPlaces.Contains(GuidedMark) || KnownPlaces.Contains(place)) return;
         if (Xml.Serializer.DSerMgr.Ins.DialogueSer?.GetDialogueAt(place) is not { } talk) return;
-        Hear(place);
+        AddKnownPlace(place);
         // Let the window open first, because the conversation is about it.
         API.NextFrame.Add(2, _ => API.UIService.OpenGround<DialoguePanelService>(VarStores.Of(talk)));
     }

@@ -18,11 +18,11 @@ public sealed partial class GuideDataService
         if (mGuideStep == 1 && mGuideID <= 1 && bOverDrama) mGuideStep = mNewDrama + 2;
         if (mCurGuideInfo is null || mCurGuideInfo.Arrays.Length < mGuideStep)
         {
-            if (ofServer) LetGo();
+            if (isFromServer) MarkFinished();
             OnEndGuide();
             return;
         }
-        if (ofServer) Hear(Led);
+        if (isFromServer) AddKnownPlace(GuidedMark);
         OnSendStartGuideID();
         if (mGuideID == reached.Guide && mGuideStep > reached.Step) reached = (mGuideID, mGuideStep, 0);
         var step = mCurGuideStepInfo = mCurGuideInfo.Arrays[mGuideStep - 1];
@@ -63,7 +63,7 @@ public sealed partial class GuideDataService
     void EndStep()
     {
         if (mCurGuideStepInfo is { } step) API.UIService.Running<GuidePanelService>()?.RemoveGuide(step);
-        Unhook();
+        RemoveListeners();
         (mCurGuideStepInfo, shown) = (null, null);
     }
 
@@ -100,7 +100,7 @@ public sealed partial class GuideDataService
         }
     }
 
-    void Unhook()
+    void RemoveListeners()
     {
         if (mDragHandler is null) mButton?.Clicked.Remove(OnSentCompleteClickGuide);
         else if (mButton is not null) mButton.Enabled = true;
@@ -112,7 +112,7 @@ public sealed partial class GuideDataService
     }
 
     /// <summary>Stops listening for the player's action, because the overlay has removed the marker of this step.</summary>
-    public void RemoveHandler() => Unhook();
+    public void RemoveHandler() => RemoveListeners();
 
     void OnSentCompleteClickGuide()
     {

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class GuideDataService
 {
     const string PanelNamespace = "Ordovan.GameLogic.UI.", HeroList = "UI/GeneralScrollView/ViewPort/Content";
-    const int MapSpot = 100, Archers = 2;
+    const int MapSpotSize = 100, Archers = 2;
 
     /// <summary>A place on the canvas of a panel. If the player must drag something, it also contains where the drag starts.</summary>
     readonly record struct Spot(IPanel Panel, Vector2 Middle, Vector2 Size)
@@ -42,7 +42,7 @@ public sealed partial class GuideDataService
         var area = CalculateRelativeRect(canvas.Box, button.Transform);
         if (area.Width <= 0 || area.Height <= 0) return null;
         var middle = new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2);
-        if (!Reaches(canvas, middle, button.Owner)) return null;
+        if (!CanClick(canvas, middle, button.Owner)) return null;
         return new(panel, step.Pos == default ? middle : step.Pos, step.Size == default ? new(area.Width, area.Height) : step.Size) { Button = button };
     }
 
@@ -86,7 +86,7 @@ public sealed partial class GuideDataService
     /// Returns whether a click there would reach the object, ignoring the overlay of the tutorial itself. Without an object, the click must
     /// reach the scene.
     /// </summary>
-    static bool Reaches(Canvas canvas, Vector2 local, SceneObject? target)
+    static bool CanClick(Canvas canvas, Vector2 local, SceneObject? target)
     {
         var at = Pointers.At(CanvasRect.ToScreen(canvas.Box.PointToWorld(new(local, 0)), canvas.Eye), Helper.GUI.GetPanel<GuidePanel>()?.Canvas);
         if (at is null) return target is null;
@@ -126,13 +126,13 @@ public sealed partial class GuideDataService
         if (Helper.GUI.GetPanel<HeadInfoPanel>() is not { Canvas: { } canvas } panel || !panel.IsShow()) return null;
         var onScreen = eye.ToScreen(place);
         var middle = CoordinateHelp.ScreenPointToLocalPointInRectangle(canvas.Box, canvas, new(onScreen.X, onScreen.Y));
-        return Reaches(canvas, middle, null) ? new(panel, middle + step.Pos, step.Size == default ? size : step.Size) : null;
+        return CanClick(canvas, middle, null) ? new(panel, middle + step.Pos, step.Size == default ? size : step.Size) : null;
     }
 
     static Spot? FindOnMap(GuidestepInfo step) =>
         API.Scene.CurSceneType == SceneType.MainScene && Helper.GUI.GetPanel<MainPanel>() is { Canvas: { } canvas } panel && panel.IsShow()
-            && Reaches(canvas, step.Pos, null)
-            ? new(panel, step.Pos, step.Size == default ? new(MapSpot) : step.Size) : null;
+            && CanClick(canvas, step.Pos, null)
+            ? new(panel, step.Pos, step.Size == default ? new(MapSpotSize) : step.Size) : null;
 
     /// <summary>Moves the camera to the target of the step in the city.</summary>
     public void Goto()

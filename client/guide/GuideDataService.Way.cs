@@ -9,41 +9,41 @@ public sealed partial class GuideDataService
     /// <summary>
     /// Seconds without a target after which clicks are no longer blocked, other steps are tried, and the tutorial pauses.
     /// </summary>
-    const float FreeAfter = 0.5f, OthersAfter = 1.2f, LongestForPanel = 15, LongestForButton = 3;
+    const float UnblockSeconds = 0.5f, OtherStepsSeconds = 1.2f, PanelTimeout = 15, ButtonTimeout = 3;
     /// <summary>How many times the player can be led back to an earlier step without making progress. Then the tutorial ends.</summary>
-    const int MostFalls = 3;
+    const int MaxFallbacks = 3;
 
     float missing, shownSeconds;
     Spot? shown;
-    bool mayBegin, ofServer;
+    bool canBegin, isFromServer;
     /// <summary>The ID of the tutorial that the player has finished or skipped, although the server still lists it. 0 for none.</summary>
     int over;
     /// <summary>How far the player got in the last tutorial, and how many times they have been led back since then.</summary>
-    (int Guide, int Step, int Falls) reached;
+    (int Guide, int Step, int Fallbacks) reached;
 
     /// <summary>Whether a question is open. The tutorial waits for the answer and blocks nothing until then.</summary>
-    static bool Asked => Helper.GUI.GetPanel<MessagePanel>()?.IsShow() == true;
-    static bool Travelling => API.CommonUI.CloudLoading?.Travelling == true || API.Connect.Block.Mending;
+    static bool IsQuestionOpen => Helper.GUI.GetPanel<MessagePanel>()?.IsShow() == true;
+    static bool IsTravelling => API.CommonUI.CloudLoading?.Travelling == true || API.Connect.Block.Mending;
 
     void OnServiceChange(ObjectEvent e)
     {
-        if (e.data?.GetString(0) is { } name && name != typeof(GuidePanelService).FullName) mayBegin = true;
+        if (e.data?.GetString(0) is { } name && name != typeof(GuidePanelService).FullName) canBegin = true;
     }
 
     void Look(VarStore? varStore)
     {
         if (!Role.Inited) return;
-        if (Asked) Free();
-        if (Travelling || Asked) return;
-        if (mCurGuideStepInfo is { } step) Watch(step);
-        else if (mayBegin && mGuideID == 0 && Hud is not null && HasGuide())
+        if (IsQuestionOpen) Free();
+        if (IsTravelling || IsQuestionOpen) return;
+        if (mCurGuideStepInfo is { } step) UpdateStep(step);
+        else if (canBegin && mGuideID == 0 && Hud is not null && HasGuide())
         {
-            mayBegin = false;
+            canBegin = false;
             ShowGuide(0, false);
         }
     }
 
-    void Watch(GuidestepInfo step)
+    void UpdateStep(GuidestepInfo step)
     {
         var type = (GuideType)step.GuideType;
         if (type == GuideType.Dialogue)
@@ -53,31 +53,31 @@ public sealed partial class GuideDataService
         }
         if (type == GuideType.CreateArmy)
         {
-            AwaitArmy(step);
+            WaitForArmy(step);
             return;
         }
         if (type is GuideType.FightScene or GuideType.ChangeScene)
         {
-            AwaitScene(type);
+            WaitForScene(type);
             return;
         }
-        if (ofServer && Role.GuideID != mGuideID)
+        if (isFromServer && Role.GuideID != mGuideID)
         {
             // The player has already done what this tutorial is for.
             Wait();
-            mayBegin = true;
+            canBegin = true;
             return;
         }
         if (Find(step) is not { } spot) Miss(step);
-        else if ((shownSeconds += LookSeconds) > step.DelayedTime) Show(step, spot);
+        else if ((shownSeconds += CheckSeconds) > step.DelayedTime) Show(step, spot);
     }
 
     /// <summary>Ends the step when the fight is over or the new scene is open. This can already be the case when the step begins.</summary>
-    void AwaitScene(GuideType type)
+    void WaitForScene(GuideType type)
     {
         var there = type == GuideType.ChangeScene || API.Scene.CurSceneType != SceneType.FightScene;
-        missing = there ? missing + LookSeconds : 0;
-        if (missing > FreeAfter) PerformGuide();
+        missing = there ? missing + CheckSeconds : 0;
+        if (missing > UnblockSeconds) PerformGuide();
     }
 
     void Show(GuidestepInfo step, Spot spot)
@@ -94,27 +94,27 @@ public sealed partial class GuideDataService
 
     void Miss(GuidestepInfo step)
     {
-        missing += LookSeconds;
-        if (missing < FreeAfter) return;
+        missing += CheckSeconds;
+        if (missing < UnblockSeconds) return;
         Free();
         // Keep waiting while a window is loading, because the target can be in it. At the first start, its pictures take a while.
-        if (Helper.GUI.IsLoading) missing = FreeAfter;
-        if (missing < OthersAfter) return;
-        if (reached.Falls >= MostFalls)
+        if (Helper.GUI.IsLoading) missing = UnblockSeconds;
+        if (missing < OtherStepsSeconds) return;
+        if (reached.Fallbacks >= MaxFallbacks)
         {
-            LetGo();
+            MarkFinished();
             Wait();
         }
-        else if (Nearest(mGuideStep) is { } at)
+        else if (FindReachableStep(mGuideStep) is { } at)
         {
-            reached.Falls++;
+            reached.Fallbacks++;
             mGuideStep = at - 1;
             PerformGuide();
         }
-        else if (missing > (PanelOf(step)?.IsShow() == true ? LongestForButton : LongestForPanel))
+        else if (missing > (PanelOf(step)?.IsShow() == true ? ButtonTimeout : PanelTimeout))
         {
             LogHelper.LogWarning("Could not find ", step.PanelName, "(Clone)/", step.ButtonPath, " at GuideManager.RepeatGetButton()");
-            reached.Falls++;
+            reached.Fallbacks++;
             OnEndGuide();
         }
     }
@@ -123,7 +123,7 @@ public sealed partial class GuideDataService
     /// Returns the step itself if the player can reach its target. Otherwise returns the nearest earlier step for which this is true, or
     /// else the nearest later one.
     /// </summary>
-    int? Nearest(int from)
+    int? FindReachableStep(int from)
     {
         var steps = mCurGuideInfo?.Arrays ?? [];
         for (var at = Math.Min(from, steps.Length); at > 0; at--)
@@ -137,7 +137,7 @@ public sealed partial class GuideDataService
     /// Returns the last step whose target is in a window that is open now. Tutorials that begin with a conversation always start at the
     /// beginning.
     /// </summary>
-    int? OpenedStep()
+    int? FindStepInOpenWindow()
     {
         var steps = mCurGuideInfo?.Arrays ?? [];
         if (steps is [] or [{ GuideType: (int)GuideType.Dialogue }, ..]) return null;
@@ -150,7 +150,7 @@ public sealed partial class GuideDataService
     void Free()
     {
         if (!API.UIService.StateRunning<GuidePanelService>()) return;
-        Unhook();
+        RemoveListeners();
         shown = null;
         API.UIService.Close<GuidePanelService>();
         SetCaneraAllow(true);

@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class GuideDataService : BaseService
 {
     const string strGuideTimerKey = "guideTimerKey", strSkipGuideKey = "strSkipGuideKey";
-    const float LookSeconds = 0.1f;
+    const float CheckSeconds = 0.1f;
     /// <summary>
     /// The window for a new hero would be in the way during these tutorials, and during those between them. Later tutorials only keep it
     /// back during their first step.
@@ -52,11 +52,11 @@ public sealed partial class GuideDataService : BaseService
         bStart = false;
         // Try again to start a waiting tutorial whenever a window opens or closes, or when new data arrives.
         Listen(EventDefine.ServiceState_Change, OnServiceChange);
-        Listen(EventDefine.OnEffectPlayCompleteReverse, _ => mayBegin = true);
+        Listen(EventDefine.OnEffectPlayCompleteReverse, _ => canBegin = true);
         Follow(RolePropertyManager.GUIDEID, OnGuideIDChange);
-        Helper.Timer.CreateRepeatTimer(strGuideTimerKey, LookSeconds, Look);
+        Helper.Timer.CreateRepeatTimer(strGuideTimerKey, CheckSeconds, Look);
         AtEnd(static () => Helper.Timer.DestroyTimer(strGuideTimerKey));
-        mayBegin = true;
+        canBegin = true;
         return true;
     }
 
@@ -76,7 +76,7 @@ public sealed partial class GuideDataService : BaseService
     {
         if (table is null) return;
         mGuideSer = table as GuideSerializer;
-        mayBegin = true;
+        canBegin = true;
     }
 
     /// <summary>Called when the main screen is shown, also after a change of scene.</summary>
@@ -96,7 +96,7 @@ public sealed partial class GuideDataService : BaseService
     void OnGuideIDChange()
     {
         if (Role.GuideID != over) over = 0;
-        mayBegin = true;
+        canBegin = true;
         API.Event.Send(EventDefine.Tutorial_Change);
     }
 
@@ -110,7 +110,7 @@ public sealed partial class GuideDataService : BaseService
         if (id == 0 && Finished) return;
         if (API.UIService.StateRunning<TaskPanelService>()) API.UIService.Close<TaskPanelService>();
         EndStep();
-        ofServer = id == 0;
+        isFromServer = id == 0;
         mGuideID = id != 0 ? id : Role.GuideID;
         mGuideStep = mGuideID == 1 && id == 0 && !bInitGuide && Role.GuideStep >= mNewDrama ? mNewDrama : 0;
         if (mGuideID == 0) OnEndGuide();
@@ -124,8 +124,8 @@ public sealed partial class GuideDataService : BaseService
         {
             if (reached.Guide != id) reached = (id, 0, 0);
             // Continue where the player has stopped before. If they have already opened the right window on their own, continue there.
-            if (reached.Step == 0 && OpenedStep() is { } opened) mGuideStep = opened - 1;
-            else if ((reached.Step > 0 || !CanPlay()) && Nearest(Math.Max(1, reached.Step)) is { } at) mGuideStep = at - 1;
+            if (reached.Step == 0 && FindStepInOpenWindow() is { } opened) mGuideStep = opened - 1;
+            else if ((reached.Step > 0 || !CanPlay()) && FindReachableStep(Math.Max(1, reached.Step)) is { } at) mGuideStep = at - 1;
             else if (!CanPlay())
             {
                 Wait();
@@ -159,12 +159,12 @@ public sealed partial class GuideDataService : BaseService
     /// <summary>Skips the tutorial at the player's request. It doesn't start again.</summary>
     public void EndCurGuide()
     {
-        if (!bNewDrama && ofServer && mGuideID != 0) LetGo();
+        if (!bNewDrama && isFromServer && mGuideID != 0) MarkFinished();
         OnEndGuide();
     }
 
     /// <summary>Marks the tutorial as finished, although the server still lists it.</summary>
-    void LetGo()
+    void MarkFinished()
     {
         over = mGuideID;
         API.Event.Send(EventDefine.Tutorial_Change);

@@ -36,7 +36,7 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
     readonly Dictionary<GuidestepInfo, SceneObject> mDicGuide = [];
     GuidestepInfo? mGuideStepInfo, settled;
     readonly KeyboardLoan mKeys = new();
-    Vector2 middle, size, from, fromSize, usualOver;
+    Vector2 middle, size, from, fromSize, defaultSkipPosition;
     float mfHoleWidth, mfHoldHeight;
 
     static GuideDataService? Guide => API.DataService.Running<GuideDataService>();
@@ -44,7 +44,7 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
     public override void OnStart()
     {
         base.OnStart();
-        usualOver = mRectOver.AnchoredPosition;
+        defaultSkipPosition = mRectOver.AnchoredPosition;
         API.UITools.SetRawImage(mImageHole, ResourceDefine.DialoguePanel_TPModel_Path, "guideUI", "default");
         mOverGuideBtn.Clicked.Add(() =>
         {
@@ -96,8 +96,8 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
         var target = store.GetCount() > 1 ? store.GetObject(1) as IPanel : null;
         if (store.GetCount() > 4) (size, middle) = (new(store.GetFloat(3), store.GetFloat(2)), Flat(store.GetVector3(4)));
         if (store.GetCount() > 7) (fromSize, from) = (new(store.GetFloat(6), store.GetFloat(5)), Flat(store.GetVector3(7)));
-        mRectOver.AnchoredPosition = step.SkipPos == default ? usualOver : step.SkipPos;
-        TakeUnitsOf(target);
+        mRectOver.AnchoredPosition = step.SkipPos == default ? defaultSkipPosition : step.SkipPos;
+        CopyResolution(target);
         mImageHole.Owner.SetActive(step.Mask);
         StopWatching();
         var slides = step.GuideType == (int)GuideDataService.GuideType.Slide;
@@ -113,7 +113,7 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
         static Vector2 Flat(Vector3 v) => new(v.X, v.Y);
     }
 
-    void TakeUnitsOf(IPanel? target)
+    void CopyResolution(IPanel? target)
     {
         if (Scaler is not { } own || target?.Scaler is not { } other) return;
         own.ReferenceResolution = other.ReferenceResolution;

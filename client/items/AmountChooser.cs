@@ -31,7 +31,7 @@ public sealed class AmountChooser
     public int Step { get; set; } = 1;
 
     /// <summary>Sets the range from 1 to this amount, and selects 1.</summary>
-    public void SetMost(int most) => SetRange(1, Math.Max(1, most), 1);
+    public void SetMaximum(int most) => SetRange(1, Math.Max(1, most), 1);
 
     /// <summary>
     /// Suggests an amount. Each new suggestion replaces the last one until the player chooses an amount. That choice then stays while it is
@@ -52,7 +52,7 @@ public sealed class AmountChooser
     }
 
     /// <summary>Changes the maximum, and keeps the chosen amount if it is still in range.</summary>
-    public void ChangeMost(int most)
+    public void ChangeMaximum(int most)
     {
         mNumSlider.Max = Math.Max(1, most);
         ShowAmount();

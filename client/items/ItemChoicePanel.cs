@@ -132,7 +132,7 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
         mTargetDescTxt.text = Describe(card);
 
         var most = Most(card);
-        mTargetNum?.SetMost(most);
+        mTargetNum?.SetMaximum(most);
         mRectMulti.SetActive(most > 1);
         mChoiceRectTrans.SetActive(most > 0);
         mCantChoiceTxt.Owner.SetActive(most < 1);

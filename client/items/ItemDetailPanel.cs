@@ -44,7 +44,7 @@ public sealed class ItemDetailPanel() : IPanel("ItemDetailPanel")
         mTitle.text = mPropItem.ShownName;
         mDescText.text = description;
         thing = id;
-        ShowHeld();
+        ShowOwnedAmount();
         if (held is not null) mDescText.text += ItemUsePanelService.UsedWhere(held);
         DropSource.Offer(mDropBtn, id);
         var effect = HeroManager.MedalEffect(id);
@@ -54,7 +54,7 @@ public sealed class ItemDetailPanel() : IPanel("ItemDetailPanel")
     }
 
     /// <summary>Shows how many the player has now.</summary>
-    public void ShowHeld()
+    public void ShowOwnedAmount()
     {
         held = API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(thing);
         mOwned.text = held is null ? "" : API.Text.GetUIString("UI_ItemOwned", held.nAmount);

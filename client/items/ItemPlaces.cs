@@ -43,13 +43,13 @@ static class ItemPlaces
     {
         var cities = API.DataService.Get<CityInfoService>()?.CityList.Select(static city => city.strUID) ?? [];
         var work = cities.Prepend(API.Role.MainCityUID).Prepend(BuildingWindows.CityUID)
-            .Select(static city => (City: city, Building: WorkIn(city))).FirstOrDefault(static found => found.Building is not null);
+            .Select(static city => (City: city, Building: FindWork(city))).FirstOrDefault(static found => found.Building is not null);
         if (work.Building is { } building)
             API.GoToTools.GoToBuilding(building.mChunkID, city: work.City,
                 then: () => API.UIService.Open<BuildSpeedUpPanelService>(VarStores.Of(building.mBuildType, building.mChunkID)));
         else API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_ItemNoWork"));
     }
 
-    static SBuildingInfo? WorkIn(string city) =>
+    static SBuildingInfo? FindWork(string city) =>
         (API.Recived.FindVirtualObject(city) as VirtualCityObject)?.GetBuildingRecord?.Data.Find(static building => building.Timer > 0);
 }

@@ -43,15 +43,15 @@ public sealed partial class ItemUsePanel
 
         protected virtual string Description => HeroManager.Instance.GetDesc(mMaterialCard);
 
-        public void ShowHeld()
+        public void ShowOwnedAmount()
         {
             if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(mMaterialCard.strID) is not { } card) return;
             mMaterialCard = card;
             mPropItem.SetNumText(Wording.Whole(card.nAmount));
-            OnAmount(card.nAmount);
+            OnAmountChanged(card.nAmount);
         }
 
-        protected virtual void OnAmount(int amount) { }
+        protected virtual void OnAmountChanged(int amount) { }
 
         public override void OnDestroy()
         {
@@ -136,10 +136,10 @@ public sealed partial class ItemUsePanel
         {
             base.Open(store);
             chooser = new(mAmount, ShowPieces);
-            chooser.SetMost(mMaterialCard.nAmount / Needed);
+            chooser.SetMaximum(mMaterialCard.nAmount / Needed);
         }
 
-        protected override void OnAmount(int amount) => chooser?.ChangeMost(amount / Needed);
+        protected override void OnAmountChanged(int amount) => chooser?.ChangeMaximum(amount / Needed);
         protected override void OnClickLeft() => Use(chooser!.Amount);
 
         /// <summary>Shows how many pieces the chosen amount uses up.</summary>
@@ -179,7 +179,7 @@ public sealed partial class ItemUsePanel
     public abstract class ItemUse_EquipBase(SceneObject? go) : ItemUse_SubBase(go)
     {
         /// <summary>The height of the window without the list of effects.</summary>
-        const float WithoutLines = 380;
+        const float HeightWithoutEffects = 380;
 
         [Child("Detail")] SceneObject mDetail = null!;
         [Child("Detail/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
@@ -187,7 +187,7 @@ public sealed partial class ItemUsePanel
         [Child("BtnLeft")] CButton mForge = null!;
         [Child("BtnLeft/Text")] CText mForgeText = null!;
 
-        protected virtual bool Wearable => true;
+        protected virtual bool CanWear => true;
         DEquipmentEffectInfo? Effect => API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(mMaterialCard.strID);
         /// <summary>Empty if there are effects, because the list below shows them.</summary>
         protected override string Description => Effect is null ? base.Description : "";
@@ -208,17 +208,17 @@ public sealed partial class ItemUsePanel
             mDetail.SetActive(Effect is not null);
             if (Effect is not { } effect)
             {
-                if (gameObject?.Transform is CanvasRect window) window.SizeDelta = window.SizeDelta with { Y = WithoutLines };
+                if (gameObject?.Transform is CanvasRect window) window.SizeDelta = window.SizeDelta with { Y = HeightWithoutEffects };
                 return;
             }
-            mTipText.text = Wearable ? API.Text.GetUIString("UI_Equip17", effect.WearLevel) : "";
+            mTipText.text = CanWear ? API.Text.GetUIString("UI_Equip17", effect.WearLevel) : "";
             mPropScroll.SetObjectsToFill(EquipDetailData.About(mMaterialCard.strID));
             mPropScroll.RefillCells();
         }
 
         protected override void OnClickLeft()
         {
-            if (CanForge) API.UIService.Open<EquipCompoundPanelService>(VarStores.Of(mMaterialCard, mHeroUsing, Wearable));
+            if (CanForge) API.UIService.Open<EquipCompoundPanelService>(VarStores.Of(mMaterialCard, mHeroUsing, CanWear));
             else ItemPlaces.Of(mMaterialCard)?.Go();
         }
     }
@@ -229,7 +229,7 @@ public sealed partial class ItemUsePanel
     [Layout("ItemUsePanel", "EquipMat")]
     public sealed class ItemUse_EquipMat(SceneObject? go) : ItemUse_EquipBase(go)
     {
-        protected override bool Wearable => false;
+        protected override bool CanWear => false;
     }
 
     /// <summary>The view for equipment that a hero wears, with a button to take it off.</summary>

@@ -38,7 +38,7 @@ public sealed partial class ItemUsePanel() : IPanel("ItemUsePanel")
     }
 
     /// <summary>Shows how many the player has now.</summary>
-    public void ShowHeld() => mSubUI?.ShowHeld();
+    public void ShowOwnedAmount() => mSubUI?.ShowOwnedAmount();
 
     public override void OnDestroy()
     {
@@ -56,14 +56,15 @@ public sealed partial class ItemUsePanel() : IPanel("ItemUsePanel")
         _ when API.Serial.GetXmlSerializer<DItemPropInfoSer>()?.GetItemConfigInfo(card.strID) is { } item => (UseType)item.UseOne switch
         {
             // These items work on the hero whose window is open.
-            UseType.HeroOnlyOne => WithHero ? UseType.OnlyOne : UseType.CantUse,
-            UseType.HeroMultie => WithHero ? UseType.Multie : UseType.CantUse,
+            UseType.HeroOnlyOne => IsHeroPageOpen ? UseType.OnlyOne : UseType.CantUse,
+            UseType.HeroMultie => IsHeroPageOpen ? UseType.Multie : UseType.CantUse,
             var use => use,
         },
         _ => DSerMgr.Ins.GetEvoInfoByConsumeID(card.strID) is null ? UseType.CantUse : UseType.OnlyOne,
     };
 
-    static bool WithHero => API.UIService.StateRunning<NewHeroCardInfoPanelSvr>() || API.UIService.StateRunning<HeroCardInfoPanelService>();
+    static bool IsHeroPageOpen =>
+        API.UIService.StateRunning<NewHeroCardInfoPanelSvr>() || API.UIService.StateRunning<HeroCardInfoPanelService>();
 
     ItemUse_SubBase? SubUIFactory(MaterialCard card, UseType use) => use switch
     {

@@ -15,7 +15,7 @@ public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
         return false;
     }
 
-    protected override void OnStart(VarStore? varStore) => Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.ShowHeld());
+    protected override void OnStart(VarStore? varStore) => Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.ShowOwnedAmount());
 
     protected override void OnPanel(ItemUsePanel panel) => panel.On(ItemUsePanel.ON_USE_ITEM, use =>
     {

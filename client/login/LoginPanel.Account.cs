@@ -36,7 +36,7 @@ public sealed partial class LoginPanel
     CInputField FirstEmptyField() => minputAccount.Text.Length == 0 ? minputAccount : minputPassword;
 
     /// <summary>Focuses the first empty field, unless something is above the form and needs the keyboard itself.</summary>
-    public void GoOnTyping()
+    public void FocusEmptyField()
     {
         if (!IsShow() || !mChildAccountPanel.ActiveSelf || TextInput.Area is not null) return;
         if (!API.UIService.IsAnyOpen && !mLanguageUIGo.ActiveSelf && Helper.GUI.GetPanel<MessagePanel>()?.IsShow() != true) FirstEmptyField().Focus();
@@ -47,7 +47,7 @@ public sealed partial class LoginPanel
         if (bShow) (minputAccount.Text, minputPassword.Text) = (Login.strCurrentUserName, Login.strCurrentPassword);
         else mlblAccountInfo.text = Login.strCurrentUserName is { Length: > 0 } name ? PlainText.From(name) : API.Text.GetUIString("pleaseinputname");
         mChildAccountPanel.SetActive(bShow);
-        TellConnection();
+        SetConnectionData();
     }
 
     void CloseAccountForm()
@@ -67,7 +67,7 @@ public sealed partial class LoginPanel
 
     void OnClickSureAccount()
     {
-        if (RefusedWithoutContract()) return;
+        if (RefuseWithoutContract()) return;
         var (account, password) = (minputAccount.Text.Trim(), minputPassword.Text);
         if (account.Length == 0 || password.Length == 0)
         {
@@ -85,7 +85,7 @@ public sealed partial class LoginPanel
     /// <summary>
     /// Called when the system has looked up the saved password. If there is no saved account or password, the form opens.
     /// </summary>
-    void OnPasswordKnown()
+    void OnPasswordLoaded()
     {
         if (!IsShow() || !OwnAccounts) return;
         if (Login.strCurrentPassword.Length == 0) Login.strCurrentPassword = Credentials.Get(LoginDataManager.KeyPassword) ?? "";
@@ -109,7 +109,7 @@ public sealed partial class LoginPanel
         if (e.data?.GetInt(0) == (int)EnumErrorCode.GS_LOGIN_PASSWORD_ERROR && OwnAccounts && !mChildAccountPanel.ActiveSelf) OnClickQuorlAccount();
     }
 
-    static bool RefusedWithoutContract()
+    static bool RefuseWithoutContract()
     {
         if (Login.IsAgreeUserContract) return false;
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Privacy03"));
@@ -121,7 +121,7 @@ public sealed partial class LoginPanel
     void ClickAccountHandler()
     {
         ResetConnection();
-        if (RefusedWithoutContract()) return;
+        if (RefuseWithoutContract()) return;
         Config.serverId = Login.strCurrentSvrID;
         Helper.Sdk.Login.setChannelLoginCallback(GetAccAndPassword);
         Helper.Sdk.Login.ChannelSwitchAccount(Config.serverId, OnSwitchAccountCallBack);

@@ -3,14 +3,14 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The login itself, once the service's checks have passed.</summary>
 public sealed partial class LoginPanel
 {
-    const float PressSeconds = 3, PlatformLoginSeconds = 5;
+    const float PressCooldown = 3, PlatformLoginSeconds = 5;
     const string TicketMark = "_gmid", AppleMark = "apple";
 
     float enteredAt;
 
     void OnClickEnterGame()
     {
-        if (!API.ButtonCool.Click(mbtnEnterGame.Owner, PressSeconds))
+        if (!API.ButtonCool.Click(mbtnEnterGame.Owner, PressCooldown))
         {
             // Don't complain about a double-click, or about Enter being pressed twice.
             if (GameTime.Time - enteredAt > Pointers.DoubleClickSeconds) API.CommonUI.ShowSystemText(API.Text.GetUIString("LoginPanel_notlogin"));
@@ -25,10 +25,10 @@ public sealed partial class LoginPanel
     public void SureEnterGame()
     {
         ResetConnection();
-        if (RefusedWithoutContract()) return;
+        if (RefuseWithoutContract()) return;
         // The platform has already identified the player. Its key is valid for this login only.
         if (LaunchInfo.bQQ) Login.ChangeAccount(Helper.mQQMsgHelper.openID, Helper.mQQMsgHelper.openKey);
-        TellConnection();
+        SetConnectionData();
         GameNetData.Password = Login.strCurrentPassword;
         GameDataCollection.Instance.EndCollect(DataCollectionEvent.register, true);
         if (LaunchInfo.bUNIKIT) Helper.Sdk.Login.ChannelDoLogin(Login.strCurrentSvrID, GetAccAndPassword);
@@ -94,7 +94,7 @@ public sealed partial class LoginPanel
         }
     }
 
-    static void TellConnection()
+    static void SetConnectionData()
     {
         GameNetData.ServerId = Tolerant.Int(Login.strCurrentSvrID);
         Config.serverId = Login.strCurrentSvrID;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class LoginPanel
 {
     const string CLICK_STATE_TIME_KEY = "CLICK_STATE_TIME_KEY";
-    const float BurstSeconds = 2;
+    const float ClickCountSeconds = 2;
     const int clickMaxNum = 8;
 
     static readonly Color open = new(1, 1, 1), closed = new(0.6f, 0.6f, 0.6f);
@@ -78,7 +78,8 @@ public sealed partial class LoginPanel
 
     void OnServerStateClickHandler()
     {
-        if (!Helper.Timer.IsHaveTimer(CLICK_STATE_TIME_KEY)) Helper.Timer.CreateNormalTimer(CLICK_STATE_TIME_KEY, BurstSeconds, OnServerStateTimeHandler);
+        if (!Helper.Timer.IsHaveTimer(CLICK_STATE_TIME_KEY))
+            Helper.Timer.CreateNormalTimer(CLICK_STATE_TIME_KEY, ClickCountSeconds, OnServerStateTimeHandler);
         if (++clickStateNum != clickMaxNum) return;
         Helper.Timer.DestroyTimer(CLICK_STATE_TIME_KEY);
         clickStateNum = 0;

@@ -72,7 +72,7 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
         UpdateServer();
         mUserContractToggle.isOn = Login.IsAgreeUserContract;
         // This can take a while, because the system may have to ask the player first.
-        Credentials.Ask(LoginDataManager.KeyPassword, OnPasswordKnown);
+        Credentials.Ask(LoginDataManager.KeyPassword, OnPasswordLoaded);
     }
 
     /// <summary>Shows the saved account and server.</summary>

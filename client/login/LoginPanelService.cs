@@ -25,7 +25,7 @@ public sealed partial class LoginPanelService : BaseService
         // When a window above the login form closes, the form needs the keyboard again.
         Listen(EventDefine.ServiceState_Change, e =>
         {
-            if (e.data?.GetInt(1) == ServiceBaseManager.Stoped) panel?.GoOnTyping();
+            if (e.data?.GetInt(1) == ServiceBaseManager.Stoped) panel?.FocusEmptyField();
         });
         if (LateAssets.Missing is not null) Helper.Timer.CreateRepeatTimer(LateTimer, RefreshSeconds, _ => FollowLatePictures());
         if (Config.strShowAppAdUrl is { Length: > 0 } advertisement) Helper.Sdk.Aided.ShowAdWebView(advertisement);

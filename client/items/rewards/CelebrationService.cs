@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class CelebrationService : BaseService
 {
     /// <summary>The seconds to wait after a battle, so that its result and the gained prestige are seen first.</summary>
-    public const float News = 3;
+    public const float SecondsAfterBattle = 3;
 
     readonly List<(Action Show, bool Asked, float From)> waiting = [];
     /// <summary>The player's last known level, or 0 before the server has sent it.</summary>
@@ -47,17 +47,20 @@ public sealed class CelebrationService : BaseService
     {
         var (before, now) = (level, API.Role.Level);
         level = now;
-        if (before > 0 && now != before) Show(() => API.UIService.Open<PlayerLvlUpPanelService>(VarStores.Of(now)), after: News);
+        if (before > 0 && now != before)
+            Show(() => API.UIService.Open<PlayerLvlUpPanelService>(VarStores.Of(now)), after: SecondsAfterBattle);
     }
 
     /// <summary>Whether the main screen is ready, even if a window covers it, and no loading screen hides it.</summary>
-    static bool SceneStands => API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene && !API.UIService.StateDestroied<MainPanelService>()
+    static bool IsSceneReady =>
+        API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene && !API.UIService.StateDestroied<MainPanelService>()
         && API.CommonUI is { CloudLoading.Travelling: not true, Loading.IsShow: not true }
         && API.DataService.Running<ChallengeDataService>() is not { FightComes: true };
 
     void Next()
     {
-        if (waiting.Count == 0 || !SceneStands || API.UIService.IsTurnTaken || Helper.GUI.HasPanel<BattleResultPanel>() || Helper.GUI.HasPanel<RewardPanel>()
+        if (waiting.Count == 0 || !IsSceneReady || API.UIService.IsTurnTaken || Helper.GUI.HasPanel<BattleResultPanel>()
+            || Helper.GUI.HasPanel<RewardPanel>()
             || Helper.GUI.HasPanel<WorldTreasureRewardPanel>()) return;
         // Answers to the player's own actions come first.
         var next = waiting.FindIndex(static celebration => celebration.Asked);

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 static class FittingList
 {
-    const float MostLines = 2, Part = 0.4f;
+    const float MaxLines = 2, Part = 0.4f;
 
     /// <summary>Fills the list and fits its size. An empty list is hidden together with its surroundings.</summary>
     public static void FillToFit<T>(this LoopScrollRect list, List<T> rows)
@@ -15,7 +15,7 @@ static class FittingList
         if (rows.Count > 0 && list.Content?.Owner.Get<GridGroup>() is { } grid)
         {
             var (columns, lines) = (Math.Min(rows.Count, grid.Count), (float)((rows.Count + grid.Count - 1) / grid.Count));
-            if (lines > MostLines) lines = MostLines + Part;
+            if (lines > MaxLines) lines = MaxLines + Part;
             list.Box.Size = grid.Cell * new Vector2(columns, lines) + grid.Spacing * new Vector2(columns - 1, MathF.Ceiling(lines) - 1);
             if (list.Owner.Get<LayoutSize>() is { } wanted) wanted.Min = wanted.Preferred = list.Box.Size;
         }

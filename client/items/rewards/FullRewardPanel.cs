@@ -23,9 +23,9 @@ public sealed class FullRewardPanel() : IPanel("FullRewardPanel")
     /// <summary>A part of the ids of books. They come in such numbers that small icons are needed.</summary>
     const string Books = "GiftBook";
     /// <summary>The most entries that are shown as cards. More are shown as small icons.</summary>
-    const int MostCards = 8;
+    const int MaxCards = 8;
     /// <summary>The least width of the window, which its title needs, and the width of its borders.</summary>
-    const float Narrowest = 560, Edges = 100;
+    const float MinWidth = 560, Edges = 100;
 
     [Child("Mask")] CButton mMask = null!;
     [Child("RewardArea")] CanvasRect mArea = null!;
@@ -56,14 +56,14 @@ public sealed class FullRewardPanel() : IPanel("FullRewardPanel")
         foreach (var entry in reward.Entries)
             API.DataService.Running<GeneralInfoService>()?.MarkSeen(entry is General hero ? hero.strID
                 : ((PropItemCellClass2.ItemData)entry).strItemId);
-        var small = reward.useItemId.Contains(Books, StringComparison.Ordinal) || reward.generalExpList.Count > 0 || reward.Entries.Count > MostCards;
+        var small = reward.useItemId.Contains(Books, StringComparison.Ordinal) || reward.generalExpList.Count > 0 || reward.Entries.Count > MaxCards;
         mItemScroll.FillToFit(small ? reward.Entries : []);
         mBigItemScroll.FillToFit(small ? [] : reward.Entries);
         mGeneralScroll.FillToFit(reward.generalExpList);
         var widest = new LoopScrollRect[] { mItemScroll, mBigItemScroll, mGeneralScroll }.Where(static list => list.totalCount > 0)
             .Max(static list => (float?)list.Box.Size.X);
-        mArea.Size = mArea.Size with { X = Math.Max(Narrowest, (widest ?? 0) + Edges) };
-        OneByOne(mBigItemScroll);
+        mArea.Size = mArea.Size with { X = Math.Max(MinWidth, (widest ?? 0) + Edges) };
+        AnimateCells(mBigItemScroll);
         mItemTitle.text = mBigItemTitle.text = API.Text.GetStringPlus(reward.strItemRewardContent);
         mGeneralTitle.text = API.Text.GetStringPlus(reward.strGeneralExpContent);
         mEffect.Owner.SetActive(true);
@@ -72,7 +72,7 @@ public sealed class FullRewardPanel() : IPanel("FullRewardPanel")
     }
 
     /// <summary>Plays the entrance of each cell shortly after the one before it.</summary>
-    static void OneByOne(LoopScrollRect list)
+    static void AnimateCells(LoopScrollRect list)
     {
         const float first = 0.25f, next = 0.14f;
         if (list.Content is not { } cells) return;

@@ -4,9 +4,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RewardPanel")]
 public sealed class RewardPanel() : IPanel("RewardPanel")
 {
-    const int MaxCol = 3, ColumnWidth = 170, RowHeight = 110, Got = 2;
+    const int MaxCol = 3, ColumnWidth = 170, RowHeight = 110, FromReward = 2;
     /// <summary>The most rows at full size. If there are more, all shrink, because they would not fit on the screen.</summary>
-    const int MostRows = 5;
+    const int MaxRows = 5;
     const float SecondsToRead = 0.6f;
     const string FlyTimer = "RewardPanelNextFly";
 
@@ -29,17 +29,18 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
         var things = new List<AwardItemCellData>();
         foreach (var named in varStore?.GetCount() > 0 && varStore.GetObject(0) is List<AwardItemCellData> cells ? cells : [])
         {
-            var cell = CameAs(named);
+            var cell = ReplaceKnownHero(named);
             if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(cell.Id) is not { } card) continue;
             var hero = (Card_Type)card.ItemType is Card_Type.HeroCard or Card_Type.EvolveCard;
             if (hero)
-                API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(Got, API.DataService.Get<GeneralInfoService>()?.GetCard(card.ID)));
+                API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(FromReward,
+                    API.DataService.Get<GeneralInfoService>()?.GetCard(card.ID)));
             else things.Add(cell);
         }
         Arrange(things);
         // Centre the items, even if there are only a few.
         var below = Math.Max(0, mList.Count - 1) / MaxCol;
-        var scale = Math.Min(1, MostRows / (below + 1f));
+        var scale = Math.Min(1, MaxRows / (below + 1f));
         mContent.LocalScale = new(scale);
         mContent.AnchoredPosition = new Vector2((MaxCol - Math.Min(mList.Count, MaxCol)) * ColumnWidth, below * RowHeight) * scale / 2;
         base.OnShow(varStore);
@@ -63,7 +64,7 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
     }
 
     /// <summary>Replaces a hero that the player already has with what they received instead, and tells them so.</summary>
-    static AwardItemCellData CameAs(AwardItemCellData cell)
+    static AwardItemCellData ReplaceKnownHero(AwardItemCellData cell)
     {
         if (API.DataService.Running<GeneralInfoService>()?.GetReceivedCard(cell.Id) is not { } came || came == cell.Id) return cell;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("Hero_ServesAlready", API.Text.GetNameString(cell.Id)));

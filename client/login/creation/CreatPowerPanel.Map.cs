@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 // The map of provinces. The player can drag it, click a province, and found a city there.
 public sealed partial class CreatPowerPanel
 {
-    const float UsualScale = 0.55f, Diagonal = 1.4142f;
+    const float DefaultScale = 0.55f, Diagonal = 1.4142f;
     const int FirstContinent = 1;
 
     [Child("MapNode")] SceneObject mMapNode = null!;
@@ -32,7 +32,7 @@ public sealed partial class CreatPowerPanel
     IntVector2 mMapCenter, curMapCenter;
     int mInitX, mInitY, mCurProvinceId;
     string mCurCityName = "";
-    float mScaleUI = UsualScale, originScale = 1;
+    float mScaleUI = DefaultScale, originScale = 1;
     LandSigns signs = null!;
     CreateRole_ProvinceStateSerializer? mProvinceStateSerializer;
 
@@ -252,14 +252,14 @@ public sealed partial class CreatPowerPanel
     void OnClickMapHandler()
     {
         if (mDragMap.bDragging || !((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Eye, out var point)) return;
-        FlagTo(point);
+        PlaceFlag(point);
         ShowChoice();
         // Request the states again, because other players are settling at the same time.
         Raise(SEND_PROVINCE_STATE_REQUEST);
     }
 
     /// <summary>Puts the flag on the dragged map, and looks up the province there.</summary>
-    void FlagTo(Vector2 point)
+    void PlaceFlag(Vector2 point)
     {
         ((CanvasRect)mPoint.Transform).AnchoredPosition = point;
         mPoint.SetActive(true);

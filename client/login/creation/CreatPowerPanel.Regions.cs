@@ -57,8 +57,9 @@ public sealed partial class CreatPowerPanel
         }
 
         // If the newer regions 3 and 4 have no recommended provinces, show the region with the most of them.
-        var best = Fullest(mRegionData);
-        if (best != 0 && mRegionData.TryGetValue(4, out var fourth) && fourth <= 0 && mRegionData.TryGetValue(3, out var third) && third <= 0) TurnTo(best);
+        var best = FindLargestRegion(mRegionData);
+        if (best != 0 && mRegionData.TryGetValue(4, out var fourth) && fourth <= 0 && mRegionData.TryGetValue(3, out var third)
+            && third <= 0) SelectRegion(best);
         if (mOpenRegionData.Values.DefaultIfEmpty().Max() < 1)
             ConnectManager.ShowAndGoToLogin(API.Text.GetUIString("CreatPowerPanel001"));
         else ToggleMsgOkCallBack2(null);
@@ -68,10 +69,10 @@ public sealed partial class CreatPowerPanel
     /// Returns the region with the most provinces. If there are several, the one with the lowest number is returned, and 0 if all are
     /// empty.
     /// </summary>
-    static int Fullest(OrderedDictionary<int, int> regions) =>
+    static int FindLargestRegion(OrderedDictionary<int, int> regions) =>
         regions.Where(static region => region.Value > 0).OrderBy(static region => region.Key).DefaultIfEmpty().MaxBy(static region => region.Value).Key;
 
-    void TurnTo(int region)
+    void SelectRegion(int region)
     {
         if (TabOf(region) is { } tab) tab.isOn = true;
     }
@@ -89,14 +90,14 @@ public sealed partial class CreatPowerPanel
         if (API.Serial.GetSerializer<WorldTextsBornSerializer>()?.Datas?.LastOrDefault(row => row.ID == index) is { } place)
         {
             GoToPos(place.LocationX, place.LocationY);
-            FlagBest();
+            FlagBestProvince();
         }
     }
 
     /// <summary>
     /// Puts the flag on the visible province with the most room. Players who don't mind where they live can then found their city at once.
     /// </summary>
-    void FlagBest()
+    void FlagBestProvince()
     {
         const int step = 40, far = 10;
         var seen = new Dictionary<int, List<Vector2>>();
@@ -117,7 +118,7 @@ public sealed partial class CreatPowerPanel
             var middle = land.Aggregate(static (sum, at) => sum + at) / land.Count;
             // Take the point on land that is nearest to the middle, because the middle itself can be in a lake.
             var place = land.MinBy(at => Vector2.DistanceSquared(at, middle)) - mMapPos;
-            FlagTo(new Vector2(place.X, -place.Y) * Map.Scale);
+            PlaceFlag(new Vector2(place.X, -place.Y) * Map.Scale);
         }
         ShowChoice();
     }
@@ -146,8 +147,8 @@ public sealed partial class CreatPowerPanel
     /// <summary>Shows the region with the most room.</summary>
     void ToggleMsgOkCallBack2(VarStore? varStore)
     {
-        var region = Fullest(mRegionData);
-        if (region == 0) region = Fullest(mOpenRegionData);
-        if (region != 0) TurnTo(region);
+        var region = FindLargestRegion(mRegionData);
+        if (region == 0) region = FindLargestRegion(mOpenRegionData);
+        if (region != 0) SelectRegion(region);
     }
 }

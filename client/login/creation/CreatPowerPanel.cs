@@ -139,7 +139,7 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
         mRoleScroll.SetObjectsToFill(heroes);
         mRoleScroll.RefillCells();
         OnSelHeroItem(heroes[0]);
-        AllowSure();
+        EnableSureButton();
         mNameInput.Focus();
     }
 
@@ -173,7 +173,7 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
         var fault = API.mFilterManager.GetFilterType(mTempCreateName);
         if (fault != FilterManager.Acceptable)
         {
-            AllowSure();
+            EnableSureButton();
             API.CommonUI.ShowSystemText(API.Text.GetSysString(fault switch
             {
                 FilterManager.Empty => "UI_NameZero",
@@ -194,7 +194,7 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
         role.Destroy();
     }
 
-    void AllowSure()
+    void EnableSureButton()
     {
         mSureBtn.Interactable = true;
         Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);
@@ -219,14 +219,14 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     /// </summary>
     void OnLoginSucessHandler(ObjectEvent e)
     {
-        if (Helper.Net.GetRoleCount() == 0) AllowSure();
+        if (Helper.Net.GetRoleCount() == 0) EnableSureButton();
         else Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);
     }
 
     /// <summary>Lets the player try again after the server has refused the name. A message box says why.</summary>
     void OnLoginFailureHandler(ObjectEvent e)
     {
-        AllowSure();
+        EnableSureButton();
         // Focus the field first, because the message box returns the keyboard to whatever has it now.
         if (mNameNode.Active) mNameInput.Focus();
     }

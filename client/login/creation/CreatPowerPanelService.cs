@@ -21,12 +21,12 @@ public sealed class CreatPowerPanelService : BaseService
     CreatPowerPanel? mCreatePowerPanel;
     /// <summary>Whether the map already has its provinces, so that new messages only contain changes.</summary>
     bool mIsNextProvince;
-    bool mIsAsked;
+    bool hasRequestedProvinces;
 
     public override bool Start(VarStore? varStore)
     {
         if (varStore is null || !base.Start(varStore)) return false;
-        mIsAsked = false;
+        hasRequestedProvinces = false;
         mCreatePowerPanel = Helper.GUI.ShowPanel<CreatPowerPanel>(varStore.Clone());
         Hear(mCreatePowerPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnShowPanel());
         Hear(mCreatePowerPanel, CreatPowerPanel.SelectArenaEvent, SelectArea);
@@ -72,9 +72,9 @@ public sealed class CreatPowerPanelService : BaseService
     /// </summary>
     void OnRequestProvinceState()
     {
-        if (mIsAsked) AskForProvinces();
+        if (hasRequestedProvinces) AskForProvinces();
         else Request(AskForProvinces);
-        mIsAsked = true;
+        hasRequestedProvinces = true;
     }
 
     static void AskForProvinces() => Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO);

@@ -6,7 +6,7 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
 {
     public const int JoinCountryScrollCellConfirmEvent = 20001;
 
-    const float Height = 720, LeastWidth = 1280, VeryWide = 3;
+    const float Height = 720, MinWidth = 1280, VeryWideRatio = 3;
 
     readonly Subscriptions subscriptions = new();
     static readonly Color bright = new(1, 1, 1), shaded = new(0.8f, 0.8f, 0.8f), closed = new(0.5f, 0.5f, 0.5f);
@@ -44,9 +44,9 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
     {
         if (mCountryOpenData is not { } country) return;
         var ratio = (float)Screen.Width / Screen.Height;
-        ResetItemSize(((CanvasRect)Transform).Size with { X = Math.Max(ratio * Height, LeastWidth) / country.CountryCount });
+        ResetItemSize(((CanvasRect)Transform).Size with { X = Math.Max(ratio * Height, MinWidth) / country.CountryCount });
         // Show more of the land if there are only two countries, or if the screen is very wide.
-        var picture = country.BgImageStr + (ratio <= VeryWide && country.CountryCount > 2 ? "2" : "1");
+        var picture = country.BgImageStr + (ratio <= VeryWideRatio && country.CountryCount > 2 ? "2" : "1");
         API.UITools.SetRawImage(mBgImage, ResourceDefine.ChinaActivityTexPath, picture, "default");
         API.UITools.SetRawImage(mNameImage, ResourceDefine.LanguageTexPath, country.Name, "default", true);
         mNameImage.Color = country.BeOpen ? bright : closed;

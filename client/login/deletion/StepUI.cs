@@ -15,12 +15,12 @@ public abstract class StepUI(SceneObject go) : ISubUI(go)
         base.OnStart();
     }
 
-    protected void GoOn(string name = "", string num = "") => Raise(Next, name, num);
+    protected void GoToNextStep(string name = "", string num = "") => Raise(Next, name, num);
 
     protected static void Tip(string key) => API.CommonUI.ShowSystemText(API.Text.GetSysString(key));
 
     /// <summary>Returns whether a request has succeeded. If not, the reason is shown.</summary>
-    protected static bool Worked(JsonObject? reply)
+    protected static bool CheckReply(JsonObject? reply)
     {
         if (Tolerant.Int(Text(reply, "msgcode")) == Success) return true;
         API.CommonUI.ShowSystemText(Text(reply, "message"));
@@ -43,7 +43,7 @@ public sealed class StepUI1(SceneObject go) : StepUI(go)
         base.OnStart();
         mNext.Clicked.Add(() =>
         {
-            if (mAgree.isOn) GoOn();
+            if (mAgree.isOn) GoToNextStep();
             else Tip("DeactivateAccountPanel025");
         });
     }
@@ -68,7 +68,7 @@ public sealed class StepUI2(SceneObject go) : StepUI(go)
         base.OnStart();
         mNext.Clicked.Add(() =>
         {
-            if (mAgree.isOn) GoOn();
+            if (mAgree.isOn) GoToNextStep();
             else Tip("DeactivateAccountPanel026");
         });
         Helper.Asset.LoadAssetAsync(ResourceDefine.LanguagePath + "DeactivateAccount", (asset, _, _) =>
@@ -97,7 +97,7 @@ public sealed class StepUI3(SceneObject go) : StepUI(go)
     public override void OnStart()
     {
         base.OnStart();
-        mNext.Clicked.Add(() => GoOn());
+        mNext.Clicked.Add(() => GoToNextStep());
     }
 
     public override void Open(VarStore? store)
@@ -117,6 +117,6 @@ public sealed class StepUI6(SceneObject go) : StepUI(go)
     public override void OnStart()
     {
         base.OnStart();
-        mNext.Clicked.Add(() => GoOn());
+        mNext.Clicked.Add(() => GoToNextStep());
     }
 }

@@ -49,7 +49,7 @@ public sealed class StepUI4(SceneObject go) : StepUI(go)
             case CodeSent: Tip("DeactivateAccountPanel035"); break;
             case NoCodeNeeded:
                 Tip("DeactivateAccountPanel036");
-                GoOn();
+                GoToNextStep();
                 break;
             default: API.CommonUI.ShowSystemText(Text(reply, "message")); break;
         }
@@ -57,7 +57,7 @@ public sealed class StepUI4(SceneObject go) : StepUI(go)
 
     void EmailNext()
     {
-        if (mCode.Text.Length > 0) GoOn(mCode.Text);
+        if (mCode.Text.Length > 0) GoToNextStep(mCode.Text);
         else API.CommonUI.ShowSystemText(API.Text.GetUIString("DeactivateAccountPanel037"));
     }
 
@@ -67,7 +67,7 @@ public sealed class StepUI4(SceneObject go) : StepUI(go)
         else if (mNumber.Text.Length == 0) API.CommonUI.ShowSystemText(API.Text.GetUIString("DeactivateAccountPanel027"));
         else Helper.Sdk.Aided.MatchingRole(mNumber.Text, mName.Text, API.Role.Account, reply =>
         {
-            if (Status != StatusEnum.Destroied && Worked(reply)) GoOn(mName.Text, mNumber.Text);
+            if (Status != StatusEnum.Destroied && CheckReply(reply)) GoToNextStep(mName.Text, mNumber.Text);
         });
     }
 }

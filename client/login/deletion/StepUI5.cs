@@ -66,6 +66,6 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
 
     void OnDeleted(System.Text.Json.Nodes.JsonObject? reply)
     {
-        if (Status != StatusEnum.Destroied && Worked(reply)) GoOn();
+        if (Status != StatusEnum.Destroied && CheckReply(reply)) GoToNextStep();
     }
 }

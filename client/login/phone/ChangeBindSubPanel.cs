@@ -57,8 +57,8 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
     void OneGetValidateBtnClick()
     {
         if (CodeWait.Missing(mOnePhoneNum.text, "BindPhonePanel013")) return;
-        oldWait!.Asked();
-        Helper.Sdk.Aided.BindMobileChangeSendOldWithCallBack(mOnePhoneNum.text, reply => When(reply, oldWait.Start, oldWait.Refused));
+        oldWait!.BlockButton();
+        Helper.Sdk.Aided.BindMobileChangeSendOldWithCallBack(mOnePhoneNum.text, reply => When(reply, oldWait.Start, oldWait.ShowRefusal));
     }
 
     void OneValidateBtnClick()
@@ -71,8 +71,8 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
     void TwoGetValidateBtnClick()
     {
         if (CodeWait.Missing(mTwoPhoneNum.Text, "BindPhonePanel012")) return;
-        newWait!.Asked();
-        Helper.Sdk.Aided.BindMobileChangeSendNewWithCallBack(mTwoPhoneNum.Text, reply => When(reply, newWait.Start, newWait.Refused));
+        newWait!.BlockButton();
+        Helper.Sdk.Aided.BindMobileChangeSendNewWithCallBack(mTwoPhoneNum.Text, reply => When(reply, newWait.Start, newWait.ShowRefusal));
     }
 
     void TwoValidateBtnClick()

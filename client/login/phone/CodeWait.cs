@@ -24,17 +24,17 @@ public sealed class CodeWait
     }
 
     /// <summary>Blocks the button while the request is being answered.</summary>
-    public void Asked() => button.Interactable = false;
+    public void BlockButton() => button.Interactable = false;
 
     /// <summary>Handles the immediate answer of the platform. If it has refused, the reason is shown.</summary>
-    public void Answered(int result)
+    public void HandleResult(int result)
     {
         if (result == Sent) Start();
-        else Refused(result == NotAvailable ? API.Text.GetUIString("BindPhonePanel014") : API.Text.GetErrorString(result));
+        else ShowRefusal(result == NotAvailable ? API.Text.GetUIString("BindPhonePanel014") : API.Text.GetErrorString(result));
     }
 
     /// <summary>Shows the reason and unblocks the button, because the player may have mistyped the number.</summary>
-    public void Refused(string why)
+    public void ShowRefusal(string why)
     {
         Tip(why);
         button.Interactable = true;

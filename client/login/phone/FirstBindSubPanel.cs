@@ -32,8 +32,8 @@ public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
     void GetValidateBtnClick()
     {
         if (CodeWait.Missing(mphoneNum.Text, "BindPhonePanel012")) return;
-        wait!.Asked();
-        wait.Answered(Helper.Sdk.Aided.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(mphoneNum.Text, ""));
+        wait!.BlockButton();
+        wait.HandleResult(Helper.Sdk.Aided.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(mphoneNum.Text, ""));
     }
 
     void ValidateBtnClick()

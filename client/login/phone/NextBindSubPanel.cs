@@ -45,8 +45,8 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
     void GetValidateBtn()
     {
         if (CodeWait.Missing(mPhoneNum.text, "BindPhonePanel013")) return;
-        wait!.Asked();
-        wait.Answered(Helper.Sdk.Aided.RepeatPhoneNumberBindingSendWith(mPhoneNum.text));
+        wait!.BlockButton();
+        wait.HandleResult(Helper.Sdk.Aided.RepeatPhoneNumberBindingSendWith(mPhoneNum.text));
     }
 
     void ValidateBtn()

@@ -41,7 +41,7 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
             if (PagesOf(mServerDatas[title]) is { Count: > 0 } pages) mMenuData.Add(new() { mMenuLevel = MenuLevel.Level2, Title = title, Datas = pages });
         mMenu.SetObjectsToFill(mMenuData);
         // Select the first entry that contains servers. A new player hasn't visited any.
-        mMenu.SelectedIndex = Visited().Count > 0 ? 0 : Recommended().Count > 0 ? 1 : Math.Min(2, mMenuData.Count - 1);
+        mMenu.SelectedIndex = GetVisited().Count > 0 ? 0 : Recommended().Count > 0 ? 1 : Math.Min(2, mMenuData.Count - 1);
         mMenu.RefillCells();
     }
 
@@ -74,10 +74,10 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
         var entry = mMenuData[data.GetInt(0)];
         switch (entry.mMenuLevel)
         {
-            case MenuLevel.Level0: Show(Visited()); break;
+            case MenuLevel.Level0: Show(GetVisited()); break;
             case MenuLevel.Level1: Show(Recommended()); break;
             case MenuLevel.Level2:
-                if ((uint)data.GetInt(1) < (uint)entry.Datas.Count) Show(OnPage(entry.Title, entry.Datas[data.GetInt(1)].Page));
+                if ((uint)data.GetInt(1) < (uint)entry.Datas.Count) Show(GetServersOnPage(entry.Title, entry.Datas[data.GetInt(1)].Page));
                 break;
         }
     }
@@ -91,7 +91,7 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
     }
 
     /// <summary>Returns the visited servers, latest first. If a server's name has changed, it is a different server now.</summary>
-    List<ServerInfo> Visited()
+    List<ServerInfo> GetVisited()
     {
         var login = LoginDataManager.Instance;
         var found = new List<ServerInfo>();
@@ -119,7 +119,7 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
     }
 
     /// <summary>Returns the servers on a page. Those without a number are on the first page.</summary>
-    List<ServerInfo> OnPage(string title, int page)
+    List<ServerInfo> GetServersOnPage(string title, int page)
     {
         var found = new List<ServerInfo>();
         foreach (var server in mServerDatas[title])

@@ -28,7 +28,7 @@ public sealed class MenuLoopScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        DropPages();
+        ClearPages();
         if (value is not ChooseServerPanel.MenuType entry) return;
         entry.Selected = Selected;
         ServerName.text = entry.Title;
@@ -49,11 +49,11 @@ public sealed class MenuLoopScrollItem : ScrollCellBase
 
     public override void Destroy()
     {
-        DropPages();
+        ClearPages();
         base.Destroy();
     }
 
-    void DropPages()
+    void ClearPages()
     {
         foreach (var item in mMenuItemList) item.OnDestroy();
         mMenuItemList.Clear();

@@ -20,7 +20,7 @@ public sealed class ServerGroups
             var known = false;
             foreach (var kind in kinds)
             {
-                if (!Fits(kind, server)) continue;
+                if (!Matches(kind, server)) continue;
                 GroupOf(API.Text.GetUIString(kind.Name)).Add(server);
                 known = true;
             }
@@ -39,7 +39,7 @@ public sealed class ServerGroups
         return Language.LanguageVersion is LanguageType.China or LanguageType.ChinaZh_Hant ? table?.GetList() : table?.GetListByChannel(0);
     }
 
-    static bool Fits(DServerKindInfo kind, ServerInfo server)
+    static bool Matches(DServerKindInfo kind, ServerInfo server)
     {
         if (kind.Tag.Length == 0 || server.Name.Length == 0 || LaunchInfo.bSteam && kind.Name == "uilogin_honour") return false;
         foreach (var part in kind.Tag.Split(Separator))

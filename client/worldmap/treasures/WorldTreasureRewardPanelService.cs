@@ -70,5 +70,5 @@ public sealed class WorldTreasureRewardPanelService : BaseService
     {
         var panel = Helper.GUI.ShowPanelLow<WorldTreasureRewardPanel>(VarStores.Of(text, items, lesson));
         panel?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, static _ => Helper.GUI.DestroyPanel<WorldTreasureRewardPanel>());
-    }, after: CelebrationService.News);
+    }, after: CelebrationService.SecondsAfterBattle);
 }
