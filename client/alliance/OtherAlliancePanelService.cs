@@ -26,7 +26,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, _ => Query());
         // The other alliance has made an offer.
         Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, _ => Query());
-        EndsWith("UIAlliance_Gone");
+        CloseOnMessage("UIAlliance_Gone");
         // The player has joined or left an alliance.
         Follow(RolePropertyManager.GUILDNAME, Query);
         // Another officer of the player's alliance can make or withdraw an offer at any time.

@@ -64,7 +64,7 @@ sealed class ArmyNames(TileMap map)
         var hidden = !own && RuinsBattleDataService.Hides(first.nPosX, first.nPosY);
         var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : first.playerName;
         var all = hidden && lords.Count > 1 ? $"{owner} × {lords.Count}" : Wording.Armies(owner, lords);
-        name.Text = first.Works ? Wording.Said(all, first.StateText) : all;
+        name.Text = first.IsWorking ? Wording.Said(all, first.StateText) : all;
         var relations = API.MapRelationTools;
         name.Color = own ? MapText.Own : MapText.Pale(hidden ? relations.SCENE_COLOR_REGION_ENEMY : relations.GetSceneRelationColor(
             first.nPosX, first.nPosY, first.allianceName, first.playerName, first.playerId, TileAds.GRID_BELONG_NULL));

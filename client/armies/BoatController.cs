@@ -72,5 +72,5 @@ public sealed class BoatController : DirectedController
     }
 
     protected override bool Show(bool restart) =>
-        gameObject is not null && Apply(multidireData, multidireData?.GetSound(ARMY_RUN), FromTheRight(direction), restart);
+        gameObject is not null && Apply(multidireData, multidireData?.GetSound(ARMY_RUN), GetDrawnDirection(direction), restart);
 }

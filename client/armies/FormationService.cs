@@ -11,7 +11,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
     protected override void OnStart(VarStore? varStore)
     {
         base.OnStart(varStore);
-        AboutCity(() => Shown is { } panel ? CityOf(panel) : strCityId);
+        FollowCity(() => Shown is { } panel ? CityOf(panel) : strCityId);
         Request(AskForCounts);
         // The army has moved to another home: reopen the editor for the new place.
         Listen(EventDefine.ArmyInfoDataView_Change, _ =>

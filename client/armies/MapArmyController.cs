@@ -73,5 +73,6 @@ public sealed class MapArmyController : DirectedController
     }
 
     protected override bool Show(bool restart) =>
-        gameObject is not null && Apply(multidireCharacter, multidireCharacter?.GetSound(AnimationName), FromTheRight(direction), restart);
+        gameObject is not null && Apply(multidireCharacter, multidireCharacter?.GetSound(AnimationName),
+            GetDrawnDirection(direction), restart);
 }

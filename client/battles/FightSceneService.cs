@@ -68,14 +68,14 @@ public sealed partial class FightSceneService : BaseService
     {
         if (!base.Create()) return false;
         mBattle = new();
-        Hear(mBattle, DispatchEventDefine.BATTLE_CREATE_COMPLETE, _ => OnBattleReady());
-        Hear(mBattle, DispatchEventDefine.BATTLE_CREATE_FAILED, _ => ShowResult());
-        Hear(mBattle, DispatchEventDefine.BATTLE_OVER, _ => StopFight());
-        Hear(mBattle, DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, OnTeam);
-        Hear(mBattle, DispatchEventDefine.BATTLE_EVENT_EFFECT, OnEffect);
-        Hear(mBattle, DispatchEventDefine.BATTLE_EVENT_DEAD_EFFECT,
+        ListenTo(mBattle, DispatchEventDefine.BATTLE_CREATE_COMPLETE, _ => OnBattleReady());
+        ListenTo(mBattle, DispatchEventDefine.BATTLE_CREATE_FAILED, _ => ShowResult());
+        ListenTo(mBattle, DispatchEventDefine.BATTLE_OVER, _ => StopFight());
+        ListenTo(mBattle, DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, OnTeam);
+        ListenTo(mBattle, DispatchEventDefine.BATTLE_EVENT_EFFECT, OnEffect);
+        ListenTo(mBattle, DispatchEventDefine.BATTLE_EVENT_DEAD_EFFECT,
             static burst => mTeamHeadPanel?.PlayEffect(burst!.GetString(0), burst.GetVector3(1)));
-        Hear(mBattle, DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE, _ =>
+        ListenTo(mBattle, DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE, _ =>
         {
             API.Sound.SetBGSoundParamter(BATTLE_SOUND_KEY, 1);
             mTeamHeadPanel?.OnClash();

@@ -13,7 +13,7 @@ public sealed class AllianceActivityDataService : RecordService<AllianceActivity
         if (!base.Start(varStore)) return false;
         Follow(RolePropertyManager.BLACKCURTAIN, OnBlackPropChange);
         Follow(RolePropertyManager.BLACKTYPE, OnBlackPropChange);
-        Hear(WorldMapManager.Instance, WorldMapManager.MAP_INIT_COMPLETE, _ => OnBlackPropChange());
+        ListenTo(WorldMapManager.Instance, WorldMapManager.MAP_INIT_COMPLETE, _ => OnBlackPropChange());
         Listen(EventDefine.Scene_Switch, _ => OnBlackPropChange());
         AtEnd(static () => Helper.Timer.DestroyTimer(BlackCurtainTimer));
         return true;

@@ -13,7 +13,7 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
         if (!base.Start(varStore)) return false;
         otherPerBuildDataDic.Clear();
         Receive(EstateAnswers.SC_QUERY_OTHER_BUILD_INFO, OnReceiveOtherBuildInfo);
-        Hear(WorldMapManager.Instance, WorldMapManager.MAP_QUERY_RANG_PERSONAL_BUILD_INFO, OnQueryRangOtherPersonalBuildInfo);
+        ListenTo(WorldMapManager.Instance, WorldMapManager.MAP_QUERY_RANG_PERSONAL_BUILD_INFO, OnQueryRangOtherPersonalBuildInfo);
         return true;
     }
 

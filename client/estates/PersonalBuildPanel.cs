@@ -94,7 +94,7 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
         shownTab = toggleType;
         var (castle, province) = (API.Role.MainCityLevel, Province);
         var cards = (buildInfoArr ?? []).Where(kind => IsOffered(kind) && (toggleType == 0 || kind.ToggleType == toggleType))
-            .Select(kind => new PerCellData(kind, mnResLv, castle, kind.GetMinLvInfo()?.CastleFor(province) ?? 0)).ToList();
+            .Select(kind => new PerCellData(kind, mnResLv, castle, kind.GetMinLvInfo()?.GetNeededCastleLevel(province) ?? 0)).ToList();
         cards.Sort(SortCellData);
         mNone.Owner.SetActive(cards.Count == 0);
         mScroll.SetObjectsToFill(cards);

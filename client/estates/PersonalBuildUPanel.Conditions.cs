@@ -26,7 +26,7 @@ public sealed partial class PersonalBuildUPanel
         {
             // Of the building conditions, only the limit on the number of buildings has an explanation.
             { iconType: IconType.Build, BtnShowStr.Length: > 0 } => API.Text.GetUIString("UIEstate_Enough"),
-            { iconType: IconType.Build } => API.Text.GetUIString("PersonBuilding17", mNextLvInfo!.CastleFor(mProvince)),
+            { iconType: IconType.Build } => API.Text.GetUIString("PersonBuilding17", mNextLvInfo!.GetNeededCastleLevel(mProvince)),
             _ => API.Text.GetStringPlus("UILessRes"),
         };
         return missing is null;
@@ -42,7 +42,7 @@ public sealed partial class PersonalBuildUPanel
             yield return new(built < allowed, IconType.Build, "",
                 API.Text.GetUIString(built < allowed ? "PersonBuilding03" : "PersonBuilding04", built, allowed), API.Text.GetUIString(row.CondDesc));
         }
-        var castle = next.CastleFor(mProvince);
+        var castle = next.GetNeededCastleLevel(mProvince);
         yield return new(role.MainCityLevel >= castle, IconType.Build, "", API.Text.GetUIString("PersonBuilding08", Wording.Cost(role.MainCityLevel, castle)));
 
         foreach (var price in OwnPrices(next.UpgradeCapitalConsume, next.ItemConsume)) yield return price;

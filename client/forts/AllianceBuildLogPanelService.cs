@@ -15,7 +15,7 @@ public sealed class AllianceBuildLogPanelService : AllianceWindowService<Allianc
                 if (FortLog.Write(args.GetInt(at), args.GetWideStr(at + 2)) is { } line) lines.Add((args.GetInt64(at + 1), line));
             Shown?.ShowLogList(lines);
         });
-        About(nDataX, nDataY, Ask);
+        FollowBuilding(nDataX, nDataY, Ask);
         RequestOften(Ask);
 
         void Ask() => Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_LOG_REC, nDataX, nDataY);

@@ -51,7 +51,7 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
         });
         if (!isNew)
         {
-            About(x, y, AskFort);
+            FollowBuilding(x, y, AskFort);
             // Members can bring goods and work can end at any time.
             RequestOften(AskFort);
         }

@@ -13,7 +13,7 @@ public sealed class AllianceFortEntrancePanelService : AllianceWindowService<All
     {
         (nDatax, nDatay) = (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
         Map?.GetBuildPosByPos(ref nDatax, ref nDatay);
-        About(nDatax, nDatay);
+        FollowBuilding(nDatax, nDatay);
         API.UIService.Close<MainPanelService>();
         AtEnd(RestoreMap);
     }

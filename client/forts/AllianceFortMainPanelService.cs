@@ -14,7 +14,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
         (mnDataX, mnDataY) = (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, OnUnionHandler);
         Receive(FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO, OnFortHandler);
-        About(mnDataX, mnDataY, Query);
+        FollowBuilding(mnDataX, mnDataY, Query);
         // Other members' armies change and bring goods all the time.
         RequestOften(Query);
     }

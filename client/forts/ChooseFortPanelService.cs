@@ -20,7 +20,7 @@ public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPan
     {
         if (varStore?.GetCount() > 3)
             (target, mMarchType, mTargetName) = (new(varStore.GetInt(0), varStore.GetInt(1)), (MarchType)varStore.GetInt(2), varStore.GetString(3));
-        AboutGoal(target.x, target.y);
+        FollowTarget(target.x, target.y);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, args =>
         {
             if (FortItemCellData.Read(args, target, mMarchType) is { } forts) Shown?.UpdateFort(forts, FortItemCellData.IsOfOthers(target));

@@ -18,7 +18,7 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
     protected override void OnStart(VarStore? varStore)
     {
         (mFortItemCellData, target) = (varStore?.GetObject(0) as FortItemCellData, varStore?.GetString(1) ?? "");
-        if (mFortItemCellData is { DesPos: var goal }) AboutGoal(goal.x, goal.y);
+        if (mFortItemCellData is { DesPos: var goal }) FollowTarget(goal.x, goal.y);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, args =>
         {
             if (mFortItemCellData is not { } shown || FortItemCellData.Read(args, shown.DesPos, shown.marchType) is not { } forts) return;

@@ -29,7 +29,7 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
             else Shown?.UpdateUI(need, args.GetInt(OrdersAt));
         });
         FollowOrders(Ask);
-        About(mPosX, mPosY);
+        FollowBuilding(mPosX, mPosY);
         Request(Ask);
     }
 

@@ -35,9 +35,9 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
             level = (args.GetInt64(First), args.GetInt(First + 1), args.GetInt(First + 2));
             Refresh();
         });
-        About(nDataX, nDataY, Query);
+        FollowBuilding(nDataX, nDataY, Query);
         // The player may be in a city, where changes on the map aren't announced.
-        EndsWith("Fort_Gone");
+        CloseOnMessage("Fort_Gone");
         // Members can bring goods and work can end at any time.
         RequestOften(Query);
     }

@@ -116,7 +116,7 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
         if (sentence.NPCModel.Length > 0) API.UITools.SetRawImage(mNPCRawImage, "", sentence.NPCModel, "default");
         mNPCRawImage.Transform.LocalAngles = new(0, sentence.NpcMirror ? 180 : 0, 0);
         // In languages that are written from right to left, the window is mirrored, so "left" is on the right.
-        mDialogContent.alignment = Language.BeginsRight ? TextAnchor.MiddleLeft : (TextAnchor)sentence.ContentAli;
+        mDialogContent.alignment = Language.IsRightToLeft ? TextAnchor.MiddleLeft : (TextAnchor)sentence.ContentAli;
         PlaceSpeaker(sentence.NPCPivot);
         UpdatePanelEffect(sentence.Effect);
         if (mGuidestepInfo is { } step) API.UIService.Running<MainPanelService>()?.SetShowState(!step.HideMainPanel);

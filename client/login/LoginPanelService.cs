@@ -18,9 +18,9 @@ public sealed partial class LoginPanelService : BaseService
     {
         if (!base.Start(varStore)) return false;
         panel = Helper.GUI.ShowPanelLow<LoginPanel>(varStore);
-        Hear(panel, LoginPanel.OnClickSysSetting, _ => OnSystemClick());
-        Hear(panel, LoginPanel.OnClickNotice, _ => ClickNotice());
-        Hear(panel, LoginPanel.OnClientEnterGame, _ => OnClickEnterGame());
+        ListenTo(panel, LoginPanel.OnClickSysSetting, _ => OnSystemClick());
+        ListenTo(panel, LoginPanel.OnClickNotice, _ => ClickNotice());
+        ListenTo(panel, LoginPanel.OnClientEnterGame, _ => OnClickEnterGame());
         Listen(EventDefine.ApplicationPause_Change, OnApplicationHandler);
         // When a window above the login form closes, the form needs the keyboard again.
         Listen(EventDefine.ServiceState_Change, e =>

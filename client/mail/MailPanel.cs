@@ -138,7 +138,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mMailScroll.SelectedIndex = shown?.nIndex ?? -1;
         Fill(mails);
         if (empty) mMailScroll.GoTo(mMailScroll.SelectedIndex);
-        else mMailScroll.ReadOn();
+        else mMailScroll.RefreshKeepingPlace();
         // After a reconnect the mails arrive a moment later. Only hide the open mail until then, so that the player can read on.
         if (mails.Count == 0) mContent.SetActive(false);
         else if (shown is null) Open(mails[place]);

@@ -42,7 +42,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
         panel.On<MailData>(MailPanel.RECEIVE_MAIL, static mail => Send(SystemMailSubMsg.MAIL_SUB_MSG_PICK, mail));
         panel.On(MailPanel.DELETE_ALLMAIL, ClearRead);
         panel.On(MailPanel.RECEIVE_ALLMAIL, static () => Send(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL));
-        Hear(panel, MailPanel.OPEN_WRITEMAIL, static answered => API.UIService.Open<WriteMailPanelService>(answered));
+        ListenTo(panel, MailPanel.OPEN_WRITEMAIL, static answered => API.UIService.Open<WriteMailPanelService>(answered));
         panel.On(MailPanel.SEND_SECRETMSG, static data => API.Chat.SendSecretChat(data.GetWideStr(0), data.GetString(1), data.GetWideStr(2)));
         panel.On(MailPanel.DELETE_PLAYER_MAIL, data =>
         {

@@ -41,7 +41,7 @@ public sealed class RedSetter : Component
         subscriptions.Listen(EventDefine.OnRedPointChange, OnRedPointChange);
         if (number is not null) subscriptions.Listen(EventDefine.RedPointNumChange, OnRedPointChange);
         if (notes.Length > 0 && API.DataService.Get<RedPointDataService>() is { } service)
-            subscriptions.Hear(service, RedPointDataService.RedDispatcherE, _ => UpdateRedPointState());
+            subscriptions.ListenTo(service, RedPointDataService.RedDispatcherE, _ => UpdateRedPointState());
         if (fromCastle > 0) subscriptions.Follow(RolePropertyManager.MAINCITYLEVEL, UpdateRedPointState);
         UpdateRedPointState();
     }

@@ -18,7 +18,7 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
     protected override void OnStart(VarStore? varStore)
     {
         (mArmyInfo, logic, sent) = (varStore?.GetObject(0) as ArmyItem, varStore?.GetObject(1) as ChooseArmyLogicBase, false);
-        if (mArmyInfo is { TargetPos: var goal }) AboutWay(goal.x, goal.y, Refresh);
+        if (mArmyInfo is { TargetPos: var goal }) FollowRoute(goal.x, goal.y, Refresh);
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
             if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, mArmyInfo?.army.strUID) == true) Dismiss();

@@ -70,7 +70,7 @@ public sealed class InnerPerTradeData : IRowAbout
     /// <summary>Whether the harbour is outside the fog.</summary>
     public bool visible => xmlInfo is { } house && WorldMapManager.Instance.bFogWarTile(house.PosX, house.PosZ);
     /// <summary>Whether a fleet there is waiting for a decision of the player.</summary>
-    public bool isFleetWaiting => API.DataService.Running<VivuzovedTradeDataService>()?.tradeHouseTaskRecord.Data.Exists(order => order.WaitsAt == tradeID) == true;
+    public bool isFleetWaiting => API.DataService.Running<VivuzovedTradeDataService>()?.tradeHouseTaskRecord.Data.Exists(order => order.WaitingTradeID == tradeID) == true;
     /// <summary>Whether the merchants' hint is about this harbour.</summary>
     public bool bHighlight { get; init; }
 }

@@ -10,7 +10,7 @@ public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel
 
     protected override void OnStart(VarStore? varStore)
     {
-        About(varStore?.GetInt(1) ?? 0, varStore?.GetInt(2) ?? 0);
+        FollowBuilding(varStore?.GetInt(1) ?? 0, varStore?.GetInt(2) ?? 0);
         FollowOrders(orders => Shown?.ShowOrders(orders));
     }
 
@@ -33,7 +33,7 @@ public sealed class ThrowToneTipsPanelSvr : AllianceWindowService<ThrowToneTipsP
 
     protected override void OnStart(VarStore? varStore)
     {
-        About(varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
+        FollowBuilding(varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
         FollowOrders(orders => Shown?.ShowOrders(orders));
     }
 

@@ -35,7 +35,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         });
         // The war would be against the alliance that holds the city. Close the window if the city changes hands.
         var holder = Holder();
-        About(mCordX, mCordY, () =>
+        FollowBuilding(mCordX, mCordY, () =>
         {
             holder ??= Holder();
             if (Holder() == holder)

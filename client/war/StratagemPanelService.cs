@@ -22,7 +22,7 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
         var count = varStore?.GetCount() ?? 0;
         mIsAttack = count == 0 || varStore!.GetBool(0);
         (mposX, mposY) = count > 3 ? (varStore!.GetInt(2), varStore.GetInt(3)) : default;
-        if (!mIsAttack) About(mposX, mposY, CloseIfCityIsTaken);
+        if (!mIsAttack) FollowBuilding(mposX, mposY, CloseIfCityIsTaken);
         if (Stratagems is not { } stratagems) return;
         stratagems.Changed.Add(Renew);
         AtEnd(() => stratagems.Changed.Remove(Renew));

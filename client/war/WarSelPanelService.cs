@@ -20,7 +20,7 @@ public abstract class WarSelPanelService<TPanel>(Order ask, Answer answer, Order
         (mFortPosX, mFortPosY) = (varStore!.GetInt(0), varStore.GetInt(1));
         Receive(answer, args => Shown?.OnInfo(args));
         FollowOrders(Ask);
-        About(mFortPosX, mFortPosY, Ask);
+        FollowBuilding(mFortPosX, mFortPosY, Ask);
         Request(Ask);
 
         void Ask() => Helper.Net.Send(ask, mFortPosX, mFortPosY);

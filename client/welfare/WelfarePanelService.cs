@@ -30,7 +30,8 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         foreach (var step in (S2C_NOTIFY_TYPE[])[S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_FOUNDATION, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_INVEST])
             Receive(step, static _ => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST));
         Listen(EventDefine.OnRedPointChange, _ => ShowMenu());
-        if (API.DataService.Running<RedPointDataService>() is { } marks) Hear(marks, RedPointDataService.RedDispatcherE, _ => ShowMenu());
+        if (API.DataService.Running<RedPointDataService>() is { } marks)
+            ListenTo(marks, RedPointDataService.RedDispatcherE, _ => ShowMenu());
         Request(Ask);
     }
 

@@ -16,7 +16,7 @@ public sealed class ConnectionJourney : ServerJourney
     void Until(Func<bool> reached) => Player.Until(reached, "The expected state was not reached");
 
     static GameSceneObj? Lord => Helper.Net.GetCurrentPlayer();
-    static bool Mending => API.Connect.Block.Mending;
+    static bool Mending => API.Connect.Block.IsReconnecting;
 
     /// <summary>Requests the server list, and connects to the first server.</summary>
     void Connect()

@@ -212,8 +212,8 @@ public sealed class CreationJourney : ServerJourney
     void Cut()
     {
         Ordovan.Core.Helpers.Helper.Net.Disconnect();
-        Assert.True(API.Connect.Block.Mending);
-        Player.Until(() => !API.Connect.Block.Mending, "The connection was not restored");
+        Assert.True(API.Connect.Block.IsReconnecting);
+        Player.Until(() => !API.Connect.Block.IsReconnecting, "The connection was not restored");
         Player.Wait(1);
     }
 

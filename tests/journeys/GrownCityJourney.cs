@@ -280,7 +280,7 @@ public sealed class GrownCityJourney : ServerJourney
         Newcomer.EnterCity(Player);
         Helper.Net.Disconnect();
         Grow(3);
-        Player.Until(() => !API.Connect.Block.Mending, "The connection was not mended");
+        Player.Until(() => !API.Connect.Block.IsReconnecting, "The connection was not mended");
         Player.Until(() => MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(barracks)?.GetLevel() == 3,
             "The city does not show the barracks' new level");
         Player.Wait(1);

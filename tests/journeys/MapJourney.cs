@@ -150,7 +150,7 @@ public sealed class MapJourney : ServerJourney
         });
         Settle("Carl", taken);
         Server.Loop.Ask(() => Server.World.PlayerNamed("Carl")!.Thing.Table("player_grid_rec").Add(("x", field.x), ("y", field.y)));
-        Player.Until(() => !API.Connect.Block.Mending && (Holder(left), Holder(taken)) == ("", "Carl"),
+        Player.Until(() => !API.Connect.Block.IsReconnecting && (Holder(left), Holder(taken)) == ("", "Carl"),
             "The cities on the map are out of date");
         Player.Until(() => (regions.GetRegionAds(left.index), regions.GetRegionAds(taken.index)) == (RegionAds.None, RegionAds.Other), "The land on the map is out of date");
         Player.Until(() => Mark() != "", "The field is not marked as taken");

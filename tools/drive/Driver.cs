@@ -139,7 +139,7 @@ public sealed class Driver : IDisposable
         if (Helper.Net?.Connected() != true) throw new DriveException("There is no connection.");
         Helper.Net.Disconnect();
         meanwhile?.Invoke();
-        Until(() => !API.Connect.Block.Mending, "The connection was not mended");
+        Until(() => !API.Connect.Block.IsReconnecting, "The connection was not mended");
         Wait(1);
     }
 

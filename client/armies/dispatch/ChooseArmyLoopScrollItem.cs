@@ -71,7 +71,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         if (stamina < MarchKind.PriceOf(row)) SliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", SliderPhyPowerText.text);
 
         var (state, may, why, until) = GetAvailability(row);
-        ShowState(state, until, army.Recovers);
+        ShowState(state, until, army.IsAtHome);
         mHero?.SetHeroIconColor(state.Length > 0 || !may ? grey : white);
         // A tap on an unavailable army shows the reason.
         mClickBtn.Lacks = why.Length > 0;

@@ -23,7 +23,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
         if (varStore?.GetCount() > 0) mChooseArmy = varStore.GetObject(0) as ChooseArmyLogicBase;
         if (mChooseArmy is ChooseArmyLogicWorldMap goal)
         {
-            AboutWay(goal.TargetX, goal.TargetY);
+            FollowRoute(goal.TargetX, goal.TargetY);
             // Keep the list of marching armies visible beside the window.
             API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();
             AtEnd(static () => API.UIService.Running<MainPanelService>()?.ShowPart());

@@ -42,7 +42,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         (mArmyInfo, logic) = (varStore?.GetObject(0) as ArmyItem, varStore?.GetObject(1) as ChooseArmyLogicBase);
         trade = varStore?.GetCount() > 2 ? varStore.GetObject(2) as TradeInfo : null;
         Keep(land, static () => { });
-        if (logic is ChooseArmyLogicWorldMap goal) AboutWay(goal.TargetX, goal.TargetY, Refresh);
+        if (logic is ChooseArmyLogicWorldMap goal) FollowRoute(goal.TargetX, goal.TargetY, Refresh);
         if (HasGuards) RequestOften(() => { if (logic is { } order) Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_GRID, order.TargetX, order.TargetY); });
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {

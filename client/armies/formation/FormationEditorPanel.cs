@@ -146,7 +146,8 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         else if (army.GetMoveStatus() is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UIArmyInBusy"));
         else if (army.OutOfReach) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIFormationMsg16"));
-        else if (API.DataService.Get<VivuzovedTradeDataService>()?.tradeHouseTaskRecord.GetDataByArmyUID(army.strUID)?.HoldsFleet is { } reason)
+        else if (API.DataService.Get<VivuzovedTradeDataService>()
+            ?.tradeHouseTaskRecord.GetDataByArmyUID(army.strUID)?.HoldReason is { } reason)
             API.CommonUI.ShowSystemText(API.Text.GetSysString(reason));
         else
             Spending.Ask(API.Text.GetUIString("UIFormationMsg17", API.Text.GetGameConfigString("MarchArmyRetreat")), () => Army?.GetMoveStatus(),

@@ -73,7 +73,7 @@ public class ArmyItemCell : ScrollCellBase
         var (state, until) = GetUnavailableReason(cell, hero);
         mHeroItem?.SetTextGeneralState(state);
         mHeroItem?.SetHeroIconColor(state.Length > 0 ? away : here);
-        mHeroItem?.SetTime(until - GameTime.GetServerTimestamp, cell.army?.Recovers != false, () => SetData(m_data));
+        mHeroItem?.SetTime(until - GameTime.GetServerTimestamp, cell.army?.IsAtHome != false, () => SetData(m_data));
         mOpen.Interactable = !cell.bIsLoadFormationData;
     }
 

@@ -16,7 +16,7 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
             EventDefine.ResourceRecord_Change])
             Listen(change, _ => Shown?.Show(State()));
         // From the list of reserves, the player can also train soldiers in a city other than the current one.
-        AboutCity(() => CityUID);
+        FollowCity(() => CityUID);
     }
 
     protected override void OnPanel(RecruitRedifPanel panel) => panel.On(RecruitRedifPanel.RECRUIT_REDIF, data => OnRecruitRedif(panel, data.GetInt(0)));

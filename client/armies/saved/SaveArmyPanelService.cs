@@ -20,7 +20,7 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
     protected override void OnStart(VarStore? varStore)
     {
         mStrCityUID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
-        AboutCity(() => mStrCityUID);
+        FollowCity(() => mStrCityUID);
         Keep(mCustomFormationRec, () => refresh(null));
         Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(refresh));
         Listen(EventDefine.ArmyInfoDataView_Change, _ =>

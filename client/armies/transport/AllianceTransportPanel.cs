@@ -60,7 +60,7 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         if (hero is not null) mArmyHeroItem?.SetData(hero, false);
         var army = row.army;
         mArmyHeroItem?.SetTextGeneralState(army.StateText);
-        mArmyHeroItem?.SetTime(army.StateEnds - GameTime.GetServerTimestamp, army.Recovers);
+        mArmyHeroItem?.SetTime(army.StateEnds - GameTime.GetServerTimestamp, army.IsAtHome);
         mPosition.text = army.HomePlace;
         (mCityName.text, mTargetPos.text) = (row.ArmyPos, Wording.Place(target, row.TargetPos.x, row.TargetPos.y));
         (ArmyNum.text, ArmySpeed.text) = (Wording.Whole(army.nSoldiers), Wording.Decimal(army.Speed));

@@ -24,7 +24,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
     {
         (logic, mArmyInfo, mBuildInfo) = (varStore?.GetObject(0) as ChooseArmyLogicBase, varStore?.GetObject(1) as ArmyItem,
             varStore?.GetObject(2) as WorldBuildInfo);
-        FromHome();
+        FollowHome();
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, OnStores);
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {

@@ -67,7 +67,7 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
         mNone.Owner.SetActive(reports.Count == 0);
         mNone.text = API.Text.GetUIString(source == BattleReportDataService.Collected ? "BattleReport_NoneKept" : "BattleReport_None");
         mScroll.SetObjectsToFill(reports);
-        mScroll.ReadOn();
+        mScroll.RefreshKeepingPlace();
         ShowNews();
     }
 

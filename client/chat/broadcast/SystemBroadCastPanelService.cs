@@ -29,8 +29,8 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
     {
         if (!base.Start(varStore)) return false;
         mPanel = Helper.GUI.ShowPanelHigher<SystemBroadCastPanel>();
-        Hear(mPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => TryPlay());
-        Hear(mPanel, SystemBroadCastPanel.OnFinish, _ => TryPlay());
+        ListenTo(mPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => TryPlay());
+        ListenTo(mPanel, SystemBroadCastPanel.OnFinish, _ => TryPlay());
         return true;
     }
 

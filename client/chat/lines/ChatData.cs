@@ -36,8 +36,8 @@ public sealed class ChatData
         }
         strTimer = ChatDataTool.DaysAgo(Second) switch
         {
-            0 => API.Text.GetUIString("UIChatToday", Wording.Minute(Second)),
-            1 => API.Text.GetUIString("UIChatYestoday", Wording.Minute(Second)),
+            0 => API.Text.GetUIString("UIChatToday", Wording.HourAndMinute(Second)),
+            1 => API.Text.GetUIString("UIChatYestoday", Wording.HourAndMinute(Second)),
             _ => Wording.Date(Second),
         };
     }

@@ -91,7 +91,7 @@ public sealed partial class MainCityDataService : BaseService
         API.RedPoint.RegisterInnerCityRedPoint(city);
         detailFactory.Init(city.MainCity());
         OnCreatAciton?.Invoke(true);
-        city.TellAll();
+        city.NotifyListeners();
     }
 
     void OnTimeOut(VarStore? varStore)

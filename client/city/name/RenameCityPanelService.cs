@@ -8,7 +8,7 @@ public sealed class RenameCityPanelService : WindowService<RenameCityPanel>
     protected override void OnStart(VarStore? varStore)
     {
         strCityUID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
-        AboutCity(() => strCityUID);
+        FollowCity(() => strCityUID);
     }
 
     protected override void OnPanel(RenameCityPanel panel) => panel.On(RenameCityPanel.CLICK_SURECHANGENAME, data =>

@@ -29,7 +29,7 @@ public sealed class CityModels : IAssetSource
 
     public static SceneObject? Take(string path)
     {
-        if (API.CityPool.PopItem(path) is { Alive: true } kept && API.CityPool.Keeps(kept)) return kept;
+        if (API.CityPool.PopItem(path) is { Alive: true } kept && API.CityPool.IsParked(kept)) return kept;
         return Helper.Asset.LoadAsset<SceneObject>(path) is { } model ? (SceneObject?)Helper.Asset.Instantiate(model) : null;
     }
 

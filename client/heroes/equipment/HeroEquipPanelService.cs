@@ -7,7 +7,7 @@ public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
     {
         // The window shows which heroes wear which pieces, and therefore needs the equipment of all heroes.
         API.DataService.Running<HeroEquipDataService>()?.QueryAllHeroEquipRecordData();
-        AboutHero(() => Shown?.Hero, () => Shown?.Refresh());
+        FollowHero(() => Shown?.Hero, () => Shown?.Refresh());
     }
 
     /// <summary>Returns whether the player has any equipment, in the bag or on a hero.</summary>

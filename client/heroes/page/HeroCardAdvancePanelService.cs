@@ -17,7 +17,7 @@ public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvanceP
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, OnAnswer);
         // After a reconnect, the answer to an earlier order won't come any more.
         Request(() => waits = false);
-        AboutHero(() => Shown?.Hero, () =>
+        FollowHero(() => Shown?.Hero, () =>
         {
             Shown?.Refresh();
             if (!waits) CloseAtLastStar();

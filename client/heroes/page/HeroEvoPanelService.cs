@@ -6,7 +6,7 @@ public sealed class HeroEvoPanelService : WindowService<HeroEvoPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION, _ => API.UIService.Close(this));
-        AboutHero(() => Shown?.Hero, () => Shown?.Refresh());
+        FollowHero(() => Shown?.Hero, () => Shown?.Refresh());
     }
 
     protected override void OnPanel(HeroEvoPanel panel) => panel.On(HeroEvoPanel.SEND_CSMSG_EVO_HERO, static about => Helper.Net.Send(((DHeroEvoInfo.EvoTypeEnum)about.GetInt(1) == DHeroEvoInfo.EvoTypeEnum.Evo1 ? HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION : HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2),

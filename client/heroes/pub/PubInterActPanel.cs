@@ -142,7 +142,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     {
         if (gone) return;
         if (GetCurrentGuest() is not { } guest) Close();
-        else if (API.Connect.Block.Mending) UpdateChat(guest, GetCurrentFavor(), CARD_MISS_TYPE.NONE);
+        else if (API.Connect.Block.IsReconnecting) UpdateChat(guest, GetCurrentFavor(), CARD_MISS_TYPE.NONE);
     }
 
     /// <summary>

@@ -5,7 +5,7 @@ public sealed class HeroTalentTreePanelService : WindowService<HeroTalentTreePan
 {
     protected override void OnStart(VarStore? varStore)
     {
-        AboutHero(() => Shown?.Hero, () => Shown?.Refresh());
+        FollowHero(() => Shown?.Hero, () => Shown?.Refresh());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE, _ => Shown?.Refresh());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, _ => Shown?.Refresh());
         Receive(TalentAnswers.SC_SUB_MSG_LEVEL_UP_POINT, _ => Celebrate());

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for teaching a hero a talent from a book. The arguments are the hero and the index of the slot.</summary>
 public sealed class TalentTreeLearnPanelService : WindowService<TalentTreeLearnPanel>
 {
-    protected override void OnStart(VarStore? varStore) => AboutHero(() => Shown?.Hero, () => Shown?.Refresh());
+    protected override void OnStart(VarStore? varStore) => FollowHero(() => Shown?.Hero, () => Shown?.Refresh());
 
     protected override void OnPanel(TalentTreeLearnPanel panel) => panel.On(TalentTreeLearnPanel.ON_CLICK_FREE_LEARN, about =>
     {

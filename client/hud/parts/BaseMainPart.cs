@@ -58,8 +58,8 @@ public abstract class BaseMainPart : EventDispatcher
     protected void Listen(EventDefine id, OnEventDelegate handler) => subscriptions.Listen(id, handler);
     /// <inheritdoc cref="Subscriptions.Follow"/>
     protected void Follow(string property, Action changed, bool now = false) => subscriptions.Follow(property, changed, now);
-    /// <inheritdoc cref="Subscriptions.Hear"/>
-    protected void Hear(IEventDispatcher? from, int type, Action<VarStore?> act) => subscriptions.Hear(from, type, act);
+    /// <inheritdoc cref="Subscriptions.ListenTo"/>
+    protected void Hear(IEventDispatcher? from, int type, Action<VarStore?> act) => subscriptions.ListenTo(from, type, act);
     /// <inheritdoc cref="Subscriptions.AtEnd"/>
     protected void AtEnd(Action end) => subscriptions.AtEnd(end);
     /// <inheritdoc cref="Subscriptions.Keep{TRecord, T}(ServerRecord{TRecord, T}, Action)"/>

@@ -28,8 +28,8 @@ public sealed class CreatPowerPanelService : BaseService
         if (varStore is null || !base.Start(varStore)) return false;
         hasRequestedProvinces = false;
         mCreatePowerPanel = Helper.GUI.ShowPanel<CreatPowerPanel>(varStore.Clone());
-        Hear(mCreatePowerPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnShowPanel());
-        Hear(mCreatePowerPanel, CreatPowerPanel.SelectArenaEvent, SelectArea);
+        ListenTo(mCreatePowerPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnShowPanel());
+        ListenTo(mCreatePowerPanel, CreatPowerPanel.SelectArenaEvent, SelectArea);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, OnMigrateHandler);
         Listen(EventDefine.ScreenSize_Change, RefreshCurrentUI);
         Action back = () => EnterIfFounded();
@@ -56,9 +56,9 @@ public sealed class CreatPowerPanelService : BaseService
     /// <summary>Registers the handlers before the window begins, because it sends a request at once.</summary>
     void OnShowPanel()
     {
-        Hear(mCreatePowerPanel, CreatPowerPanel.SEND_PROVINCE_STATE_REQUEST, _ => OnRequestProvinceState());
-        Hear(mCreatePowerPanel, CreatPowerPanel.SEND_PROVINCE_CHOOSE_REQUEST, OnRequestChooseID);
-        Hear(mCreatePowerPanel, CreatPowerPanel.SEND_VARGANT_REQUEST, OnVargantRequest);
+        ListenTo(mCreatePowerPanel, CreatPowerPanel.SEND_PROVINCE_STATE_REQUEST, _ => OnRequestProvinceState());
+        ListenTo(mCreatePowerPanel, CreatPowerPanel.SEND_PROVINCE_CHOOSE_REQUEST, OnRequestChooseID);
+        ListenTo(mCreatePowerPanel, CreatPowerPanel.SEND_VARGANT_REQUEST, OnVargantRequest);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, OnReciveProvinceInfo);
     }
 

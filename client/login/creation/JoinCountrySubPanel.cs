@@ -51,7 +51,7 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
         mTipsTxt.text = "";
         mCurChoiceTxt.text = API.Text.GetUIString("JoinCountry_Choose");
         // In languages that are written from right to left, the window is mirrored, so "left" is on the right.
-        if (Language.BeginsRight) mTipsTxt.alignment = TextAnchor.MiddleLeft;
+        if (Language.IsRightToLeft) mTipsTxt.alignment = TextAnchor.MiddleLeft;
         mJoinBtn.Clicked.Add(OnJoinBtnClick);
         var role = API.Role;
         var returning = role.Level > 1;

@@ -15,7 +15,7 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
         (mPlayerInfo, name) = (null, "");
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, OnPlayerMsgHandler);
         if (varStore?.GetCount() > 1 && varStore.GetInt(0) == ByName) name = varStore.GetString(1);
-        EndsWith(Nobody);
+        CloseOnMessage(Nobody);
         Request(() => OnQueryPlayerInfo(name));
     }
 

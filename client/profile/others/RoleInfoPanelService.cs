@@ -25,7 +25,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         Forget();
         Read(varStore!);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, OnPlayerMsgHandler);
-        EndsWith(OtherLordPanelService.Nobody);
+        CloseOnMessage(OtherLordPanelService.Nobody);
         Request(() => OtherLordPanelService.OnQueryPlayerInfo(mPlayerName));
     }
 

@@ -6,9 +6,9 @@ namespace Ordovan.Lanuch.Serializer;
 /// </summary>
 public static class RowState
 {
-    public static T Get<TRow, T>(int id) => Of<TRow, T>.Values.TryGetValue(id, out var value) ? value : default!;
+    public static T Get<TRow, T>(int id) => Store<TRow, T>.Values.TryGetValue(id, out var value) ? value : default!;
 
-    public static void Set<TRow, T>(int id, T value) => Of<TRow, T>.Values[id] = value;
+    public static void Set<TRow, T>(int id, T value) => Store<TRow, T>.Values[id] = value;
 
     /// <summary>Clears all values, so that the next player doesn't inherit them.</summary>
     public static void Clear()
@@ -20,9 +20,9 @@ public static class RowState
 
     static RowState() => StaticState.OnReset(Clear);
 
-    static class Of<TRow, T>
+    static class Store<TRow, T>
     {
         public static readonly Dictionary<int, T> Values = [];
-        static Of() => clears.Add(Values.Clear);
+        static Store() => clears.Add(Values.Clear);
     }
 }

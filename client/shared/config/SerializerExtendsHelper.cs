@@ -58,7 +58,7 @@ public sealed class SerializerExtendsHelper
         var rows = document.GetNodeList("Object>0>Property") ?? document.GetNodeList("Object>0>Node") ?? document.GetNodeList("Object");
         if (rows == null)
         {
-            table.NoRows();
+            table.OnEmptyFile();
             return true;
         }
         var i = 0;

@@ -37,13 +37,13 @@ public sealed class SerializerManager
     public T? GetSerializer<T>() where T : Serializer, ITableFile
     {
         var world = API.Role.WorldType;
-        if (Latest<T>.Fetched is { } latest && latest.Owner == this && latest.World == world && !latest.Table.Destroyed)
+        if (CachedTable<T>.Current is { } latest && latest.Owner == this && latest.World == world && !latest.Table.Destroyed)
         {
             latest.Table.Reset();
             return latest.Table;
         }
         var table = GetSerializer<T>(PathOf<T>(world));
-        if (table != null) Latest<T>.Keep(new(this, world, table));
+        if (table != null) CachedTable<T>.Store(new(this, world, table));
         return table;
     }
 
@@ -63,19 +63,19 @@ public sealed class SerializerManager
     /// <summary>
     /// The last table returned for a table class. It is cached because features fetch the table again for each row they look up.
     /// </summary>
-    sealed record Latest<T>(SerializerManager Owner, int World, T Table)
+    sealed record CachedTable<T>(SerializerManager Owner, int World, T Table)
     {
         // Don't add a static constructor: each fetch would then check whether it has run.
-        static bool forgets;
+        static bool hasResetHandler;
 
-        public static Latest<T>? Fetched { get; private set; }
+        public static CachedTable<T>? Current { get; private set; }
 
-        public static void Keep(Latest<T> latest)
+        public static void Store(CachedTable<T> latest)
         {
-            Fetched = latest;
+            Current = latest;
             // Otherwise the cache would keep all tables of a finished game in memory.
-            if (!forgets) StaticState.OnReset(static () => Fetched = null);
-            forgets = true;
+            if (!hasResetHandler) StaticState.OnReset(static () => Current = null);
+            hasResetHandler = true;
         }
     }
 

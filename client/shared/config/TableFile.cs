@@ -56,18 +56,18 @@ public static class TableFile
 
         void Add(Type type, int depth)
         {
-            Mix(type.Name);
+            AddToHash(type.Name);
             if (type.IsArray) Add(type.GetElementType()!, depth);
             else if (type.IsGenericType) Add(type.GetGenericArguments()[0], depth);
             else if (type.Assembly == typeof(Serializer).Assembly && !type.IsEnum && depth < 4)
                 foreach (var column in Columns(type))
                 {
-                    Mix(column.Name);
+                    AddToHash(column.Name);
                     Add(column.PropertyType, depth + 1);
                 }
         }
 
-        void Mix(string text)
+        void AddToHash(string text)
         {
             foreach (var c in text) hash = (hash ^ c) * 1099511628211;
         }

@@ -20,7 +20,7 @@ public abstract class XmlSerializer : ISerializerExtends
     public virtual void Destroy() { }
     public virtual bool DataIsEmpty() => false;
     /// <summary>Called when the file has no rows. Marks the table as loaded, so that the file isn't read again.</summary>
-    internal virtual void NoRows() { }
+    internal virtual void OnEmptyFile() { }
 
     /// <summary>Returns the name of the file that replaces this one in the player's world.</summary>
     protected static string GetXMLName(string rawName) =>
@@ -61,5 +61,5 @@ public abstract class XmlSerializer<TRow> : XmlSerializer where TRow : class
 
     public override void Destroy() => mArrays = null;
     public override bool DataIsEmpty() => mArrays == null;
-    internal override void NoRows() => mArrays = [];
+    internal override void OnEmptyFile() => mArrays = [];
 }

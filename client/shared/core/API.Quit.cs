@@ -5,13 +5,13 @@ public sealed partial class API
 {
     const string PlayedKey = "SaveOldTime";
     /// <summary>The playing time in seconds after which the game hall asks players before quitting.</summary>
-    const float HallAsksAfter = 900;
+    const float HallConfirmSeconds = 900;
 
     /// <summary>The number of seconds after the question within which closing the window again quits the game.</summary>
-    const float MeansIt = 10;
+    const float ConfirmSeconds = 10;
 
     bool applicationState;
-    float askedAt = -MeansIt;
+    float askedAt = -ConfirmSeconds;
 
     /// <summary>
     /// Whether the application quits without asking the player. The flag is stored in the host, because the program also sets it and can't
@@ -25,13 +25,13 @@ public sealed partial class API
         // Before the login scene the panels have no texts yet. The launcher's own message box has a quit button.
         if (Scene.CurSceneType == SceneType.None) return;
         if (LaunchInfo.bUNIKIT) Helper.Sdk.InitSdk.ChannelExitGame();
-        else if (Asks) ShowExitPanel();
+        else if (NeedsConfirmation) ShowExitPanel();
         else CommonUI.ShowMsgBox(Text.GetUIString("UINetTip007"), MessageBoxType.OK_CANCEL, Quit);
     }
 
     /// <summary>Whether the player must confirm quitting: during the game, and in desktop store versions also before it.</summary>
-    static bool Asks => (IsPlaying || LaunchInfo.bWin && Scene.CurSceneType != SceneType.None)
-        && !(LaunchInfo.bQQ && Prefs.Get(PlayedKey, 0f) + GameTime.Time <= HallAsksAfter);
+    static bool NeedsConfirmation => (IsPlaying || LaunchInfo.bWin && Scene.CurSceneType != SceneType.None)
+        && !(LaunchInfo.bQQ && Prefs.Get(PlayedKey, 0f) + GameTime.Time <= HallConfirmSeconds);
     static bool IsPlaying => Scene.CurSceneType is not (SceneType.None or SceneType.LoginScene or SceneType.CreatScene);
 
     /// <summary>Whether the question about quitting is open. Closing the window then counts as a yes.</summary>
@@ -54,7 +54,7 @@ public sealed partial class API
 
     protected override bool WhenQuitting()
     {
-        if (!ForceQuit && Asks && !IsAsking && GameTime.Time - askedAt > MeansIt)
+        if (!ForceQuit && NeedsConfirmation && !IsAsking && GameTime.Time - askedAt > ConfirmSeconds)
         {
             askedAt = GameTime.Time;
             ShowExitPanel();

@@ -31,7 +31,7 @@ public sealed class Helper : Component
     public static IReadOnlyList<IUpdate> Ticked => mUpdates ?? [];
 
     /// <summary>All helpers to load, unload and destroy, in this order.</summary>
-    static IEnumerable<BaseHelper> Living
+    static IEnumerable<BaseHelper> AllHelpers
     {
         get
         {
@@ -66,17 +66,17 @@ public sealed class Helper : Component
 
     public static void Load()
     {
-        foreach (var helper in Living) helper.OnSystemLoad();
+        foreach (var helper in AllHelpers) helper.OnSystemLoad();
     }
 
     public static void UnLoad()
     {
-        foreach (var helper in Living) helper.OnSystemUnload();
+        foreach (var helper in AllHelpers) helper.OnSystemUnload();
     }
 
     public static void Destroy()
     {
-        foreach (var helper in Living) helper.OnSystemDestroy();
+        foreach (var helper in AllHelpers) helper.OnSystemDestroy();
         mUpdates = null;
         Destroy(SceneObject.Find(nameof(Helper)));
     }

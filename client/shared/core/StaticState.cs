@@ -6,17 +6,17 @@ namespace Ordovan.Core;
 /// </summary>
 public static class StaticState
 {
-    static readonly List<Action> forget = [];
+    static readonly List<Action> resetActions = [];
 
     public static void OnReset(Action action)
     {
-        lock (forget) forget.Add(action);
+        lock (resetActions) resetActions.Add(action);
     }
 
     public static void Reset()
     {
         Action[] all;
-        lock (forget) all = [.. forget];
+        lock (resetActions) all = [.. resetActions];
         foreach (var action in all) action();
     }
 }

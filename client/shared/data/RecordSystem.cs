@@ -77,27 +77,28 @@ public sealed class RecordSystem
     }
 
     /// <summary>The kinds of record messages. They differ in how many values before the record's name identify its owner.</summary>
-    enum Family { Scene, Object, View, ViewItem }
+    enum OwnerKind { Scene, Object, View, ViewItem }
 
     const int AddRow = 0, RemoveRow = 1, SingleGrid = 2, Clearing = 3;
 
-    static IEnumerable<(Family Kind, int[] Codes)> Codes() =>
+    static IEnumerable<(OwnerKind Kind, int[] Codes)> Codes() =>
     [
-        (Family.Object, [on_record_add_row, on_record_remove_row, on_record_single_grid, on_record_clear]),
-        (Family.Scene, [on_scene_record_add_row, on_scene_record_remove_row, on_scene_record_single_grid, on_scene_record_clear]),
-        (Family.View, [on_view_record_add_row, on_view_record_remove_row, on_view_record_single_grid, on_view_record_clear]),
-        (Family.ViewItem, [on_viewobj_record_add_row, on_viewobj_record_remove_row, on_viewobj_record_single_grid, on_viewobj_record_clear]),
+        (OwnerKind.Object, [on_record_add_row, on_record_remove_row, on_record_single_grid, on_record_clear]),
+        (OwnerKind.Scene, [on_scene_record_add_row, on_scene_record_remove_row, on_scene_record_single_grid, on_scene_record_clear]),
+        (OwnerKind.View, [on_view_record_add_row, on_view_record_remove_row, on_view_record_single_grid, on_view_record_clear]),
+        (OwnerKind.ViewItem, [on_viewobj_record_add_row, on_viewobj_record_remove_row,
+            on_viewobj_record_single_grid, on_viewobj_record_clear]),
     ];
 
-    void Dispatch(Family kind, int what, VarStore args)
+    void Dispatch(OwnerKind kind, int what, VarStore args)
     {
         var owner = kind switch
         {
-            Family.View => new RecordOwner(args.GetInt(0), 0),
-            Family.ViewItem => new RecordOwner(args.GetInt(0), args.GetInt(1)),
+            OwnerKind.View => new RecordOwner(args.GetInt(0), 0),
+            OwnerKind.ViewItem => new RecordOwner(args.GetInt(0), args.GetInt(1)),
             _ => RecordOwner.Player,
         };
-        var at = kind switch { Family.Scene => 0, Family.ViewItem => 2, _ => 1 };
+        var at = kind switch { OwnerKind.Scene => 0, OwnerKind.ViewItem => 2, _ => 1 };
         var record = (GameRecord?)args.GetObject(at + 1);
         int first = args.GetInt(at + 2), second = args.GetInt(at + 3);
         Listeners(owner, args.GetString(at))?.CallAll(listener =>
@@ -110,7 +111,7 @@ public sealed class RecordSystem
                 case Clearing: listener.on_record_clear(); break;
             }
         });
-        if (kind != Family.Object || what != AddRow || Finished) return;
+        if (kind != OwnerKind.Object || what != AddRow || Finished) return;
         Finished = true;
         var action = mRecordFinished;
         mRecordFinished = null;

@@ -5,9 +5,9 @@ public sealed partial class RolePropertyManager
 {
     // ---------- identity, account and login
 
-    public string Name => Wide(NAME);
-    public string OldName => Wide(OLDNAME);
-    public string Notice => Wide(PLYAYERNOTICE);
+    public string Name => GetWideString(NAME);
+    public string OldName => GetWideString(OLDNAME);
+    public string Notice => GetWideString(PLYAYERNOTICE);
     public string AccountUID => Text(ACCOUNTUID);
     public int AccountID => Int(ACCOUNTID);
     public string Account => Text(ACCOUNT);
@@ -67,7 +67,7 @@ public sealed partial class RolePropertyManager
     public int MigrateCount => Int(MIGRATECOUNT);
     public long NextMigrateTime => Int64(NEXTMIGRATETIME);
     public long VagrantTime => Int64(WANDER_CD);
-    public string OccupyMainCity => Wide(OCCUPYMAINCITY);
+    public string OccupyMainCity => GetWideString(OCCUPYMAINCITY);
     public long OccupyProtectTime => Int64(OCCUPYPROTECTTIME, 1, without: -1);
     public bool NewWorldChat => Int(NEWWORLDCHAT) == 1;
     public int SeaSpeedAdd => Int(SEASPEEDADD);
@@ -113,13 +113,13 @@ public sealed partial class RolePropertyManager
 
     // ---------- alliance
 
-    public string GuildShort => Wide(GUILDSHORT);
+    public string GuildShort => GetWideString(GUILDSHORT);
     public int GuildState => Int(GUILDSTATE);
     public int GuildPosition => Int(GUILDPOSTITON);
-    public string GuildPositionStr => Wide(GUILDPOSTITONSTR);
+    public string GuildPositionStr => GetWideString(GUILDPOSTITONSTR);
     public int GuildRight => Int(GUILDRIGHT);
     public int MemberIdentity => Int(MEMBERIDENTITY, -1);
-    public string GroupName => Wide(GROUPNAME);
+    public string GroupName => GetWideString(GROUPNAME);
     public int GuildAttacted => Int(GUILD_ATTACTED);
     public long JoinGuildSecond => Int64(JOIN_GUILD_DATE);
     public int ContributionTotal => Int(CONTRIBUTIONTOTAL, 1);

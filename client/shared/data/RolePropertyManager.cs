@@ -27,7 +27,7 @@ public sealed partial class RolePropertyManager
 
     public void Init()
     {
-        Take();
+        UpdateRole();
         SetCreateRoleScene();
         API.Event.Send(EventDefine.On_ROLE_INIT);
     }
@@ -35,7 +35,7 @@ public sealed partial class RolePropertyManager
     /// <summary>Switches to the new player object after a reconnect. The listeners stay registered.</summary>
     public void Reset()
     {
-        Take();
+        UpdateRole();
         API.Event.Send(EventDefine.On_ROLE_REST);
     }
 
@@ -59,7 +59,7 @@ public sealed partial class RolePropertyManager
         mRoleObj = null;
     }
 
-    void Take()
+    void UpdateRole()
     {
         mHandlers.Clear();
         (mUniqueId, mGuildName) = (null, null);
@@ -145,7 +145,7 @@ public sealed partial class RolePropertyManager
         return value;
     }
 
-    string Wide(string name)
+    string GetWideString(string name)
     {
         var value = "";
         mRoleObj?.QueryPropStringW(name, ref value);

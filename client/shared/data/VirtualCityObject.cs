@@ -79,32 +79,32 @@ public sealed class VirtualCityObject : VirtualObject
 
     public override void Create()
     {
-        Announce(GetUnlockAreaRecord, EventDefine.UnLockAreaRecord_Change);
-        Announce(GetBuildingRecord, EventDefine.BuildingRecord_Change);
-        Announce(GetInnerCityBuildQueueRecord, EventDefine.BuildQueueRecord_Change, (args, slot) => args.AddInt(slot.mBlankID));
-        Announce(GetBuildingRecruitRecord, EventDefine.BuildingRecruitRecord_Change, (args, recruit) => args.AddObject(recruit));
-        Announce(GetMarketGoodRecord, EventDefine.MarketGoodRecord_Change);
-        Announce(GetUnlockLineRecord, EventDefine.OnUnlockLineRecordChange);
-        Announce(GetCityArmyRecord, EventDefine.OnCityArmyRecordChange);
-        Announce(GetTransferArmyRecord, EventDefine.OnTranferArmyRecordChange);
-        Announce(CityBaseResRecord, EventDefine.OnCityBaseResChange);
-        Announce(GetCityResourceRecord, EventDefine.CityReserves_Change);
+        AddTable(GetUnlockAreaRecord, EventDefine.UnLockAreaRecord_Change);
+        AddTable(GetBuildingRecord, EventDefine.BuildingRecord_Change);
+        AddTable(GetInnerCityBuildQueueRecord, EventDefine.BuildQueueRecord_Change, (args, slot) => args.AddInt(slot.mBlankID));
+        AddTable(GetBuildingRecruitRecord, EventDefine.BuildingRecruitRecord_Change, (args, recruit) => args.AddObject(recruit));
+        AddTable(GetMarketGoodRecord, EventDefine.MarketGoodRecord_Change);
+        AddTable(GetUnlockLineRecord, EventDefine.OnUnlockLineRecordChange);
+        AddTable(GetCityArmyRecord, EventDefine.OnCityArmyRecordChange);
+        AddTable(GetTransferArmyRecord, EventDefine.OnTranferArmyRecordChange);
+        AddTable(CityBaseResRecord, EventDefine.OnCityBaseResChange);
+        AddTable(GetCityResourceRecord, EventDefine.CityReserves_Change);
     }
 
     /// <summary>
     /// Tells all listeners to read the city's tables again, because the server has sent the whole city, possibly not for the first time.
     /// </summary>
-    public void TellAll()
+    public void NotifyListeners()
     {
         foreach (var what in announced) API.Event.Send(what, VarStores.Of(RecordMode.INIT, null, GetUID()));
     }
 
     /// <param name="add">Adds the values that describe a row to the event. Set it if the listeners only need changes of rows.</param>
-    void Announce<T>(VirtualObjectRecord<T>? table, EventDefine what, Action<VarStore, T>? add = null) where T : class, new()
+    void AddTable<T>(VirtualObjectRecord<T>? table, EventDefine what, Action<VarStore, T>? add = null) where T : class, new()
     {
         if (table == null) return;
         tables.Add(table);
-        // Events that describe a row can't be sent by TellAll, because it has none.
+        // Events that describe a row can't be sent by NotifyListeners, because it has none.
         if (add == null) announced.Add(what);
         table.RegistCallback((mode, _, item, _) =>
         {

@@ -44,29 +44,32 @@ public partial class AidedService
     // ---------- system notifications, with title and text from the last SetNotification
 
     public void SetNotification(string title, string content) =>
-        Tell(SdkMethod.SET_NOTIFICATION, () => iOSMobileSDK.iOSSetNotification(title, content), title, content);
-    public void NotifyAt(int hour, int minutes) => Tell(SdkMethod.NOTIFYAT, () => iOSMobileSDK.iOSSetNotifyAt(hour, minutes), hour, minutes);
+        CallKit(SdkMethod.SET_NOTIFICATION, () => iOSMobileSDK.iOSSetNotification(title, content), title, content);
+    public void NotifyAt(int hour, int minutes) =>
+        CallKit(SdkMethod.NOTIFYAT, () => iOSMobileSDK.iOSSetNotifyAt(hour, minutes), hour, minutes);
     public void NotifyEverydayAt(int hour, int minutes) =>
-        Tell(SdkMethod.NOTIFY_EVERYDAY_AT, () => iOSMobileSDK.iOSSetNotifyEverydayAt(hour, minutes), hour, minutes);
+        CallKit(SdkMethod.NOTIFY_EVERYDAY_AT, () => iOSMobileSDK.iOSSetNotifyEverydayAt(hour, minutes), hour, minutes);
     public void NotifyWeeklyAt(int week, int hour, int minutes) =>
-        Tell(SdkMethod.NOTIFY_WEEKLY_AT, () => iOSMobileSDK.iOSSetNotifyWeeklyAt(week, hour, minutes), week, hour, minutes);
-    public void NotifyAfterMinutes(int minutes) => Tell(SdkMethod.NOTIFY_AFTERMINUTES, () => iOSMobileSDK.iOSSetNotifyAfterMinutes(minutes), minutes);
-    public void CancelAllNotifications() => Tell(SdkMethod.CANCEL_ALL_NOTIFICATION, iOSMobileSDK.iOSCancelAllNotifications);
+        CallKit(SdkMethod.NOTIFY_WEEKLY_AT, () => iOSMobileSDK.iOSSetNotifyWeeklyAt(week, hour, minutes), week, hour, minutes);
+    public void NotifyAfterMinutes(int minutes) =>
+        CallKit(SdkMethod.NOTIFY_AFTERMINUTES, () => iOSMobileSDK.iOSSetNotifyAfterMinutes(minutes), minutes);
+    public void CancelAllNotifications() => CallKit(SdkMethod.CANCEL_ALL_NOTIFICATION, iOSMobileSDK.iOSCancelAllNotifications);
 
     public void CancelANotification(string title)
     {
         if (LaunchInfo.bIPhone) iOSMobileSDK.iOSCancelANotification(title);
     }
 
-    public void StartRemotePushService(string apiKey, string host, string port) => Tell(SdkMethod.START_PUSH_SERVER, null, apiKey, host, port);
-    public void StopRemotePushService() => Tell(SdkMethod.STOP_PUSH_SERVER, null);
+    public void StartRemotePushService(string apiKey, string host, string port) =>
+        CallKit(SdkMethod.START_PUSH_SERVER, null, apiKey, host, port);
+    public void StopRemotePushService() => CallKit(SdkMethod.STOP_PUSH_SERVER, null);
 
     // ---------- web pages
 
     public void OpenBrowser(string url)
     {
         if (LaunchInfo.bWin || LaunchInfo.bUWP) Host.OpenLink(url);
-        else Tell(SdkMethod.OVERSEA_OPEN_BROWSER, () => iOSMobileSDK.openBrowser(url), url);
+        else CallKit(SdkMethod.OVERSEA_OPEN_BROWSER, () => iOSMobileSDK.openBrowser(url), url);
     }
 
     public void ShowUserCentificationView(string aid, string gameId)
@@ -99,27 +102,27 @@ public partial class AidedService
     public void ClearBackgroundProcess(OnClearBackgroundProcessHandler? handler)
     {
         mClearBackgroundProcessHandler = handler;
-        Tell(SdkMethod.CLEAR_BACKGROUND_PROCESS, null);
+        CallKit(SdkMethod.CLEAR_BACKGROUND_PROCESS, null);
     }
 
     public void RequestPermission(string permisson, OnRequestPermissionHandler? handler)
     {
         mRequestPermissionHandler = handler;
-        Tell(SdkMethod.REQUEST_PERMISSION, null, permisson);
+        CallKit(SdkMethod.REQUEST_PERMISSION, null, permisson);
     }
 
     public void RequestPermissionNew(string permission, OnRequestPermissionHandler? handler)
     {
         mRequestPermissionHandler = handler;
-        Tell(SdkMethod.REQUEST_PERMISSION_NEW, null, permission);
+        CallKit(SdkMethod.REQUEST_PERMISSION_NEW, null, permission);
     }
 
-    public void CheckNewPatch(string url) => Tell(SdkMethod.CHECK_NEW_PATCH, null, url);
+    public void CheckNewPatch(string url) => CallKit(SdkMethod.CHECK_NEW_PATCH, null, url);
     /// <summary>
     /// Asks the platform kit to install a program. The kit for desktops refuses, because downloaded programs must not be run.
     /// </summary>
-    public void InstallApp(string apkName) => Tell(SdkMethod.INSTALL_APP, null, apkName);
-    public void PutPastPadString(string text) => Tell(SdkMethod.PUT_PASTPAD_STRING, null, text);
+    public void InstallApp(string apkName) => CallKit(SdkMethod.INSTALL_APP, null, apkName);
+    public void PutPastPadString(string text) => CallKit(SdkMethod.PUT_PASTPAD_STRING, null, text);
     public string PullPastPadString() => Text(SdkMethod.PULL_PASTPAD_STRING);
 
     /// <summary>Offers the player a newer version of the program if there is one. The handler gets the result.</summary>
@@ -140,11 +143,11 @@ public partial class AidedService
     {
         var (local, remote) = (Parts(localversion), Parts(remoteversion));
         for (var i = 0; i < Math.Max(local.Length, remote.Length); i++)
-            if (At(local, i) != At(remote, i)) return At(local, i) < At(remote, i);
+            if (ParsePart(local, i) != ParsePart(remote, i)) return ParsePart(local, i) < ParsePart(remote, i);
         return false;
 
         static string[] Parts(string version) => version.Split('.', StringSplitOptions.RemoveEmptyEntries);
-        static int At(string[] parts, int i) => i < parts.Length ? Tolerant.Int(parts[i]) : 0;
+        static int ParsePart(string[] parts, int i) => i < parts.Length ? Tolerant.Int(parts[i]) : 0;
     }
 
     // ---------- answers
@@ -167,7 +170,7 @@ public partial class AidedService
         mRequestPermissionHandler(bool.Parse(fields[0]), fields[1]);
     }
 
-    static void Tell(string method, Action? iOS, params object?[] objects)
+    static void CallKit(string method, Action? iOS, params object?[] objects)
     {
         if (LaunchInfo.bAndroid) CallUtility(method, objects);
         else if (LaunchInfo.bIPhone) iOS?.Invoke();

@@ -22,11 +22,12 @@ public partial class AidedService : IPlatformService
     public string GetIDFA() => LaunchInfo.bIPhone ? iOSMobileSDK.iOSGetDeviceIDFA() : "";
     public string GetMD5FingerPrint() => Text(SdkMethod.GET_MD5FINGER_PRINT);
     public string GetSHA1FingerPrint() => Text(SdkMethod.GET_SHA1FINGER_PRINT);
-    public bool IsInstalledFirst(string appPackage) => Is(SdkMethod.IS_INSTALLED_FIRST, null, false, appPackage);
-    public bool IsInstalledSecond(string appPackage, string version) => Is(SdkMethod.IS_INSTALLED_SECOND, null, false, appPackage, version);
-    public bool IsVandle() => Is(SdkMethod.IS_VIMBO);
-    public bool IsMuchPhone() => Is(SdkMethod.IS_MUCH_PHONE);
-    public bool IsUpgradeInstall() => Is(SdkMethod.IS_UPGRADE_INSTALL);
+    public bool IsInstalledFirst(string appPackage) => AskBool(SdkMethod.IS_INSTALLED_FIRST, null, false, appPackage);
+    public bool IsInstalledSecond(string appPackage, string version) =>
+        AskBool(SdkMethod.IS_INSTALLED_SECOND, null, false, appPackage, version);
+    public bool IsVandle() => AskBool(SdkMethod.IS_VIMBO);
+    public bool IsMuchPhone() => AskBool(SdkMethod.IS_MUCH_PHONE);
+    public bool IsUpgradeInstall() => AskBool(SdkMethod.IS_UPGRADE_INSTALL);
     public int GetPlatformResourceId(string resourceName, string resourceType) => Count(SdkMethod.GET_RESOURCE_ID, iOS: null, elsewhere: 0);
 
     /// <summary>Returns the computer's MAC address. Only one edition uses it, to tell its players apart.</summary>
@@ -47,7 +48,7 @@ public partial class AidedService : IPlatformService
     public string GetCpuModel() => Text(SdkMethod.GET_CPU_MODEL);
     public string GetCpuFrameworkOrArchiture() => Text(SdkMethod.GET_CPU_FRAMEWORK, iOSMobileSDK.iOSGetDeviceArchiture, "armv7");
     public int GetCpuCores() => Count(SdkMethod.GET_CPU_CORES, iOS: null, elsewhere: 2);
-    public bool IsRoot() => Is(SdkMethod.IS_ROOT, iOSMobileSDK.iOSIsDeviceHasRoot);
+    public bool IsRoot() => AskBool(SdkMethod.IS_ROOT, iOSMobileSDK.iOSIsDeviceHasRoot);
     public List<string>? GetAllApps() => LaunchInfo.bAndroid ? AskUtility<List<string>>(SdkMethod.GET_ALL_APPS) : null;
     public int GetScreenWidth() => Count(SdkMethod.GET_SCREEN_WIDTH, iOS: null, elsewhere: 0);
     public int GetScreenHeight() => Count(SdkMethod.GET_SCREEN_HEIGHT, iOS: null, elsewhere: 0);
@@ -65,7 +66,7 @@ public partial class AidedService : IPlatformService
     /// <summary>Returns the free space for the player's folder.</summary>
     public virtual int GetRestSDCardSpace() => Count(SdkMethod.GET_RESTSD_CARDSPACE, static () => (int)iOSMobileSDK.iOSGetFreeDiskSize(), RoomWhereUnknown);
     public int GetTotalSDCardSpace() => Count(SdkMethod.GET_TOTALSD_CARDSPACE, static () => (int)iOSMobileSDK.iOSGetTotalDiskSize(), Unlimited);
-    public bool IsMountedSDCard() => Is(SdkMethod.IS_MOUNTED_SDCARD, elsewhere: true);
+    public bool IsMountedSDCard() => AskBool(SdkMethod.IS_MOUNTED_SDCARD, elsewhere: true);
 
     static long MemorySize => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte;
 
@@ -74,7 +75,7 @@ public partial class AidedService : IPlatformService
     /// <summary>Returns the type of network: 0 for none, 1 for cable or Wi-Fi, 2 for mobile data.</summary>
     public virtual int GetNetworkType() => LaunchInfo.bAndroid ? int.Parse(Ask(SdkMethod.GET_NETWORK_TYPE), CultureInfo.InvariantCulture)
         : LaunchInfo.bIPhone ? iOSMobileSDK.iOSGetNetworkType() : NetworkInterface.GetIsNetworkAvailable() ? 1 : 0;
-    public bool IsNetworkAvailable() => Is(SdkMethod.IS_NETWORK_AVAILABLE, elsewhere: true);
+    public bool IsNetworkAvailable() => AskBool(SdkMethod.IS_NETWORK_AVAILABLE, elsewhere: true);
     public string GetIPAddress() => Text(SdkMethod.GET_IP_ADDRESS, iOSMobileSDK.iOSGetIPAddress);
     public string GetMacAddress() => Text(SdkMethod.GET_MAC_ADDRESS);
     public string GetProviderName() => Text(SdkMethod.GET_PROVIDER_NAME, iOSMobileSDK.iOSGetProviderName);
@@ -85,6 +86,6 @@ public partial class AidedService : IPlatformService
         LaunchInfo.bAndroid ? Ask(method) : LaunchInfo.bIPhone ? iOS?.Invoke() ?? "" : elsewhere;
     static int Count(string method, Func<int>? iOS, int elsewhere) =>
         LaunchInfo.bAndroid ? AskUtility<int>(method) : LaunchInfo.bIPhone && iOS is not null ? iOS() : elsewhere;
-    static bool Is(string method, Func<bool>? iOS = null, bool elsewhere = false, params object?[] objects) =>
+    static bool AskBool(string method, Func<bool>? iOS = null, bool elsewhere = false, params object?[] objects) =>
         LaunchInfo.bAndroid ? AskUtility<bool>(method, objects) : LaunchInfo.bIPhone && iOS is not null ? iOS() : elsewhere;
 }

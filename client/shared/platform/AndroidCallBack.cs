@@ -49,7 +49,7 @@ public sealed class AndroidCallBack : PlatformCallBack
     public void onPaymentCreateOrderNoCallback(string args)
     {
         Log.Warning("==============onPaymentCreateOrderNoCallback:" + GetAndroidStr(args)[0]);
-        First(MethodDefine.UNIKIT_CREATEORDER_STR, args);
+        CallFirst(MethodDefine.UNIKIT_CREATEORDER_STR, args);
     }
 
     public void onPaySuccessCallback(string args) => Answer(MethodDefine.UNIKIT_ONPAY_STR, Success, args);
@@ -57,22 +57,23 @@ public sealed class AndroidCallBack : PlatformCallBack
     public void onPayCancelCallback(string args) => Answer(MethodDefine.UNIKIT_ONPAY_STR, Cancel, args);
 
     // ---------- friends and sharing
-    public void OnGetGcmIDCallback(string args) => First(MethodDefine.UNIKIT_GETGCMID_STR, args);
+    public void OnGetGcmIDCallback(string args) => CallFirst(MethodDefine.UNIKIT_GETGCMID_STR, args);
 
     public void OnfacebookInviteFriendCallback(string args)
     {
         Log.Warning("=====onfacebookInviteFriendCallback=====" + args);
         Log.Warning("=====onfacebookInviteFriendCallback=====" + GetAndroidStr(args)[0]);
-        First(MethodDefine.UNIKIT_FACEBOOKINVITEFRIEND_STR, args);
+        CallFirst(MethodDefine.UNIKIT_FACEBOOKINVITEFRIEND_STR, args);
     }
 
-    public void OnVkShareCallback(string args) => First(MethodDefine.UNIKIT_VKSHARE_STR, args);
-    public void OnTwitterShareCallback(string args) => First(MethodDefine.UNIKIT_TWITTERSHARE_STR, args);
+    public void OnVkShareCallback(string args) => CallFirst(MethodDefine.UNIKIT_VKSHARE_STR, args);
+    public void OnTwitterShareCallback(string args) => CallFirst(MethodDefine.UNIKIT_TWITTERSHARE_STR, args);
     public void OnVkApplyFriendsCallback(string args) => CallBack(MethodDefine.UNIKIT_VKAPPLYFRIENDS_STR, GetAndroidStr(args)[..2]);
-    public void OnVkRequsetFriendsListCallback(string args) => First(MethodDefine.UNIKIT_VKREQUESTFRIENDSLIST_STR, args);
-    public void OnVkOnRequsetInstallFriendsListCallback(string args) => First(MethodDefine.UNIKIT_VKREQUESTINSTALLFRIENDSLIST_STR, args);
+    public void OnVkRequsetFriendsListCallback(string args) => CallFirst(MethodDefine.UNIKIT_VKREQUESTFRIENDSLIST_STR, args);
+    public void OnVkOnRequsetInstallFriendsListCallback(string args) =>
+        CallFirst(MethodDefine.UNIKIT_VKREQUESTINSTALLFRIENDSLIST_STR, args);
     public void OnVkOnRequsetDownLoadFileCallback(string args) => CallBack(MethodDefine.UNIKIT_VKREQUESTDOWNLOADFILE_STR, GetAndroidStr(args)[..Fields]);
-    public void OnQrCodeCallback(string args) => First(MethodDefine.UNIKIT_QRCODE_STR, args);
+    public void OnQrCodeCallback(string args) => CallFirst(MethodDefine.UNIKIT_QRCODE_STR, args);
 
     // ---------- device
     public void OnCheckNewVersionCallback(string args) => All(MethodDefine.CHECK_NEW_VERSION_STR, args);
@@ -91,6 +92,6 @@ public sealed class AndroidCallBack : PlatformCallBack
 
     void Login(string status, string args) => CallBack(MethodDefine.UNIKIT_LOGIN_STR, [status, .. GetAndroidStr(args)[..Fields]]);
     void Answer(string key, string status, string args) => CallBack(key, status, GetAndroidStr(args)[0]);
-    void First(string key, string args) => CallBack(key, GetAndroidStr(args)[0]);
+    void CallFirst(string key, string args) => CallBack(key, GetAndroidStr(args)[0]);
     void All(string key, string args) => CallBack(key, GetAndroidStr(args));
 }

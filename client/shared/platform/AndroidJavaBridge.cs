@@ -22,11 +22,11 @@ public sealed class AndroidJavaBridge
 
     public static void CallStaticRegister(string method, string className, params object?[] objects)
     {
-        Note(0);
+        LogStep(0);
         if (Try(method, ClassOr(className, MethodDefine.ANDROID_JAVA_MAINACTIVITY), objects, out _))
-            Note(className.Length == 0 ? 1 : 2);
+            LogStep(className.Length == 0 ? 1 : 2);
 
-        void Note(int step)
+        void LogStep(int step)
         {
             if (!IsDesktop) Log.Warning($"CallStaticRegister----------{step}     method{method}      className{className}");
         }

@@ -9,13 +9,13 @@ namespace Ordovan.Core.Helpers;
 public static class Credentials
 {
     static readonly Dictionary<string, string> known = [];
-    static readonly HashSet<string> asked = [];
+    static readonly HashSet<string> requestedKeys = [];
     static AsyncTask work = AsyncTask.CompletedTask;
 
     static Credentials() => StaticState.OnReset(() =>
     {
         known.Clear();
-        asked.Clear();
+        requestedKeys.Clear();
         Store = null;
     });
 
@@ -28,7 +28,7 @@ public static class Credentials
     /// <summary>Loads a secret from the system, unless this was done before, and then calls back.</summary>
     public static void Ask(string key, Action answered)
     {
-        if (!asked.Add(key))
+        if (!requestedKeys.Add(key))
         {
             answered();
             return;
@@ -48,7 +48,7 @@ public static class Credentials
 
     public static void Set(string key, string value)
     {
-        asked.Add(key);
+        requestedKeys.Add(key);
         if (known.TryGetValue(key, out var old) && old == value) return;
         known[key] = value;
         LogHelper.Hide(value);

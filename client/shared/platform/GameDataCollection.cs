@@ -56,7 +56,7 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
                 LogHelper.LogWarning("数据采集-->中心激活事件");
                 if (!Config.bNeedDataCollect) break;
                 LogHelper.LogWarning("数据采集-->广告采集激活事件", MediaCollectType.ACTIVATION, Media, account, Config.gameId);
-                Advertise(MediaCollectType.ACTIVATION);
+                TrackAdEvent(MediaCollectType.ACTIVATION);
                 LogHelper.LogWarning("数据采集-->广告采集激活事件");
                 Prefs.Set(ActivationKey, 1);
                 break;
@@ -67,7 +67,7 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
                 LogHelper.LogWarning("数据采集-->启动1");
                 break;
             case DataCollectionEvent.resource_update when result:
-                Advertise(MediaCollectType.RESOURCE_UPDATE);
+                TrackAdEvent(MediaCollectType.RESOURCE_UPDATE);
                 track.MobileTrackUpdateResSuccess();
                 LogHelper.LogWarning("数据采集-->资源更新");
                 break;
@@ -76,7 +76,7 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
                 LogHelper.LogWarning("数据采集-->资源加载完成");
                 break;
             case DataCollectionEvent.create_role:
-                Advertise(MediaCollectType.CREATE_ROLE);
+                TrackAdEvent(MediaCollectType.CREATE_ROLE);
                 track.MobileTrackActionCreateRole(roleName, result, intervalTime);
                 LogHelper.LogWarning("数据采集-->创建角色");
                 break;
@@ -101,11 +101,11 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
                 LogHelper.LogWarning("数据采集-->离线采集");
                 break;
             case DataCollectionEvent.play_movie:
-                Advertise(MediaCollectType.PLAY_MOVIE);
+                TrackAdEvent(MediaCollectType.PLAY_MOVIE);
                 LogHelper.LogWarning("数据采集-->播放开头CG");
                 break;
             case DataCollectionEvent.register:
-                Advertise(MediaCollectType.REGISTER);
+                TrackAdEvent(MediaCollectType.REGISTER);
                 LogHelper.LogWarning("数据采集-->广告采集，打开注册面板");
                 break;
         }
@@ -113,7 +113,7 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
 
     static string Media => Config.mediaId ?? "";
 
-    void Advertise(string eventid)
+    void TrackAdEvent(string eventid)
     {
         if (Config.bNeedDataCollect) Helper.Sdk.Track.AdsTrackEvent(eventid, Media, account, Config.gameId);
     }

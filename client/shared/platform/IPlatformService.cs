@@ -55,7 +55,7 @@ public abstract class IPlatformService
 
     public static bool isDelegateNotEmpty(Delegate? handler) => handler is not null;
 
-    protected void Say(params ReadOnlySpan<object?> parts)
+    protected void LogTracking(params ReadOnlySpan<object?> parts)
     {
         if (Track) LogHelper.LogWarning(parts);
     }

@@ -39,7 +39,7 @@ public sealed partial class LogCollector
             try
             {
                 Directory.CreateDirectory(path);
-                for (var i = 0; i < maxCount; i++) Look(i);
+                for (var i = 0; i < maxCount; i++) CheckFile(i);
             }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
             {
@@ -50,7 +50,7 @@ public sealed partial class LogCollector
         if (writeLength > 0) LogSendServer();
     }
 
-    void Look(int i)
+    void CheckFile(int i)
     {
         var file = new FileInfo(FilePath(i));
         if (!file.Exists) return;
@@ -95,7 +95,7 @@ public sealed partial class LogCollector
     }
 
     /// <summary>Removes the part of a file that has been sent. Errors that were written in the meantime are kept.</summary>
-    static void Cut(string file, int sent)
+    static void RemoveSentPart(string file, int sent)
     {
         lock (gate)
         {

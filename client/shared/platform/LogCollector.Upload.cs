@@ -12,7 +12,7 @@ public sealed partial class LogCollector
 {
     /// <summary>The crash-log service of this build. If it is empty, nothing is sent unless the server names a service.</summary>
     const string DefaultUrl = "";
-    const float Patience = 30;
+    const float Timeout = 30;
 
     static readonly JsonSerializerOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -64,7 +64,7 @@ public sealed partial class LogCollector
     IEnumerator<Wait?> Send(string file, int index)
     {
         var (body, type, length) = Pack(file);
-        var request = Web.Post(url, body, Patience, headers: new Dictionary<string, string> { ["Content-Type"] = type });
+        var request = Web.Post(url, body, Timeout, headers: new Dictionary<string, string> { ["Content-Type"] = type });
         yield return Wait.For(request);
         underWay.Remove(file);
         if (request.Error.Length > 0)
@@ -74,7 +74,7 @@ public sealed partial class LogCollector
         }
         try
         {
-            Cut(file, length);
+            RemoveSentPart(file, length);
             lock (gate)
                 if (index >= 0 && !File.Exists(file)) mfileInfo[index] = null;
         }

@@ -29,14 +29,14 @@ public sealed partial class LoginService
         base.CreateService();
     }
 
-    void OnLoginSuccess(string data) => Answer("OnLoginSuccess:  ", STATUS_SUCCESS, data);
-    void OnLoginFail(string data) => Answer("OnLoginFail:  ", STATUS_FAIL, data);
-    void OnLoginCancel(string data) => Answer("OnLoginCancel:  ", STATUS_CANCEL, data);
+    void OnLoginSuccess(string data) => ReportLoginResult("OnLoginSuccess:  ", STATUS_SUCCESS, data);
+    void OnLoginFail(string data) => ReportLoginResult("OnLoginFail:  ", STATUS_FAIL, data);
+    void OnLoginCancel(string data) => ReportLoginResult("OnLoginCancel:  ", STATUS_CANCEL, data);
 
     /// <summary>Passes account, session and login string to the handler. The last two must never appear in a log.</summary>
-    void Answer(string name, string status, string data)
+    void ReportLoginResult(string name, string status, string data)
     {
-        Say(name);
+        LogTracking(name);
         if (onLoginHandler is null) return;
         var fields = GetAndroidStr(data);
         if (status == STATUS_SUCCESS)

@@ -46,19 +46,19 @@ public sealed partial class LoginService : IPlatformService
 
     public void setChannelLoginCallback(OnLoginHandler? handler)
     {
-        Say("setChannelLoginCallback", handler is not null);
+        LogTracking("setChannelLoginCallback", handler is not null);
         onLoginHandler = handler;
     }
 
     public void setChannelLogoutCallback(OnLogoutHandler? handler)
     {
-        Say("setChannelLogoutCallback", handler is not null);
+        LogTracking("setChannelLogoutCallback", handler is not null);
         onLogoutHandler = handler;
     }
 
     public void setChannelSwitchAccountCallback(OnSwitchAccountHandler? handler)
     {
-        Say("setChannelSwitchAccountCallback", handler is not null);
+        LogTracking("setChannelSwitchAccountCallback", handler is not null);
         if (LaunchInfo.bAndroid) onSwitchAccountHandler = handler;
     }
 
@@ -67,8 +67,8 @@ public sealed partial class LoginService : IPlatformService
         onLoginHandler = handler;
         if (LaunchInfo.bAndroid)
         {
-            Say("ChannelDoLogin", handler is not null);
-            TellHome(serverid);
+            LogTracking("ChannelDoLogin", handler is not null);
+            SendHomeServer(serverid);
             CallMain(SdkMethod.CHANNEL_LOGIN);
         }
         else if (LaunchInfo.bIPhone) LoginServeriOS.GetInstance().iOSRequestToLogin(serverid);
@@ -86,7 +86,7 @@ public sealed partial class LoginService : IPlatformService
         onLogoutHandler = handler;
         if (LaunchInfo.bAndroid)
         {
-            Say("ChannelDoLogout", handler is not null, "  flag=", flag);
+            LogTracking("ChannelDoLogout", handler is not null, "  flag=", flag);
             CallMain(SdkMethod.CHANNEL_LOGOUT);
         }
         else if (LaunchInfo.bIPhone) LoginServeriOS.GetInstance().iOSRequestToLogout(flag);
@@ -96,11 +96,11 @@ public sealed partial class LoginService : IPlatformService
 
     public void ChannelSwitchAccount(string serverid, OnSwitchAccountHandler? handler)
     {
-        TellHome(serverid);
+        SendHomeServer(serverid);
         onSwitchAccountHandler = handler;
         if (LaunchInfo.bAndroid)
         {
-            Say("ChannelSwitchAccount", handler is not null, "  serverid=", serverid);
+            LogTracking("ChannelSwitchAccount", handler is not null, "  serverid=", serverid);
             CallMain(SdkMethod.CHANNEL_SWITCH_ACCOUNT);
         }
         else if (LaunchInfo.bIPhone) iOSChangeAccount(serverid, onLoginHandler);
@@ -113,7 +113,7 @@ public sealed partial class LoginService : IPlatformService
         LoginServeriOS.GetInstance().iOSRequestToChangeAccount(serverid);
     }
 
-    static void TellHome(string serverid)
+    static void SendHomeServer(string serverid)
     {
         if (Config.strChannelUniqueName.Length == 0 && ServerStateManager.GetInstance().GetServerByServerId(serverid) is { } server)
             AndroidJavaBridge.CallStaticRegister(SdkMethod.SET_OVERSEAS_MIGRATION_HOME, SdkMethod.ANDROID_QUORL_CPLATFORMSUPPORT, (int)server.mSpecialType);

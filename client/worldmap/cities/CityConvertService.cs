@@ -113,7 +113,7 @@ public sealed class CityConvertService : BaseService
         // The stay ends when the ruins close, even for players who arrive late.
         RuinsBattleDataService.GetRuinsStatus(out var open);
         var home = GameTime.GetServerTimestamp + Math.Min(open, RuinsHours.StaySeconds);
-        Confirm("ActivityMoveCityTitle", API.Text.GetUIString("ActivityMoveCityDesc", Wording.Minute(home)), () =>
+        Confirm("ActivityMoveCityTitle", API.Text.GetUIString("ActivityMoveCityDesc", Wording.HourAndMinute(home)), () =>
         {
             Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, x, y);
             API.UIService.Close<CityPanleService>();

@@ -95,7 +95,7 @@ public sealed partial class WorldSceneService : BaseService
         while (LateAssets.NeededFor(StillToMake.ForWorld) is > 0 and var missing)
         {
             API.CommonUI.LoadProgress(all - missing, all);
-            API.CommonUI.Loading?.Say(API.Text.GetUIString("LoginPanel_Drawing", missing));
+            API.CommonUI.Loading?.ShowText(API.Text.GetUIString("LoginPanel_Drawing", missing));
             yield return false;
         }
     }
@@ -230,8 +230,8 @@ public sealed partial class WorldSceneService : BaseService
     {
         SetProgress(-1);
         Map.AddEventListener(WorldMapManager.MAP_INIT_COMPLETE, TileMapInitFinished);
-        Hear(Map, WorldMapManager.MAP_QUERY_TILE_INFO, OnQueryTileInfo);
-        Hear(Map, WorldMapManager.MAP_QUERY_RANG_INFO, OnQueryRangInfo);
+        ListenTo(Map, WorldMapManager.MAP_QUERY_TILE_INFO, OnQueryTileInfo);
+        ListenTo(Map, WorldMapManager.MAP_QUERY_RANG_INFO, OnQueryRangInfo);
         Map.AddEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, TilMapInitViewFinished);
         Map.Create();
     }

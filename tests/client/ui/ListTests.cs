@@ -268,7 +268,7 @@ public class ListTests : UiTest
         list.GoTo(5);
         Steps(5);
         list.SetObjectsToFill(new List<Reckoned>([.. Rows(-2, 8), .. Rows(100, 20), .. Rows(6, 44)]));
-        list.ReadOn();
+        list.RefreshKeepingPlace();
         Steps(5);
         Assert.Equal(7 * CellSize, list.itemTypeStart * CellSize + content.AnchoredPosition.Y, 1f);
 

@@ -32,7 +32,7 @@ public sealed class AssetSystem : ISystem
     public void LoadAssetAsync<T>(string path, AssetCallback? callback, VarStore? varStore) where T : class
     {
         if (string.IsNullOrEmpty(path)) return;
-        if (BundleHelper.IsContainAsset(path)) Join<T>(path, callback, varStore);
+        if (BundleHelper.IsContainAsset(path)) JoinOrStartLoad<T>(path, callback, varStore);
         else mLoadAsync.Load<T>(path, callback, varStore);
     }
 
@@ -46,7 +46,7 @@ public sealed class AssetSystem : ISystem
         if (string.IsNullOrEmpty(path)) return null;
         if (!BundleHelper.IsContainAsset(path)) return Assets.LoadAsync(path);
         type = ResLoader.AsyncType.AB;
-        return Join<object>(path, callback, varStore)?.resReq;
+        return JoinOrStartLoad<object>(path, callback, varStore)?.resReq;
     }
 
     public void LoadSceneAsync(int index, SceneLoadCallback? callback) =>
@@ -72,7 +72,7 @@ public sealed class AssetSystem : ISystem
     /// <summary>
     /// Returns the running load of this path, or starts one. Returns null when it failed at once; all callbacks have run by then.
     /// </summary>
-    LoadingInfo? Join<T>(string path, AssetCallback? callback, VarStore? varStore) where T : class
+    LoadingInfo? JoinOrStartLoad<T>(string path, AssetCallback? callback, VarStore? varStore) where T : class
     {
         if (mLoadMapping.TryGetValue(path, out var info))
         {

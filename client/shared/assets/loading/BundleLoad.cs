@@ -6,7 +6,7 @@ public sealed class BundleLoad : Component
     /// <summary>The folder that some app stores install beside the game. These stores also update it.</summary>
     const string StorePack = "install_time_asset_pack";
 
-    static bool FromStore => LaunchInfo.bInternet && LaunchInfo.bAndroid
+    static bool HasStorePack => LaunchInfo.bInternet && LaunchInfo.bAndroid
         && Config.strChannelUniqueName is Config.UnnamedChannel or "android_official_oversea_cafebazaar" or "android_official_oversea_Arab";
 
     /// <summary>
@@ -19,7 +19,7 @@ public sealed class BundleLoad : Component
             LogHelper.LogWarning("BundleLoad: no name of a bundle: ", name);
             return null;
         }
-        if (Pack.Open(FromStore ? GetAssetPackPath(name) : Find(name)) is { } bundle) return bundle;
+        if (Pack.Open(HasStorePack ? GetAssetPackPath(name) : Find(name)) is { } bundle) return bundle;
         Discard(name);
         return null;
     }

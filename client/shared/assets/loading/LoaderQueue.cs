@@ -56,7 +56,7 @@ public sealed class LoaderQueue : EventDispatcher
     void OnComplete(BubbleEventBase e)
     {
         m_queueComplete.TryAdd(m_loader!.AssetPath, m_loader);
-        GoOn();
+        LoadNext();
     }
 
     /// <summary>Goes on after a failure: the other assets may still be useful, and the loading screen must close in the end.</summary>
@@ -64,10 +64,10 @@ public sealed class LoaderQueue : EventDispatcher
     {
         LogHelper.LogWarning("LoaderQueue: could not load ", m_loader!.AssetPath);
         DispatchEvent(e);
-        GoOn();
+        LoadNext();
     }
 
-    void GoOn()
+    void LoadNext()
     {
         isLoad = false;
         m_loader!.RemoveEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnComplete);

@@ -94,6 +94,6 @@ public class SceneLoader : BaseLoader
 public class WWWLoader : BaseLoader
 {
     public override object? Data => async;
-    protected override Request? Begin() => Web.Get(AssetPath, WebStreamLoader.Patience);
+    protected override Request? Begin() => Web.Get(AssetPath, WebStreamLoader.Timeout);
     protected override bool Failed => async is not { Done: true, Error: "" };
 }

@@ -65,7 +65,7 @@ public sealed class CacheSystem : ISystem
 
     public bool IsPrefabUsing(Transform? template) => template is not null && prefabs.Has(template.Owner);
     public bool IsSpawned(Transform? copy) => copy is not null && spawned.ContainsKey(copy.Owner.Id);
-    public bool IsPoolObject(Transform? copy) => IsSpawned(copy) || copy is not null && prefabs.Parks(copy.Owner);
+    public bool IsPoolObject(Transform? copy) => IsSpawned(copy) || copy is not null && prefabs.IsParked(copy.Owner);
 
     PoolGroup[] Groups => [prefabs, clones, monos];
 
@@ -100,16 +100,16 @@ sealed class PoolGroup(string name, float keepSeconds)
     readonly Dictionary<int, CachePool> pools = [];
     readonly List<int> ended = [];
 
-    public SceneObject? Place { get; private set; }
+    public SceneObject? Container { get; private set; }
 
     public void Open(Transform root)
     {
-        Place = new SceneObject(name, root);
-        Place.SetActive(false);
+        Container = new SceneObject(name, root);
+        Container.SetActive(false);
     }
 
     public bool Has(SceneObject source) => pools.ContainsKey(source.Id);
-    public bool Parks(SceneObject copy) => pools.Values.Any(pool => pool.Parks(copy));
+    public bool IsParked(SceneObject copy) => pools.Values.Any(pool => pool.IsParked(copy));
     public CachePool PoolOf(SceneObject source) => pools.TryGetValue(source.Id, out var pool) ? pool : pools[source.Id] = new(this, source);
 
     public void Trim(float now, Action<Transform> returnBelow)
@@ -135,7 +135,7 @@ sealed class CachePool(PoolGroup group, SceneObject source)
     bool onlyClear;
 
     public PoolGroup Group => group;
-    public bool Parks(SceneObject copy) => parked.Any(p => ReferenceEquals(p.Copy, copy));
+    public bool IsParked(SceneObject copy) => parked.Any(p => ReferenceEquals(p.Copy, copy));
 
     public SceneObject Take()
     {
@@ -154,7 +154,7 @@ sealed class CachePool(PoolGroup group, SceneObject source)
     {
         inUse--;
         this.onlyClear |= onlyClear;
-        copy.Transform.SetParent(group.Place?.Transform);
+        copy.Transform.SetParent(group.Container?.Transform);
         parked.Enqueue((copy, now));
     }
 

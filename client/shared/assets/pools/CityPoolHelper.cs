@@ -16,7 +16,7 @@ public sealed class CityPoolHelper
     /// <summary>
     /// Returns whether the object is parked here and therefore free. Inactive objects outside of the pool may still belong to the city.
     /// </summary>
-    public bool Keeps(SceneObject item) => mCityPool is not null && item.Transform.Parent == mCityPool.Transform;
+    public bool IsParked(SceneObject item) => mCityPool is not null && item.Transform.Parent == mCityPool.Transform;
 
     public void PushItem(string name, SceneObject? item)
     {

@@ -11,7 +11,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     const int Items = 40, Heroes = 20, Heads = 10, Few = 5, Flags = 3;
 
     /// <summary>The pools that still need copies. Each pool is listed once per missing copy.</summary>
-    readonly Queue<PrefabPools> lacking = [];
+    readonly Queue<PrefabPools> missingCopies = [];
     IEnumerator<bool>? filling;
     BuildStyle curInnerCityStyle;
 
@@ -31,11 +31,11 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     /// <summary>Fills the pools in small steps. A caller that stops early can call this again to continue.</summary>
     public IEnumerable<bool> Fill()
     {
-        filling ??= Steps().GetEnumerator();
+        filling ??= CreatePools().GetEnumerator();
         while (!CreateState && (MakeCopy() || filling.MoveNext())) yield return true;
     }
 
-    IEnumerable<bool> Steps()
+    IEnumerable<bool> CreatePools()
     {
         API.CityPool.Init();
         CreatBackGoud();
@@ -79,12 +79,12 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     {
         AddPool<T>(name, path, 0);
         if (Helper.Pool.PopPool<T>(name) is { } pool)
-            for (; size > 0; size--) lacking.Enqueue(pool);
+            for (; size > 0; size--) missingCopies.Enqueue(pool);
     }
 
     bool MakeCopy()
     {
-        if (!lacking.TryDequeue(out var pool)) return false;
+        if (!missingCopies.TryDequeue(out var pool)) return false;
         pool.PushItem(pool.InstantiateItem());
         return true;
     }
@@ -180,7 +180,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         RawImgPools.Clear();
         DestroyImgs();
         BackGroudPools.Clear();
-        lacking.Clear();
+        missingCopies.Clear();
         (CreateState, filling) = (false, null);
     }
 

@@ -21,16 +21,16 @@ public static class CheckUpdateUtils
 
     static readonly HashSet<string> offered = [];
     static float mLastCheckTime;
-    static bool mustInstall, asking;
-    static Action<UpdateOffer?>? askers;
+    static bool mustInstall, isChecking;
+    static Action<UpdateOffer?>? pendingCallbacks;
 
     static CheckUpdateUtils() => StaticState.OnReset(() =>
     {
         mTotalDownSize = 0;
         mLastCheckTime = 0;
         mustInstall = false;
-        asking = false;
-        askers = null;
+        isChecking = false;
+        pendingCallbacks = null;
         offered.Clear();
     });
 
@@ -40,13 +40,13 @@ public static class CheckUpdateUtils
     /// <param name="answered">Called with the offer to show to the player, or with null when there is none.</param>
     public static void AskForUpdates(Action<UpdateOffer?> answered)
     {
-        askers += answered;
-        if (!asking) API.UpdateFrame.StartRoutine!(AskAll());
+        pendingCallbacks += answered;
+        if (!isChecking) API.UpdateFrame.StartRoutine!(CheckAll());
     }
 
-    static IEnumerator<Wait?> AskAll()
+    static IEnumerator<Wait?> CheckAll()
     {
-        asking = true;
+        isChecking = true;
         var (programKnown, libraryKnown, newProgram) = (false, false, false);
         LibVersionData? library = null;
         CheckNewVersion(isNew => (programKnown, newProgram) = (true, isNew));
@@ -62,7 +62,7 @@ public static class CheckUpdateUtils
         finally
         {
             // A change of language can stop this routine. Without the reset, later checks would wait for it forever.
-            (answered, asking, askers) = (askers, false, null);
+            (answered, isChecking, pendingCallbacks) = (pendingCallbacks, false, null);
         }
         var (isDue, bytes, version) = patch.Result;
         answered?.Invoke(newProgram ? OfferProgram

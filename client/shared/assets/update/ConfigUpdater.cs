@@ -17,7 +17,7 @@ public sealed class ConfigUpdater : Component
     Action? gameConfigLoadCallback;
     WebStreamLoader webStreamLoader = null!;
     bool mIsServerComplete = true, serverAnswered;
-    float asked, patience;
+    float requestedAt, timeout;
 
     public bool bConfigLoaded => Array.TrueForAll(ConfigStateLoaded, loaded => loaded);
 
@@ -47,7 +47,7 @@ public sealed class ConfigUpdater : Component
     protected override void WhenFrame()
     {
         if (mIsServerComplete) return;
-        if (Time.RealNow - asked >= patience)
+        if (Time.RealNow - requestedAt >= timeout)
         {
             LogHelper.LogWarning("The server status waiting too long... start http load.");
             ServerStateListner();
@@ -69,7 +69,7 @@ public sealed class ConfigUpdater : Component
         Config.mbEnableCatcher = Config.GetUpdaterConfig("EnableCatcher") == "1";
         Config.bisOpenCommentValue = Config.GetUpdaterConfig("AppStoreCommentModel") == "1";
         ConfigDownLoadOk(ConfigEnum.ConfigData);
-        RequestServerState(ServerStateManager.HasLocalServerList ? UPDATEMAX : WebStreamLoader.Patience);
+        RequestServerState(ServerStateManager.HasLocalServerList ? UPDATEMAX : WebStreamLoader.Timeout);
         Load("CustomInfoError", GetNoticePath, notice =>
         {
             Config.SetServerNotice(notice);
@@ -83,9 +83,9 @@ public sealed class ConfigUpdater : Component
         });
     });
 
-    void RequestServerState(float patience)
+    void RequestServerState(float timeout)
     {
-        (mIsServerComplete, serverAnswered, asked, this.patience) = (false, false, Time.RealNow, patience);
+        (mIsServerComplete, serverAnswered, requestedAt, this.timeout) = (false, false, Time.RealNow, timeout);
         ServerStateManager.GetInstance().RequestServerState(() => serverAnswered = true);
     }
 
@@ -94,7 +94,7 @@ public sealed class ConfigUpdater : Component
         mIsServerComplete = true;
         var servers = ServerStateManager.GetInstance();
         if (servers.dataIsReady || servers.ReadLocalServerList()) ConfigDownLoadOk(ConfigEnum.ServerData);
-        else GuideUI.Instance.ShowMBox(3, LaunchInfo.GetUdpateLangage("sdf"), () => RequestServerState(WebStreamLoader.Patience), API.Quit);
+        else GuideUI.Instance.ShowMBox(3, LaunchInfo.GetUdpateLangage("sdf"), () => RequestServerState(WebStreamLoader.Timeout), API.Quit);
     }
 
     void ConfigDownLoadOk(ConfigEnum part)

@@ -22,7 +22,7 @@ public sealed class DownLoadAssetBundle : Component
     UpdateError? UpdateErrorEvent;
     UpdateProgress? UpdateProgressEvent;
     ExtractProgress? ExtractProgressEvent;
-    Task<(int Due, string Local, string Server)>? question;
+    Task<(int Due, string Local, string Server)>? updateCheck;
     AsyncTask? update;
 
     public string LocalVersion { get; private set; } = "";
@@ -45,7 +45,8 @@ public sealed class DownLoadAssetBundle : Component
         else if (!CDownLoadFunction.Init(LaunchInfo.GetAssetbundletPath(""), AssetBundleUpdateInfo, AssetBundleProgressInfo, ExtractProgressInfo,
             languagesDir, address)) Report(InitFailed);
         // Ask in the background: the server can be slow, and the launch screen must not freeze.
-        else question = Underway.Add(AsyncTask.Run(() => (CDownLoadFunction.IsNeedUpdate(out var local, out var server), local, server)));
+        else updateCheck = Underway.Add(
+            AsyncTask.Run(() => (CDownLoadFunction.IsNeedUpdate(out var local, out var server), local, server)));
     }
 
     public void StartUpdate(UpdateProgress onProgress, ExtractProgress onExtract)
@@ -69,15 +70,15 @@ public sealed class DownLoadAssetBundle : Component
 
     protected override void WhenFrame()
     {
-        if (question is { IsCompleted: false }) return;
-        if (question is { Result: var answer })
+        if (updateCheck is { IsCompleted: false }) return;
+        if (updateCheck is { Result: var answer })
         {
-            question = null;
+            updateCheck = null;
             (LocalVersion, ServerVersion) = (answer.Local, answer.Server);
             if (answer.Due < 0) Report(QueryFailed);
             else if (answer.Due == 1) UpdateCallBackEvent?.Invoke(isUpdate: true, mTotalDownSize, isExtract: false);
         }
-        Tell();
+        RaiseProgressEvents();
     }
 
     protected override void WhenPaused(bool paused)
@@ -93,7 +94,7 @@ public sealed class DownLoadAssetBundle : Component
         update?.Wait(PatienceAtEnd);
     }
 
-    void Tell()
+    void RaiseProgressEvents()
     {
         uint? result, error;
         (float Speed, float Percent, float Size)? loaded;

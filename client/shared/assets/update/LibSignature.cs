@@ -19,7 +19,7 @@ public static class LibSignature
     /// <summary>Whether this build can load its game logic from a signed library.</summary>
     public static bool HasKey => Key.Length > 0;
 
-    public static bool IsMakers(byte[] data, byte[] signature)
+    public static bool IsFromPublisher(byte[] data, byte[] signature)
     {
         if (!HasKey) return false;
         using var maker = ECDsa.Create();
@@ -34,7 +34,7 @@ public static class LibSignature
         {
             using var file = new PackFile(new MemoryStream(bundle));
             var code = file.Read(Script);
-            return IsMakers(code, file.Read(Signature)) ? code : throw new CryptographicException("its signature is wrong");
+            return IsFromPublisher(code, file.Read(Signature)) ? code : throw new CryptographicException("its signature is wrong");
         }
         catch (Exception e) when (e is CryptographicException or IOException or InvalidDataException or ArgumentException)
         {

@@ -3,7 +3,7 @@ namespace Ordovan.Lanuch.DownLoad;
 /// <summary>The updater of the downloaded game logic library, in builds that load the game from it. The usual build doesn't.</summary>
 public sealed class LibUpdater : Component
 {
-    const float Patience = 30;
+    const float Timeout = 30;
 
     Action? libUpdaterCallBack;
     WebStreamLoader webStreamLoader = null!;
@@ -26,7 +26,7 @@ public sealed class LibUpdater : Component
     {
         if (strFilePath.StartsWith("http:", StringComparison.Ordinal)) strFilePath += "?p=" + LaunchUtils.GetHttpReqPlus();
         LogHelper.LogWarning("DownloadFile ", strFilePath);
-        var request = Web.Get(strFilePath, Patience);
+        var request = Web.Get(strFilePath, Timeout);
         yield return Wait.For(request);
         downLoadCallBack(request.Result as byte[] ?? [], request.Error.Length == 0, strFilePath);
     }
@@ -43,14 +43,15 @@ public sealed class LibUpdater : Component
             return;
         }
         GuideUI.Instance.ShowInfo(LaunchInfo.GetUdpateLangage("UpdateGameLib"));
-        Run(DownloadFile($"{Config.GetRemoteStreamPath(true)}/{remote.idField}{LibVersionData.Extension}", (bytes, _, _) => Keep(bytes, remote)));
+        Run(DownloadFile($"{Config.GetRemoteStreamPath(true)}/{remote.idField}{LibVersionData.Extension}",
+            (bytes, _, _) => SaveLibrary(bytes, remote)));
     }
 
     /// <summary>
     /// Saves the downloaded library if the publisher has signed it and it is exactly the announced version. Otherwise asks the player to
     /// retry.
     /// </summary>
-    void Keep(byte[] bundle, LibVersionData remote)
+    void SaveLibrary(byte[] bundle, LibVersionData remote)
     {
         if (LibVersionData.GetMd5(bundle) != remote.md5Field || LibSignature.Verify(bundle) is null)
         {

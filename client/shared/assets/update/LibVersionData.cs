@@ -44,7 +44,8 @@ public sealed class LibVersionData
     {
         var signed = new byte[signature.Length];
         return PlainName.Is(idField) && Version.TryParse(version, out var offered) && Convert.TryFromBase64String(signature, signed, out var length)
-            && LibSignature.IsMakers(Signed(idField, md5Field, size, version), signed[..length]) && offered > GameLibrary.Newest().Version;
+            && LibSignature.IsFromPublisher(Signed(idField, md5Field, size, version), signed[..length])
+            && offered > GameLibrary.Newest().Version;
     }
 
     /// <summary>

@@ -7,7 +7,7 @@ public sealed partial class Updater
     const float SilentBytes = 5120;
     const float MegaByte = 1024 * 1024;
     /// <summary>Megabytes that must stay free on the player's disk.</summary>
-    const int KeepFree = 300;
+    const int MinFreeSpace = 300;
 
     bool mbDomainAddress = true, failedBefore;
 
@@ -59,7 +59,8 @@ public sealed partial class Updater
         LogHelper.LogWarning("begin download！");
         var size = Math.Round((double)(bytes / MegaByte), 2);
         if (bytes < SilentBytes) Patch.StartUpdate(DownLoadABProgress, ExtractABProgress);
-        else if (size >= Helper.Sdk.Aided.GetRestSDCardSpace() - KeepFree) Ask(3, "promptisdownloadassetsARM", () => OfferPatch(bytes), OnNoDownLoadAssets);
+        else if (size >= Helper.Sdk.Aided.GetRestSDCardSpace() - MinFreeSpace)
+            Ask(3, "promptisdownloadassetsARM", () => OfferPatch(bytes), OnNoDownLoadAssets);
         else
             switch (Helper.Sdk.Aided.GetNetworkType())
             {

@@ -10,7 +10,7 @@ public delegate void OnResponseCallBack(string content, WebLoadStatus status);
 /// <summary>The download of texts, many at a time. Each request is answered exactly once, on the main thread.</summary>
 public sealed class WebStreamLoader : Component
 {
-    public const float Patience = 6;
+    public const float Timeout = 6;
     const int LongestText = 4 << 20;
 
     /// <summary>The existing loader, or a new one.</summary>
@@ -25,21 +25,21 @@ public sealed class WebStreamLoader : Component
     static IEnumerator<Wait?> StartStreamReader(string strUrl, OnWebReqCallBack? oncallback, VarStore? varStore)
     {
         // The parameter changes every five minutes, so that caches on the way don't return an old text for long.
-        var request = Web.Get($"{strUrl}?p={LaunchUtils.GetHttpReqPlus()}", Patience, LongestText);
+        var request = Web.Get($"{strUrl}?p={LaunchUtils.GetHttpReqPlus()}", Timeout, LongestText);
         yield return Wait.For(request);
-        var (status, content) = Answer(strUrl, request);
+        var (status, content) = ReadResponse(strUrl, request);
         oncallback?.Invoke(strUrl, status, status == WebLoadStatus.WLS_SUCCESS ? content : request.Error, varStore);
     }
 
     static IEnumerator<Wait?> StartStreamReader(string strUrl, OnResponseCallBack? oncallback, byte[] postBytes)
     {
-        var request = Web.Post(strUrl, postBytes, Patience, LongestText);
+        var request = Web.Post(strUrl, postBytes, Timeout, LongestText);
         yield return Wait.For(request);
-        var (status, content) = Answer(strUrl, request);
+        var (status, content) = ReadResponse(strUrl, request);
         oncallback?.Invoke(content.Replace("\r\n", ""), status);
     }
 
-    static (WebLoadStatus, string) Answer(string url, Request request)
+    static (WebLoadStatus, string) ReadResponse(string url, Request request)
     {
         if (request.Error.Length == 0) return (WebLoadStatus.WLS_SUCCESS, Encoding.UTF8.GetString((byte[])request.Result!));
         LogHelper.LogWarning(url, " ", request.Error);

@@ -26,15 +26,15 @@ public sealed class XMLParser
             var root = current;
             while (Next(LT))
             {
-                if (Here(QMARK)) Skip("?>");
-                else if (Here(EXCLAMATION)) SkipDeclaration();
-                else if (Here(SLASH)) Close();
+                if (IsNext(QMARK)) Skip("?>");
+                else if (IsNext(EXCLAMATION)) SkipDeclaration();
+                else if (IsNext(SLASH)) Close();
                 else Element();
             }
             return root;
         }
 
-        readonly bool Here(char c) => at < text.Length && text[at] == c;
+        readonly bool IsNext(char c) => at < text.Length && text[at] == c;
 
         /// <summary>Moves behind the next occurrence of the character. Returns false if there is none.</summary>
         bool Next(char c)
@@ -67,7 +67,7 @@ public sealed class XMLParser
 
         void Element()
         {
-            var name = Name(text[at..Until(false)]);
+            var name = Name(text[at..SkipName(false)]);
             var node = new XMLNode { ["_name"] = name };
             current.Add(name, node);
             while (true)
@@ -78,7 +78,7 @@ public sealed class XMLParser
                 if (text[at] == SLASH)
                 {
                     at++;
-                    if (!Here(GT)) continue;
+                    if (!IsNext(GT)) continue;
                     at++;
                     return;
                 }
@@ -92,9 +92,9 @@ public sealed class XMLParser
         void Attribute(XMLNode node)
         {
             var start = at;
-            var key = AttributeName(text[start..Until(true)]);
+            var key = AttributeName(text[start..SkipName(true)]);
             SkipSpace();
-            if (!Here(EQUALS))
+            if (!IsNext(EQUALS))
             {
                 node[key] = "";
                 return;
@@ -125,7 +125,7 @@ public sealed class XMLParser
         }
 
         /// <summary>Moves to the end of the name that starts here.</summary>
-        int Until(bool attribute)
+        int SkipName(bool attribute)
         {
             while (at < text.Length && !char.IsWhiteSpace(text[at]) && text[at] != GT && text[at] != SLASH
                 && !(attribute && text[at] == EQUALS)) at++;

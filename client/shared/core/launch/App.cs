@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Guide;
 /// <summary>The soft restart: destroys everything and starts again from the first scene, in the same process.</summary>
 public sealed class App : Component
 {
-    const float ShowFirst = 0.5f;
+    const float RestartDelay = 0.5f;
 
     static App? instance;
 
@@ -22,7 +22,7 @@ public sealed class App : Component
 
     static IEnumerator<Wait?> Restart()
     {
-        yield return Wait.RealSeconds(ShowFirst);
+        yield return Wait.RealSeconds(RestartDelay);
         API.Scene.LeaveScene();
         API.Scene.Destory();
         yield return Wait.FrameEnd;

@@ -8,17 +8,17 @@ namespace Ordovan.Launch;
 /// </summary>
 static class HandOver
 {
-    const string Place = "Started";
+    const string DataKey = "Started";
 
-    public static void Give() => AppContext.SetData(Place, (object[])
+    public static void Give() => AppContext.SetData(DataKey, (object[])
         [NamedHost.Name, NamedHost.Port, KitOwner.StartAddressId, LaunchInfo.bGM, (int)LaunchInfo.Edition.Channel, LaunchInfo.Edition.Abroad,
             QQMsgHelper.LaunchArguments]);
 
     /// <returns>False if no options were passed, because this code belongs to the installed program itself.</returns>
     public static bool Take()
     {
-        if (AppContext.GetData(Place) is not object[] given) return false;
-        AppContext.SetData(Place, null);
+        if (AppContext.GetData(DataKey) is not object[] given) return false;
+        AppContext.SetData(DataKey, null);
         (NamedHost.Name, NamedHost.Port, KitOwner.StartAddressId) = ((string)given[0], (int)given[1], (string)given[2]);
         (LaunchInfo.bGM, LaunchInfo.Edition) = ((bool)given[3], new((ChannelVersion)given[4], (bool)given[5]));
         QQMsgHelper.LaunchArguments = (IReadOnlyList<string>)given[6];

@@ -13,17 +13,17 @@ public static partial class Language
     /// </summary>
     static readonly Dictionary<LanguageType, CultureInfo> cultures = new()
     {
-        [LanguageType.English] = Writes(".", ",", Percent.Behind, "yyyy-MM-dd"),
-        [LanguageType.China] = Writes(".", ",", Percent.Behind, "yyyy-MM-dd"),
-        [LanguageType.ChinaZh_Hant] = Writes(".", ",", Percent.Behind, "yyyy/MM/dd"),
-        [LanguageType.Japan] = Writes(".", ",", Percent.Behind, "yyyy/MM/dd"),
-        [LanguageType.Russia] = Writes(",", Space, Percent.Apart, "dd.MM.yyyy"),
-        [LanguageType.Spain] = Writes(",", ".", Percent.Apart, "dd/MM/yyyy"),
-        [LanguageType.France] = Writes(",", Space, Percent.Apart, "dd/MM/yyyy"),
-        [LanguageType.Germany] = Writes(",", ".", Percent.Apart, "dd.MM.yyyy"),
-        [LanguageType.Turkey] = Writes(",", ".", Percent.Before, "dd.MM.yyyy"),
-        [LanguageType.Portugal] = Writes(",", ".", Percent.Behind, "dd/MM/yyyy"),
-        [LanguageType.Persian] = Writes(".", ",", Percent.Behind, "yyyy/MM/dd"),
+        [LanguageType.English] = CreateCulture(".", ",", Percent.Behind, "yyyy-MM-dd"),
+        [LanguageType.China] = CreateCulture(".", ",", Percent.Behind, "yyyy-MM-dd"),
+        [LanguageType.ChinaZh_Hant] = CreateCulture(".", ",", Percent.Behind, "yyyy/MM/dd"),
+        [LanguageType.Japan] = CreateCulture(".", ",", Percent.Behind, "yyyy/MM/dd"),
+        [LanguageType.Russia] = CreateCulture(",", Space, Percent.Apart, "dd.MM.yyyy"),
+        [LanguageType.Spain] = CreateCulture(",", ".", Percent.Apart, "dd/MM/yyyy"),
+        [LanguageType.France] = CreateCulture(",", Space, Percent.Apart, "dd/MM/yyyy"),
+        [LanguageType.Germany] = CreateCulture(",", ".", Percent.Apart, "dd.MM.yyyy"),
+        [LanguageType.Turkey] = CreateCulture(",", ".", Percent.Before, "dd.MM.yyyy"),
+        [LanguageType.Portugal] = CreateCulture(",", ".", Percent.Behind, "dd/MM/yyyy"),
+        [LanguageType.Persian] = CreateCulture(".", ",", Percent.Behind, "yyyy/MM/dd"),
     };
 
     /// <summary>
@@ -48,7 +48,7 @@ public static partial class Language
         return time.ToString(Culture.DateTimeFormat.ShortDatePattern, CultureInfo.InvariantCulture);
     }
 
-    static CultureInfo Writes(string decimals, string thousands, Percent percent, string date)
+    static CultureInfo CreateCulture(string decimals, string thousands, Percent percent, string date)
     {
         var culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
         var numbers = culture.NumberFormat;

@@ -3,7 +3,7 @@ namespace Ordovan.Launch;
 public static partial class Language
 {
     /// <summary>Whether the player's language is written from right to left.</summary>
-    public static bool BeginsRight => LanguageVersion is LanguageType.Arab or LanguageType.Persian;
+    public static bool IsRightToLeft => LanguageVersion is LanguageType.Arab or LanguageType.Persian;
 
     /// <summary>Whether the language has its own digits. Texts show them automatically, but pictures of digits don't.</summary>
     public static bool HasOwnDigits => LanguageVersion == LanguageType.Persian;

@@ -38,7 +38,7 @@ public static partial class Language
         {
             field = value;
             Fonts.Language = LettersOf(value);
-            Canvases.FromRight = BeginsRight;
+            Canvases.FromRight = IsRightToLeft;
         }
     } = defaultLanguage;
 

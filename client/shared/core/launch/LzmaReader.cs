@@ -8,7 +8,7 @@ sealed class LzmaReader
 {
     const int States = 12, LiteralStates = 7, PositionStates = 16, LengthStates = 4, Even = 1 << 10, Learning = 5, ChanceBits = 11;
     const int SlotBits = 6, AlignBits = 4, FirstModelled = 4, EndOfModelled = 14, FullDistances = 128, LiteralSize = 0x300, ShortestPiece = 2;
-    const uint Narrow = 1 << 24, EndMark = uint.MaxValue;
+    const uint MinRange = 1 << 24, EndMark = uint.MaxValue;
     const int LeastWindow = 4096, LargestWindow = 256 << 20;
 
     readonly Stream output;
@@ -50,14 +50,14 @@ sealed class LzmaReader
         while (written != size)
         {
             var place = (int)written & places;
-            if (Bit(ref isMatch[state * PositionStates + place]) == 0)
+            if (ReadBit(ref isMatch[state * PositionStates + place]) == 0)
             {
                 Put(Literal(state, last));
                 state = state < 4 ? 0 : state < 10 ? state - 3 : state - 6;
                 continue;
             }
             int length;
-            if (Bit(ref isRepeat[state]) == 0)
+            if (ReadBit(ref isRepeat[state]) == 0)
             {
                 (fourth, third, second) = (third, second, last);
                 length = Length(lengths, place);
@@ -71,24 +71,24 @@ sealed class LzmaReader
             }
             else
             {
-                if (Bit(ref isOlder[state]) == 0)
+                if (ReadBit(ref isOlder[state]) == 0)
                 {
-                    if (Bit(ref isLong[state * PositionStates + place]) == 0)
+                    if (ReadBit(ref isLong[state * PositionStates + place]) == 0)
                     {
-                        Put(Before(last));
+                        Put(GetByteBefore(last));
                         state = state < LiteralStates ? 9 : 11;
                         continue;
                     }
                 }
-                else if (Bit(ref isOlderStill[state]) == 0) (last, second) = (second, last);
-                else if (Bit(ref isOldest[state]) == 0) (last, second, third) = (third, last, second);
+                else if (ReadBit(ref isOlderStill[state]) == 0) (last, second) = (second, last);
+                else if (ReadBit(ref isOldest[state]) == 0) (last, second, third) = (third, last, second);
                 else (last, second, third, fourth) = (fourth, last, second, third);
                 length = Length(repeatLengths, place);
                 state = state < LiteralStates ? 8 : 11;
             }
             length += ShortestPiece;
             if (size >= 0 && length > size - written) throw Damaged();
-            for (; length > 0; length--) Put(Before(last));
+            for (; length > 0; length--) Put(GetByteBefore(last));
         }
         Flush();
     }
@@ -104,7 +104,7 @@ sealed class LzmaReader
 
     // ---------- unpacked data
 
-    byte Before(uint distance)
+    byte GetByteBefore(uint distance)
     {
         if (distance >= written || distance >= window.Length) throw Damaged();
         var from = at - (int)distance - 1;
@@ -126,16 +126,16 @@ sealed class LzmaReader
 
     uint NextByte() => input.ReadByte() is >= 0 and var next ? (uint)next : throw Damaged();
 
-    void Widen()
+    void NormalizeRange()
     {
-        if (range >= Narrow) return;
+        if (range >= MinRange) return;
         range <<= 8;
         code = code << 8 | NextByte();
     }
 
-    int Bit(ref ushort chance)
+    int ReadBit(ref ushort chance)
     {
-        Widen();
+        NormalizeRange();
         var bound = (range >> ChanceBits) * chance;
         if (code < bound)
         {
@@ -150,12 +150,12 @@ sealed class LzmaReader
     }
 
     /// <summary>Reads bits that are 0 or 1 with equal probability.</summary>
-    uint Plain(int count)
+    uint ReadPlainBits(int count)
     {
         uint value = 0;
         for (; count > 0; count--)
         {
-            Widen();
+            NormalizeRange();
             range >>= 1;
             var set = code >= range;
             if (set) code -= range;
@@ -165,19 +165,19 @@ sealed class LzmaReader
     }
 
     /// <summary>Reads a number, highest bit first. The probability of each bit depends on the bits before it.</summary>
-    int Tree(ushort[] chances, int from, int bits)
+    int ReadTree(ushort[] chances, int from, int bits)
     {
         var node = 1;
-        for (var i = 0; i < bits; i++) node = node << 1 | Bit(ref chances[from + node]);
+        for (var i = 0; i < bits; i++) node = node << 1 | ReadBit(ref chances[from + node]);
         return node - (1 << bits);
     }
 
-    uint TreeFromLowest(ushort[] chances, int from, int bits)
+    uint ReadReverseTree(ushort[] chances, int from, int bits)
     {
         var (node, value) = (1, 0u);
         for (var i = 0; i < bits; i++)
         {
-            var bit = Bit(ref chances[from + node]);
+            var bit = ReadBit(ref chances[from + node]);
             node = node << 1 | bit;
             value |= (uint)bit << i;
         }
@@ -189,41 +189,41 @@ sealed class LzmaReader
     byte Literal(int state, uint last)
     {
         const int whole = 0x100, byteBits = 8;
-        var previous = written == 0 ? 0 : Before(0);
+        var previous = written == 0 ? 0 : GetByteBefore(0);
         var from = LiteralSize * ((((int)written & literalPlaces) << literalContext) + (previous >> byteBits - literalContext));
         var node = 1;
         if (state >= LiteralStates)
         {
             // After a copy, the byte that follows the copied data serves as a prediction.
-            int hint = Before(last);
+            int hint = GetByteBefore(last);
             while (node < whole)
             {
                 var expected = hint >> byteBits - 1 & 1;
                 hint <<= 1;
-                var bit = Bit(ref literals[from + (1 + expected << byteBits) + node]);
+                var bit = ReadBit(ref literals[from + (1 + expected << byteBits) + node]);
                 node = node << 1 | bit;
                 if (bit != expected) break;
             }
         }
-        while (node < whole) node = node << 1 | Bit(ref literals[from + node]);
+        while (node < whole) node = node << 1 | ReadBit(ref literals[from + node]);
         return (byte)node;
     }
 
     int Length(Lengths of, int place)
     {
         const int few = 3, many = 8;
-        if (Bit(ref of.Choice[0]) == 0) return Tree(of.Low, place << few, few);
-        if (Bit(ref of.Choice[1]) == 0) return (1 << few) + Tree(of.Middle, place << few, few);
-        return (2 << few) + Tree(of.High, 0, many);
+        if (ReadBit(ref of.Choice[0]) == 0) return ReadTree(of.Low, place << few, few);
+        if (ReadBit(ref of.Choice[1]) == 0) return (1 << few) + ReadTree(of.Middle, place << few, few);
+        return (2 << few) + ReadTree(of.High, 0, many);
     }
 
     uint Distance(int length)
     {
-        var slot = Tree(slots, Math.Min(length, LengthStates - 1) << SlotBits, SlotBits);
+        var slot = ReadTree(slots, Math.Min(length, LengthStates - 1) << SlotBits, SlotBits);
         if (slot < FirstModelled) return (uint)slot;
         var bits = (slot >> 1) - 1;
         var distance = (2u | (uint)slot & 1) << bits;
-        if (slot < EndOfModelled) return distance + TreeFromLowest(distances, (int)distance - slot, bits);
-        return distance + (Plain(bits - AlignBits) << AlignBits) + TreeFromLowest(align, 0, AlignBits);
+        if (slot < EndOfModelled) return distance + ReadReverseTree(distances, (int)distance - slot, bits);
+        return distance + (ReadPlainBits(bits - AlignBits) << AlignBits) + ReadReverseTree(align, 0, AlignBits);
     }
 }

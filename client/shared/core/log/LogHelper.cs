@@ -37,13 +37,13 @@ public static class LogHelper
         var time = Now();
         if (!bShowLog)
         {
-            Keep(normalLogList, time + text);
+            AddEntry(normalLogList, time + text);
             return;
         }
         TraceFile(Info, text);
         Engine.Log.Info(text);
         LogSocket.Send(Info, time, text);
-        Keep(normalLogList, $"<color=#BCD2FF>{time}</color>\t\t{text}");
+        AddEntry(normalLogList, $"<color=#BCD2FF>{time}</color>\t\t{text}");
     }
 
     public static void LogWarning(params ReadOnlySpan<object?> parts)
@@ -51,7 +51,7 @@ public static class LogHelper
         if (Accept(parts, ref lastWarning) is not { } text) return;
         var time = Now();
         TraceFile(Warning, text);
-        Keep(warningLogList, $"<color=#BCD2FF>{time}</color>\t\t{text}");
+        AddEntry(warningLogList, $"<color=#BCD2FF>{time}</color>\t\t{text}");
         LogSocket.Send(Warning, time, text);
     }
 
@@ -62,7 +62,7 @@ public static class LogHelper
         TraceFile(Error, text);
         Engine.Log.Error(text);
         LogSocket.Send(Error, time, text);
-        Keep(errorLogList, $"<color=#BCD2FF>{time}</color>\t{text}");
+        AddEntry(errorLogList, $"<color=#BCD2FF>{time}</color>\t{text}");
     }
 
     /// <summary>
@@ -126,7 +126,7 @@ public static class LogHelper
         }
     }
 
-    static void Keep(List<string> list, string entry)
+    static void AddEntry(List<string> list, string entry)
     {
         lock (gate)
         {

@@ -84,7 +84,7 @@ public sealed class SceneManager
     /// <summary>Cleans up after a scene: closes all panels and releases images that are no longer needed.</summary>
     public void LeaveScene()
     {
-        Empty(API.UIService);
+        StopServices(API.UIService);
         AtlasManager.Instance.ClearImageAtlas();
         API.GlobalPool.DestroyImgs();
         Helper.Asset.UnloadUnusedAssets();
@@ -100,10 +100,10 @@ public sealed class SceneManager
         Helper.Net.Reset();
         API.Connect.Reset();
         API.Recived.Reset();
-        Empty(API.UIService);
+        StopServices(API.UIService);
         // Cached panels still show the data of the previous player.
         Helper.GUI.uIMapPool?.Clear();
-        Empty(API.SceneService);
+        StopServices(API.SceneService);
         API.DataService.CloseEntryService();
         API.DataService.ResetAllService();
         API.Role.Destroy();
@@ -120,9 +120,9 @@ public sealed class SceneManager
         CurSceneType = SceneType.None;
         API.Connect.Clear();
         API.Recived.Clear();
-        Empty(API.UIService);
-        Empty(API.SceneService);
-        Empty(API.DataService);
+        StopServices(API.UIService);
+        StopServices(API.SceneService);
+        StopServices(API.DataService);
         AtlasManager.Instance.ClearAtlasDic();
         API.Event.Remove(EventDefine.Scene_Switch, OnSwitchScene);
         Helper.Asset.UnloadUnusedAssets();
@@ -149,7 +149,7 @@ public sealed class SceneManager
         API.Event.Send(EventDefine.Scene_Switch, varStore);
     }
 
-    static void Empty(ServiceBaseManager services)
+    static void StopServices(ServiceBaseManager services)
     {
         services.StopAllService();
         services.DestroyAllService();

@@ -11,7 +11,7 @@ public sealed class GameTime
     const float ShortestFrame = 0.01f;
 
     /// <summary>The date from which the server counts its milliseconds.</summary>
-    static readonly DateTime Since = new(1601, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    static readonly DateTime ServerEpoch = new(1601, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     static long compareTimeTicks, ServerMilliSecondOffset, ServerComputerTime;
 
@@ -21,12 +21,12 @@ public sealed class GameTime
     static GameTime() => StaticState.OnReset(() =>
     {
         WallClock = () => DateTime.UtcNow;
-        ForgetServer();
+        UseLocalTime();
     });
 
     public GameTime()
     {
-        ForgetServer();
+        UseLocalTime();
         Reset();
     }
 
@@ -44,7 +44,7 @@ public sealed class GameTime
     public static long ServerUtcTime => ServerMilliSecondOffset + Uptime;
 
     /// <summary>The date and time in the server's time zone.</summary>
-    public static DateTime GetLocalDataTime => Since.AddMilliseconds(ServerComputerTime + Uptime);
+    public static DateTime GetLocalDataTime => ServerEpoch.AddMilliseconds(ServerComputerTime + Uptime);
     public static int PassedTodaySeconds => (int)GetLocalDataTime.TimeOfDay.TotalSeconds;
 
     public static long GetServerTimeZoneOffset() => (ServerComputerTime - ServerMilliSecondOffset) / 1000;
@@ -68,11 +68,11 @@ public sealed class GameTime
     static long Uptime => (long)(Time * 1000);
 
     /// <summary>Uses the device's own time until the server has sent its time.</summary>
-    static void ForgetServer()
+    static void UseLocalTime()
     {
         var now = WallClock();
         compareTimeTicks = -DateTime.UnixEpoch.Ticks;
-        ServerMilliSecondOffset = (long)(now - Since).TotalMilliseconds - Uptime;
+        ServerMilliSecondOffset = (long)(now - ServerEpoch).TotalMilliseconds - Uptime;
         ServerComputerTime = ServerMilliSecondOffset + (long)TimeZoneInfo.Local.GetUtcOffset(now).TotalMilliseconds;
     }
 

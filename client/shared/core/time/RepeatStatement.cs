@@ -3,13 +3,13 @@ namespace Ordovan.Core.Helpers;
 /// <summary>Texts that are remembered for a while, so that the same broadcast isn't shown twice in a row.</summary>
 public sealed class RepeatStatement : BaseHelper, IUpdate
 {
-    readonly Dictionary<string, float> forgottenAt = [];
+    readonly Dictionary<string, float> expiryTimes = [];
 
-    public bool Contains(string content) => forgottenAt.ContainsKey(content);
+    public bool Contains(string content) => expiryTimes.ContainsKey(content);
 
     public bool InsertStatement(string content, float duration)
     {
-        forgottenAt[content] = GameTime.Time + duration;
+        expiryTimes[content] = GameTime.Time + duration;
         return true;
     }
 
@@ -17,7 +17,7 @@ public sealed class RepeatStatement : BaseHelper, IUpdate
     {
         var now = GameTime.Time;
         // Removing entries while iterating is safe for a dictionary.
-        foreach (var (content, end) in forgottenAt)
-            if (end < now) forgottenAt.Remove(content);
+        foreach (var (content, end) in expiryTimes)
+            if (end < now) expiryTimes.Remove(content);
     }
 }

@@ -41,14 +41,14 @@ public sealed class Timer
 
     public void SetTimer(string name, byte mode, float duration, int count, OnTimerEvent? onEvent, VarStore? varStore)
     {
-        Arm(name, mode, duration, count, varStore);
+        SetUp(name, mode, duration, count, varStore);
         monTimerEvent = onEvent;
         monTimerCountEvent = null;
     }
 
     public void SetTimer(string name, byte mode, float duration, OnTimerCountEvent? onEvent, VarStore? varStore)
     {
-        Arm(name, mode, duration, (int)duration, varStore);
+        SetUp(name, mode, duration, (int)duration, varStore);
         monTimerEvent = null;
         monTimerCountEvent = onEvent;
     }
@@ -83,12 +83,12 @@ public sealed class Timer
                     break;
                 }
                 miRunTimes--;
-                if (monTimerCountEvent is not null && TargetLives(monTimerCountEvent)) monTimerCountEvent(miRunTimes, moVarStore);
+                if (monTimerCountEvent is not null && HasValidTarget(monTimerCountEvent)) monTimerCountEvent(miRunTimes, moVarStore);
                 break;
 
             case TIMERMODE.TM_Normal:
                 if (--miRunTimes <= 0) meRunState = TimerState.TS_DELETE;
-                if (monTimerEvent is not null && TargetLives(monTimerEvent)) monTimerEvent(moVarStore);
+                if (monTimerEvent is not null && HasValidTarget(monTimerEvent)) monTimerEvent(moVarStore);
                 // Skip this if the callback has started a timer with the same name again.
                 if (meRunState == TimerState.TS_DELETE) DestroyTimer();
                 break;
@@ -112,7 +112,7 @@ public sealed class Timer
         moVarStore = null;
     }
 
-    void Arm(string name, byte mode, float duration, int count, VarStore? varStore)
+    void SetUp(string name, byte mode, float duration, int count, VarStore? varStore)
     {
         mstrTimerName = name;
         meMode = mode;
@@ -124,5 +124,5 @@ public sealed class Timer
     }
 
     /// <summary>Returns whether the object behind a callback still exists. Static methods have no such object.</summary>
-    static bool TargetLives(Delegate callback) => callback.Target is null || SafeHelper.IsTargetValid(callback.Target);
+    static bool HasValidTarget(Delegate callback) => callback.Target is null || SafeHelper.IsTargetValid(callback.Target);
 }

@@ -55,7 +55,7 @@ public sealed class TimerSystem : ISystem
         return true;
     }
 
-    public void DestroyLogicTimer(string name) => Held(name)?.DestroyTimer();
+    public void DestroyLogicTimer(string name) => FindTimer(name)?.DestroyTimer();
 
     public void DestroyLogicTimerByPrefix(string prefix)
     {
@@ -70,7 +70,7 @@ public sealed class TimerSystem : ISystem
         Forget();
     }
 
-    public bool IsHaveTimer(string name) => Held(name)?.GetRunState() == TimerState.TS_RUNNING;
+    public bool IsHaveTimer(string name) => FindTimer(name)?.GetRunState() == TimerState.TS_RUNNING;
 
     public bool IsHaveTimerPrefix(string prefix)
     {
@@ -82,19 +82,19 @@ public sealed class TimerSystem : ISystem
 
     public bool UpdateDurationForCount(string name, float duration)
     {
-        if (Held(name) is not { } timer) return false;
+        if (FindTimer(name) is not { } timer) return false;
         timer.UpdateDurationForCount(duration);
         return true;
     }
 
     public bool ResetDuration(string name, float duration)
     {
-        if (Held(name) is not { } timer) return false;
+        if (FindTimer(name) is not { } timer) return false;
         timer.ResetDuration(duration);
         return true;
     }
 
-    Timer? Held(string name) => string.IsNullOrEmpty(name) ? null : mLogicTimerMaps.GetValueOrDefault(name);
+    Timer? FindTimer(string name) => string.IsNullOrEmpty(name) ? null : mLogicTimerMaps.GetValueOrDefault(name);
 
     /// <summary>
     /// Returns the timer object to start under this name, or null if a timer with this name is running. A deleted timer is reused.

@@ -54,12 +54,12 @@ public static partial class MathHelper
         return t * t * (3 - 2 * t);
     }
 
-    public static Vector3 Hermite(Vector3 start, Vector3 end, float value) => Each(Hermite, start, end, value);
-    public static Vector3 Sinerp(Vector3 start, Vector3 end, float value) => Each(Sinerp, start, end, value);
-    public static Vector3 Coserp(Vector3 start, Vector3 end, float value) => Each(Coserp, start, end, value);
+    public static Vector3 Hermite(Vector3 start, Vector3 end, float value) => Interpolate(Hermite, start, end, value);
+    public static Vector3 Sinerp(Vector3 start, Vector3 end, float value) => Interpolate(Sinerp, start, end, value);
+    public static Vector3 Coserp(Vector3 start, Vector3 end, float value) => Interpolate(Coserp, start, end, value);
 
     static float Clamped(float start, float end, float t) => start + (end - start) * Math.Clamp(t, 0, 1);
-    static Vector3 Each(Func<float, float, float, float> curve, Vector3 a, Vector3 b, float value) =>
+    static Vector3 Interpolate(Func<float, float, float, float> curve, Vector3 a, Vector3 b, float value) =>
         new(curve(a.X, b.X, value), curve(a.Y, b.Y, value), curve(a.Z, b.Z, value));
 
     // ---------- texts of numbers (those from 0 to 99 are cached and ignore the format)

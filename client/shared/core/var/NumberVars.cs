@@ -5,7 +5,7 @@ namespace Ordovan.Core.Var;
 
 public sealed class BoolVar : Var<BoolVar, bool>
 {
-    const float Half = 0.01f;
+    const float MinTrue = 0.01f;
 
     public static BoolVar CreateVar(bool value) => new() { mValue = value };
     public override byte GetVarType() => VarType.VT_BOOL;
@@ -15,8 +15,8 @@ public sealed class BoolVar : Var<BoolVar, bool>
     public override void SetShort(short value) => mValue = value == 1;
     public override void SetInt(int value) => mValue = value == 1;
     public override void SetInt64(long value) => mValue = value == 1;
-    public override void SetFloat(float value) => mValue = value > Half;
-    public override void SetDouble(double value) => mValue = value > Half;
+    public override void SetFloat(float value) => mValue = value > MinTrue;
+    public override void SetDouble(double value) => mValue = value > MinTrue;
     public override void SetString(string? value) => mValue = bool.TryParse(value, out var v) && v;
     public override void SetWideStr(string? value) => SetString(value);
     public override void SetBytes(byte[]? value, bool bdump, int start, int count) => mValue = value is { Length: > 0 };

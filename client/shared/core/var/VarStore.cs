@@ -127,11 +127,11 @@ public sealed class VarStore
     // ---------- elements
 
     public byte GetVarType(int index) =>
-        !Holds(index) ? VarType.VT_NONE : slots[index].Kind != VarType.VT_NONE ? slots[index].Kind : slots[index].Element!.GetVarType();
+        !HasIndex(index) ? VarType.VT_NONE : slots[index].Kind != VarType.VT_NONE ? slots[index].Kind : slots[index].Element!.GetVarType();
 
     public IVar? GetVar(int index)
     {
-        if (!Holds(index)) return null;
+        if (!HasIndex(index)) return null;
         ref var slot = ref slots[index];
         if (slot.Kind != VarType.VT_NONE) slot = new() { Element = ElementOf(slot) };
         return slot.Element;
@@ -139,7 +139,7 @@ public sealed class VarStore
 
     public void SetVar(int index, IVar element)
     {
-        if (!Holds(index)) return;
+        if (!HasIndex(index)) return;
         slots[index].Element?.Destroy();
         slots[index] = new() { Element = element };
     }
@@ -153,7 +153,7 @@ public sealed class VarStore
 
     public bool Remove(int index)
     {
-        if (!Holds(index)) return false;
+        if (!HasIndex(index)) return false;
         count--;
         Array.Copy(slots, index + 1, slots, index, count - index);
         slots[count] = default;
@@ -201,29 +201,30 @@ public sealed class VarStore
     // ---------- reading by index
 
     public bool GetBool(int index) =>
-        IsNumber(index, VarType.VT_BOOL) ? slots[index].Bits != 0 : Readable(index, VarType.VT_BOOL, nameof(GetBool))?.GetBool() ?? false;
+        IsNumber(index, VarType.VT_BOOL) ? slots[index].Bits != 0 : ReadVar(index, VarType.VT_BOOL, nameof(GetBool))?.GetBool() ?? false;
     public byte GetByte(int index) =>
-        IsNumber(index, VarType.VT_BYTE) ? (byte)slots[index].Bits : Readable(index, VarType.VT_BYTE, nameof(GetByte))?.GetByte() ?? 0;
+        IsNumber(index, VarType.VT_BYTE) ? (byte)slots[index].Bits : ReadVar(index, VarType.VT_BYTE, nameof(GetByte))?.GetByte() ?? 0;
     public short GetShort(int index) =>
-        IsNumber(index, VarType.VT_SHORT) ? (short)slots[index].Bits : Readable(index, VarType.VT_SHORT, nameof(GetShort))?.GetShort() ?? 0;
-    public int GetInt(int index) => IsNumber(index, VarType.VT_INT) ? (int)slots[index].Bits : Readable(index, VarType.VT_INT, nameof(GetInt))?.GetInt() ?? 0;
+        IsNumber(index, VarType.VT_SHORT) ? (short)slots[index].Bits : ReadVar(index, VarType.VT_SHORT, nameof(GetShort))?.GetShort() ?? 0;
+    public int GetInt(int index) =>
+        IsNumber(index, VarType.VT_INT) ? (int)slots[index].Bits : ReadVar(index, VarType.VT_INT, nameof(GetInt))?.GetInt() ?? 0;
     public long GetInt64(int index) =>
-        IsNumber(index, VarType.VT_INT64) ? slots[index].Bits : Readable(index, VarType.VT_INT64, nameof(GetInt64))?.GetInt64() ?? 0;
+        IsNumber(index, VarType.VT_INT64) ? slots[index].Bits : ReadVar(index, VarType.VT_INT64, nameof(GetInt64))?.GetInt64() ?? 0;
     public float GetFloat(int index) => IsNumber(index, VarType.VT_FLOAT)
         ? BitConverter.Int32BitsToSingle((int)slots[index].Bits)
-        : Readable(index, VarType.VT_FLOAT, nameof(GetFloat))?.GetFloat() ?? 0;
+        : ReadVar(index, VarType.VT_FLOAT, nameof(GetFloat))?.GetFloat() ?? 0;
     public double GetDouble(int index) => IsNumber(index, VarType.VT_DOUBLE)
         ? BitConverter.Int64BitsToDouble(slots[index].Bits)
-        : Readable(index, VarType.VT_DOUBLE, nameof(GetDouble))?.GetDouble() ?? 0;
-    public string GetString(int index) => Readable(index, VarType.VT_STRING, nameof(GetString))?.GetString() ?? "";
-    public string GetWideStr(int index) => Readable(index, VarType.VT_WIDESTR, nameof(GetWideStr))?.GetWideStr() ?? "";
-    public string GetUTF8Str(int index) => Readable(index, VarType.VT_UTF8STRING, nameof(GetUTF8Str))?.GetUtf8String() ?? "";
-    public byte[] GetBytes(int index) => Readable(index, VarType.VT_BYTES, nameof(GetBytes))?.GetBytes() ?? [];
-    public object? GetObject(int index) => Readable(index, VarType.VT_OBJECT, nameof(GetObject))?.GetObject();
-    public EngineObject? GetUObject(int index) => Readable(index, VarType.VT_UOBJECT, nameof(GetUObject))?.GetUObject();
-    public UniqueID GetUniqueID(int index) => Readable(index, VarType.VT_UNIQUEID, nameof(GetUniqueID))?.GetUniqueID() ?? UniqueID.zero;
-    public Vector3 GetVector3(int index) => Readable(index, VarType.VT_VECTOR3, nameof(GetVector3))?.GetVector3() ?? Vector3.Zero;
-    public Delegate? GetDelegate(int index) => Readable(index, VarType.VT_DELEGATE, nameof(GetDelegate))?.GetDelegate();
+        : ReadVar(index, VarType.VT_DOUBLE, nameof(GetDouble))?.GetDouble() ?? 0;
+    public string GetString(int index) => ReadVar(index, VarType.VT_STRING, nameof(GetString))?.GetString() ?? "";
+    public string GetWideStr(int index) => ReadVar(index, VarType.VT_WIDESTR, nameof(GetWideStr))?.GetWideStr() ?? "";
+    public string GetUTF8Str(int index) => ReadVar(index, VarType.VT_UTF8STRING, nameof(GetUTF8Str))?.GetUtf8String() ?? "";
+    public byte[] GetBytes(int index) => ReadVar(index, VarType.VT_BYTES, nameof(GetBytes))?.GetBytes() ?? [];
+    public object? GetObject(int index) => ReadVar(index, VarType.VT_OBJECT, nameof(GetObject))?.GetObject();
+    public EngineObject? GetUObject(int index) => ReadVar(index, VarType.VT_UOBJECT, nameof(GetUObject))?.GetUObject();
+    public UniqueID GetUniqueID(int index) => ReadVar(index, VarType.VT_UNIQUEID, nameof(GetUniqueID))?.GetUniqueID() ?? UniqueID.zero;
+    public Vector3 GetVector3(int index) => ReadVar(index, VarType.VT_VECTOR3, nameof(GetVector3))?.GetVector3() ?? Vector3.Zero;
+    public Delegate? GetDelegate(int index) => ReadVar(index, VarType.VT_DELEGATE, nameof(GetDelegate))?.GetDelegate();
 
     // ---------- sequential reading
 
@@ -246,13 +247,13 @@ public sealed class VarStore
 
     // ---------- helpers
 
-    bool Holds(int index) => (uint)index < (uint)count;
+    bool HasIndex(int index) => (uint)index < (uint)count;
     bool IsNumber(int index, byte kind) => (uint)index < (uint)count && slots[index].Kind == kind;
 
     /// <summary>
     /// Returns the element to convert from. Internal builds log an error if its type isn't the requested one, so that such calls are found.
     /// </summary>
-    IVar? Readable(int index, byte kind, string getter)
+    IVar? ReadVar(int index, byte kind, string getter)
     {
         if (GetVar(index) is not { } element) return null;
         if (!LaunchInfo.bInnerPack && !LaunchInfo.bEditor || element.GetVarType() == kind) return element;

@@ -106,16 +106,16 @@ public sealed class ArmyInfo
     bool LiesInHarbour => IsInHarbour(GetMoveStatus(), PredictTime);
 
     /// <summary>Whether the army can't receive orders, because it is marching, fighting or at sea.</summary>
-    public bool OutOfReach => Trades(GetMoveStatus()) && !LiesInHarbour
+    public bool OutOfReach => IsTrading(GetMoveStatus()) && !LiesInHarbour
         || GetMoveStatus() is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT;
 
-    static bool Trades(ARMY_DYNAMIC_STATUS status) =>
+    static bool IsTrading(ARMY_DYNAMIC_STATUS status) =>
         status is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST
         or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST
         or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
 
     /// <summary>Returns whether a trading fleet is in a harbour. Its status is the same at sea, but there it has an arrival time.</summary>
-    static bool IsInHarbour(ARMY_DYNAMIC_STATUS status, long predictTime) => predictTime == 0 && Trades(status);
+    static bool IsInHarbour(ARMY_DYNAMIC_STATUS status, long predictTime) => predictTime == 0 && IsTrading(status);
 
     /// <summary>The text that tells what the army is doing.</summary>
     public string MoveText => MoveTextOf(GetMoveStatus(), PredictTime);
@@ -145,7 +145,7 @@ public sealed class ArmyInfo
     };
 
     /// <summary>Whether the army is at home, where it recovers from injuries and tiredness.</summary>
-    public bool Recovers => GetMoveStatus() is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
+    public bool IsAtHome => GetMoveStatus() is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
 
     public void SetDate(GameViewObj viewObj)
     {

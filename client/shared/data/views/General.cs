@@ -44,7 +44,7 @@ public partial class General : IRowAbout
     /// <summary>
     /// Whether the hero's soldiers are cavalry. This depends on what they have been upgraded to, not on their original type.
     /// </summary>
-    public bool Rides => (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(nSoldierLvType) is { } line
+    public bool IsCavalry => (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(nSoldierLvType) is { } line
         ? API.Serial.GetXmlSerializer<DSubSoldierTypeInfoSer>()?.GetSoldierType(line.SubType) : nSoldier) == (int)SoldierType.SoldierType1;
     public long lRecruitTime;
 

@@ -9,7 +9,7 @@ namespace Ordovan.GameLogic.Net;
 /// <item><see cref="Core.Helpers.NetHelper.Connected"/>: whether the socket is connected at the moment.</item>
 /// <item><see cref="NetLoginConnect.mbRecvMsgVersion"/>: whether the server has sent its first message on it.</item>
 /// <item><see cref="NetGameConnect.mConnectState"/>: the result of the last connection, or None after it was closed on purpose.</item>
-/// <item><see cref="NetBlockConnect.Mending"/>: whether a broken connection is being restored.</item>
+/// <item><see cref="NetBlockConnect.IsReconnecting"/>: whether a broken connection is being restored.</item>
 /// </list>
 /// What the Reset methods of the classes do:
 /// <list type="bullet">
@@ -62,10 +62,10 @@ public sealed class ConnectManager
     }
 
     /// <summary>Called when the server has answered a step of the login. Restarts the timeouts for the next step.</summary>
-    internal void Heard()
+    internal void OnServerReply()
     {
         Block.ResetTimeIntral();
-        API.CommonUI.WaitOn();
+        API.CommonUI.RestartWaitTimeout();
     }
 
     /// <summary>Shows a message box that always leads back to the login scene.</summary>

@@ -9,7 +9,7 @@ public sealed class NetBlockConnect
     const string OnNetBlockTimerKey = "OnNetBlockTimer";
     const float mfConnectTimeInterval = 5;
     const int UsualTries = 5, TriesForDevelopers = 9999999;
-    const int Endless = 99999999;
+    const int NoTimeout = 99999999;
     const int FramesUntilDone = 3;
 
     Action? mBlackConnectCallBack;
@@ -20,7 +20,7 @@ public sealed class NetBlockConnect
     public int ErrorCode { get; set; }
 
     /// <summary>Whether a broken connection is being restored.</summary>
-    public bool Mending { get; private set; }
+    public bool IsReconnecting { get; private set; }
 
     static int miMaxCount => Config.debugModel ? TriesForDevelopers : UsualTries;
 
@@ -28,13 +28,13 @@ public sealed class NetBlockConnect
     /// <returns>False if a reconnect is already running or isn't allowed.</returns>
     public bool StartConnect(Action onGivenUp)
     {
-        if (Mending || ErrorCode != (int)EnumErrorCode.GS_NONE) return false;
+        if (IsReconnecting || ErrorCode != (int)EnumErrorCode.GS_NONE) return false;
         LogHelper.Log("The connection broke and is being mended.");
         Helper.Net.Record.SetCreateRecordFinished(OnRecordViewFinished);
         Helper.Net.View.SetCreateViewFinished(OnRecordViewFinished);
-        Mending = true;
+        IsReconnecting = true;
         mBlackConnectCallBack = onGivenUp;
-        API.CommonUI.OpenWaitPanel(Endless, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
+        API.CommonUI.OpenWaitPanel(NoTimeout, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
         Helper.Timer.CreateRepeatTimer(OnNetBlockTimerKey, mfConnectTimeInterval, OnNetBlockTimer);
         OnNetBlockTimer(null);
         return true;
@@ -62,7 +62,7 @@ public sealed class NetBlockConnect
     /// </summary>
     public void ResetTimeIntral()
     {
-        if (!Mending) return;
+        if (!IsReconnecting) return;
         Helper.Timer.DestroyTimer(OnNetBlockTimerKey);
         Helper.Timer.CreateRepeatTimer(OnNetBlockTimerKey, mfConnectTimeInterval, OnNetBlockTimer);
     }
@@ -93,7 +93,7 @@ public sealed class NetBlockConnect
     /// <summary>Stops the reconnect. Returns whether one was running.</summary>
     public bool StopConnect()
     {
-        if (!Mending) return false;
+        if (!IsReconnecting) return false;
         Clear();
         return true;
     }
@@ -107,7 +107,7 @@ public sealed class NetBlockConnect
 
     public void Clear()
     {
-        Mending = entered = false;
+        IsReconnecting = entered = false;
         miCurrentCount = 0;
         mBlackConnectCallBack = null;
         Helper.Timer.DestroyTimer(OnNetBlockTimerKey);

@@ -62,7 +62,7 @@ public sealed class NetGameConnect
     void on_connect_fail(VarStore args)
     {
         // A server that is restarting refuses connections for some seconds. During a reconnect the next attempt follows automatically.
-        if (mConnectState == ConnectState.ConnectFailed || API.Connect.Block.Mending) return;
+        if (mConnectState == ConnectState.ConnectFailed || API.Connect.Block.IsReconnecting) return;
         mConnectState = ConnectState.ConnectFailed;
         ConnectManager.ShowAndGoToLogin(API.Text.GetUIString("on_connect_fail"));
     }

@@ -7,7 +7,7 @@ public sealed class NetGatewayConnect
 {
     const int LongestLine = 64 << 10;
 
-    CancellationTokenSource asking = new();
+    CancellationTokenSource requestCancellation = new();
 
     /// <summary>
     /// Starts a login. Returns false if the address isn't in the server list. The result follows later, as a login or a message box.
@@ -26,15 +26,15 @@ public sealed class NetGatewayConnect
         Config.serverName = listed.Name;
 
         Cancel();
-        _ = Underway.Add(Ask(server, asking.Token));
+        _ = Underway.Add(Ask(server, requestCancellation.Token));
         return true;
     }
 
     /// <summary>Cancels the request. If its answer still arrives, it is ignored.</summary>
     public void Cancel()
     {
-        asking.Cancel();
-        asking = new();
+        requestCancellation.Cancel();
+        requestCancellation = new();
     }
 
     async AsyncTask Ask(NetServerInfo server, CancellationToken stop)
@@ -58,7 +58,7 @@ public sealed class NetGatewayConnect
             // svrlist, then the server's name, address and port
             case "svrlist" when args.GetString(1).Length > 0 && IPEndPointTool.GetIPEndPoint(args.GetString(2), args.GetInt(3)) != null:
                 (server.strServerIP, server.iPort) = (args.GetString(2), args.GetInt(3));
-                API.Connect.Heard();
+                API.Connect.OnServerReply();
                 ConnecToMember(server);
                 break;
             case "version_error":

@@ -10,7 +10,7 @@ public sealed partial class NetLoginConnect
     void on_add_object(VarStore args)
     {
         if (!Helper.Net.IsPlayer(args.GetUniqueID(0))) return;
-        var mending = API.Connect.Block.Mending;
+        var mending = API.Connect.Block.IsReconnecting;
         if (mending && API.Role.Inited)
         {
             on_reconnect_entry_game();
@@ -26,7 +26,7 @@ public sealed partial class NetLoginConnect
         LogHelper.LogWarning("The player enters the game.");
         Helper.Net.ClientReady();
         API.Role.Init();
-        TakeIdentity();
+        CopyIdentity();
         SendLanguage();
 
         API.DataService.OpenEntryService();
@@ -36,7 +36,7 @@ public sealed partial class NetLoginConnect
         API.Chat.Connect();
         API.Role.CatchUp();
         Helper.Sdk.Gamepay.Init();
-        TellPlatform();
+        ReportLogin();
 
         var role = API.Role;
         if (!role.IsAlreadyChooseProvince() || !role.IsMainCityExist && role.SubCityCount == 0 && role.ExtraCityCount == 0) return;
@@ -59,10 +59,10 @@ public sealed partial class NetLoginConnect
         API.Role.Reset();
         API.Buff.Reset();
         API.Chat.Rest();
-        API.GameFunc.AwaitAnew();
+        API.GameFunc.MarkOutdated();
         Helper.Net.ClientReady();
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
-        TakeIdentity();
+        CopyIdentity();
 
         API.RedPoint.Reset();
         API.DataService.OpenEntryService();
@@ -75,7 +75,7 @@ public sealed partial class NetLoginConnect
         API.Connect.Block.OnEntered();
     }
 
-    static void TakeIdentity()
+    static void CopyIdentity()
     {
         GameNetData.QuorlAccount = API.Role.Account;
         GameNetData.RoleName = API.Role.Name;
@@ -88,7 +88,7 @@ public sealed partial class NetLoginConnect
     public static void SendLanguage() =>
         Helper.Net.Send(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, (int)Language.LanguageVersion, 0, 0, 0, Helper.Sdk.Login.UWPPushToken);
 
-    static void TellPlatform()
+    static void ReportLogin()
     {
         var (sdk, account, name) = (Helper.Sdk, GameNetData.QuorlAccount, GameNetData.RoleName);
         var collection = GameDataCollection.Instance;

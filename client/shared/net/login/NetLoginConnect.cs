@@ -45,7 +45,7 @@ public sealed partial class NetLoginConnect
         RankManager.global_rank_addr = ClientNet.NamedHost.Reach(args.GetString(0));
         GameNetData.ChatAddr = args.GetString(1);
         GameNetData.ChatPort = args.GetInt(2);
-        API.Connect.Heard();
+        API.Connect.OnServerReply();
         UserLogin();
     }
 
@@ -64,7 +64,7 @@ public sealed partial class NetLoginConnect
             return;
         }
         var device = Config.strDeviceCid.Length > 0 ? Config.strDeviceCid : NoDevice;
-        var reconnect = API.Connect.Block.Mending;
+        var reconnect = API.Connect.Block.IsReconnecting;
         var roleName = API.Role.Name;
         var withTicket = LoginByValidateString(ticket);
         LogHelper.LogWarning("Login of ", user, reconnect ? " after a broken connection" : "", withTicket ? " with a ticket" : "", " role: ", roleName);
@@ -90,7 +90,7 @@ public sealed partial class NetLoginConnect
         GameDataCollection.Instance.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, GameNetData.QuorlAccount, GameNetData.RoleName);
         GameDataCollection.Instance.EndCollect(DataCollectionEvent.login, true);
         API.Event.Send(EventDefine.Login_Reply, args.Clone());
-        API.Connect.Heard();
+        API.Connect.OnServerReply();
         if (roleNamed) return;
         if (Helper.Net.GetRoleCount() == 0)
         {

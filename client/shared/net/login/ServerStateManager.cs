@@ -18,11 +18,11 @@ public sealed partial class ServerStateManager
 
     static ServerStateManager? instance;
 
-    CancellationTokenSource asking = new();
+    CancellationTokenSource requestCancellation = new();
 
     static ServerStateManager() => StaticState.OnReset(() =>
     {
-        instance?.asking.Cancel();
+        instance?.requestCancellation.Cancel();
         instance = null;
     });
 
@@ -52,9 +52,10 @@ public sealed partial class ServerStateManager
             return;
         }
         dataIsReady = false;
-        asking.Cancel();
-        asking = new();
-        _ = Underway.Add(Ask(address, Tolerant.Int(port), Request(Tolerant.Int(Config.gameId), Tolerant.Int(issuer)), callback, asking.Token));
+        requestCancellation.Cancel();
+        requestCancellation = new();
+        _ = Underway.Add(Ask(address, Tolerant.Int(port), Request(Tolerant.Int(Config.gameId), Tolerant.Int(issuer)),
+            callback, requestCancellation.Token));
     }
 
     static byte[] Request(int game, int issuer)

@@ -70,7 +70,7 @@ sealed partial class RecvPacket
     bool recvObjectProperty(LoadArchive ar)
     {
         if (!ar.ReadUInt8(out var inView) || !ar.ReadObject(out var ident) || !ar.ReadInt16(out var count)) return false;
-        if (inView == 0) return client.GetSceneObj(ident) is not { } obj || ObjectProperties(obj, ar, count);
+        if (inView == 0) return client.GetSceneObj(ident) is not { } obj || ReadObjectProperties(obj, ar, count);
 
         int view = (int)ident.m_nIdent, item = (int)ident.m_nSerial;
         if (client.GetViewObj(view, item) is not { } viewObj) return true;
@@ -84,12 +84,12 @@ sealed partial class RecvPacket
         for (var i = 0; i < count; i++)
         {
             if (!ar.ReadObject(out var ident) || !ar.ReadInt16(out var properties)) return false;
-            if (client.GetSceneObj(ident) is not { } obj || !ObjectProperties(obj, ar, properties)) return false;
+            if (client.GetSceneObj(ident) is not { } obj || !ReadObjectProperties(obj, ar, properties)) return false;
         }
         return Raise(NetEventCode.on_all_prop, count);
     }
 
-    bool ObjectProperties(GameObj obj, LoadArchive ar, int count)
+    bool ReadObjectProperties(GameObj obj, LoadArchive ar, int count)
     {
         var complete = RecvProperty(obj, ar, count, name => Raise(NetEventCode.on_object_property_change, obj.objId, name));
         return Raise(NetEventCode.on_object_property, obj.objId, count) && complete;
@@ -110,13 +110,13 @@ sealed partial class RecvPacket
             if (!complete) break;
             var definition = receiver.PropertyTable[index];
             var value = WireValue.ReadProperty(ar, definition.nType);
-            if (value == null) return Announce(false);
+            if (value == null) return ReportChanges(false);
             obj.UpdateProperty(definition.strName, value);
             names?.Add(definition.strName);
         }
-        return Announce(complete);
+        return ReportChanges(complete);
 
-        bool Announce(bool result)
+        bool ReportChanges(bool result)
         {
             names?.ForEach(changed!);
             return result;

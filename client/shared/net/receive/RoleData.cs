@@ -10,13 +10,13 @@ public sealed class RoleData(VarStore values)
 
     public VarStore paraList => values;
 
-    public int RoleIndex => Is(0, VarType.VT_INT) ? values.GetInt(0) : 0;
-    public int SysFlags => Is(1, VarType.VT_INT) ? values.GetInt(1) : 0;
-    public string Name => Is(2, VarType.VT_WIDESTR) ? values.GetWideStr(2) : "";
-    public string Para => Is(3, VarType.VT_WIDESTR) ? values.GetWideStr(3) : "";
-    public int Deleted => Is(4, VarType.VT_INT) ? values.GetInt(4) : 0;
-    public double DeleteTime => Is(5, VarType.VT_DOUBLE) ? values.GetDouble(5) : 0;
-    public string Serverinfo => Is(6, VarType.VT_STRING) ? values.GetString(6) : "";
+    public int RoleIndex => HasType(0, VarType.VT_INT) ? values.GetInt(0) : 0;
+    public int SysFlags => HasType(1, VarType.VT_INT) ? values.GetInt(1) : 0;
+    public string Name => HasType(2, VarType.VT_WIDESTR) ? values.GetWideStr(2) : "";
+    public string Para => HasType(3, VarType.VT_WIDESTR) ? values.GetWideStr(3) : "";
+    public int Deleted => HasType(4, VarType.VT_INT) ? values.GetInt(4) : 0;
+    public double DeleteTime => HasType(5, VarType.VT_DOUBLE) ? values.GetDouble(5) : 0;
+    public string Serverinfo => HasType(6, VarType.VT_STRING) ? values.GetString(6) : "";
 
-    bool Is(int place, byte kind) => values.GetVarType(place) == kind;
+    bool HasType(int place, byte kind) => values.GetVarType(place) == kind;
 }

@@ -4,7 +4,7 @@ public sealed partial class GameSender
 {
     const int OUTER_PROTOCOL_VERSION = LoginVersion.Usual;
 
-    static bool saidReadable;
+    static bool hasWarnedUnencrypted;
 
     public bool Login(string account, string password, string device_uid) =>
         Login(LoginWay.Password, account, password, "0", device_uid);
@@ -31,9 +31,9 @@ public sealed partial class GameSender
     {
         block ??= Verify(qyVerify.GetLoginVerify);
         var encoded = qyVerify.EncodeAccount(account, out var safeAccount) & qyVerify.EncodePassword(password, out var safePassword);
-        if (!encoded && password.Length > 0 && !saidReadable)
+        if (!encoded && password.Length > 0 && !hasWarnedUnencrypted)
         {
-            saidReadable = true;
+            hasWarnedUnencrypted = true;
             LogHelper.LogWarning("There is no verification library: the password travels readable to the game server.");
         }
 

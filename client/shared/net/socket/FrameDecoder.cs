@@ -29,7 +29,7 @@ public sealed class FrameDecoder(int limit) : IFraming
     byte[] frame = new byte[FirstCapacity];
     int count;
     bool afterMark;
-    int clears;
+    int clearCount;
 
     /// <summary>
     /// Drops a partly read message. If this is called while a message is being handled, the rest of the received bytes is dropped too.
@@ -38,13 +38,13 @@ public sealed class FrameDecoder(int limit) : IFraming
     {
         count = 0;
         afterMark = false;
-        clears++;
+        clearCount++;
     }
 
     /// <summary>Reads the next bytes of the stream. Returns false if a message exceeds the limit.</summary>
     public bool Decode(ReadOnlySpan<byte> data, OnFrame onFrame)
     {
-        var born = clears;
+        var clearsBefore = clearCount;
         while (!data.IsEmpty)
         {
             if (afterMark)
@@ -57,21 +57,21 @@ public sealed class FrameDecoder(int limit) : IFraming
                     var size = count - 1;
                     count = 0;
                     if (size > 0) onFrame(frame, size);
-                    if (born != clears) return true;
+                    if (clearsBefore != clearCount) return true;
                 }
-                else if (next != Const.MESSAGE_MID_SUFFIX && !Keep([next])) return false;
+                else if (next != Const.MESSAGE_MID_SUFFIX && !Append([next])) return false;
                 continue;
             }
             var mark = data.IndexOf(Mark);
             var taken = mark < 0 ? data.Length : mark + 1;
-            if (!Keep(data[..taken])) return false;
+            if (!Append(data[..taken])) return false;
             afterMark = mark >= 0;
             data = data[taken..];
         }
         return true;
     }
 
-    bool Keep(ReadOnlySpan<byte> bytes)
+    bool Append(ReadOnlySpan<byte> bytes)
     {
         var size = count + bytes.Length;
         if (size > limit) return false;

@@ -44,12 +44,12 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
         get
         {
             if (m_Socket == null || ended || closing.IsCancellationRequested || port == 0 || m_AsyncEvent.Full) return null;
-            return (port, Traffic.Sent, Interlocked.Read(ref arrived));
+            return (port, Traffic.Sent, Interlocked.Read(ref receivedBytes));
         }
     }
     volatile int port;
     volatile bool ended;
-    long arrived;
+    long receivedBytes;
 
     public string GetLocalAddr() => (m_Socket?.LocalEndPoint as IPEndPoint)?.Address.ToString() ?? "";
 
@@ -71,7 +71,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
         // Start both tasks right away, because other code may check whether work is still in progress.
         var (socket, stop) = (m_Socket, closing.Token);
         var connecting = Underway.Add(AsyncTask.Run(() => Connect(socket, target, stop)));
-        _ = AsyncTask.Run(() => Work(socket, connecting, stop));
+        _ = AsyncTask.Run(() => RunConnection(socket, connecting, stop));
         return true;
     }
 
@@ -127,7 +127,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
 
     // ---------- worker threads
 
-    async AsyncTask Work(Socket socket, System.Threading.Tasks.Task<bool> connecting, CancellationToken stop)
+    async AsyncTask RunConnection(Socket socket, System.Threading.Tasks.Task<bool> connecting, CancellationToken stop)
     {
         try
         {
@@ -173,7 +173,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
                 var size = buffer.m_iRecvSize;
                 if (size == 0) return;
                 await m_AsyncEvent.PushRecvData(buffer, stop);
-                Interlocked.Add(ref arrived, size);
+                Interlocked.Add(ref receivedBytes, size);
             }
         }
         catch (SocketException e) when (!stop.IsCancellationRequested)

@@ -61,10 +61,10 @@ public sealed class ReplayKitService : IPlatformService
     public void DiscardRecording() => ReplayKit.DiscardRecording();
     public void DisplayRecordingContent() => ReplayKit.DisplayRecordingContent();
 
-    public void OnStartRecordHandler(string data) => Answer(nameof(OnStartRecordHandler), data, true, replayKitStartCallBack);
-    public void OnStopRecordHandler(string data) => Answer(nameof(OnStopRecordHandler), data, false, replayKitStopCallBack);
+    public void OnStartRecordHandler(string data) => ReportResult(nameof(OnStartRecordHandler), data, true, replayKitStartCallBack);
+    public void OnStopRecordHandler(string data) => ReportResult(nameof(OnStopRecordHandler), data, false, replayKitStopCallBack);
 
-    void Answer(string name, string data, bool recording, ReplayKitCallBack? callBack)
+    void ReportResult(string name, string data, bool recording, ReplayKitCallBack? callBack)
     {
         try
         {

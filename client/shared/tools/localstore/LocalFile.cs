@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 static class LocalFile
 {
-    const string Aside = ".damaged";
+    const string DamagedExtension = ".damaged";
 
     /// <summary>Reads records until the end of the file. Returns false if the file doesn't exist or is empty.</summary>
     public static bool Read(string path, Action<BinaryReader> record)
@@ -19,7 +19,7 @@ static class LocalFile
             if (!File.Exists(path)) return false;
             bytes = File.ReadAllBytes(path);
         }
-        catch (Exception e) when (IsOfDisk(e))
+        catch (Exception e) when (IsDiskError(e))
         {
             LogHelper.LogError(e.Message);
             return false;
@@ -49,10 +49,10 @@ static class LocalFile
         }
     }
 
-    public static bool Write(string path, Action<BinaryWriter> content) => Guarded(path, () => WholeFile.Write(path, BytesOf(content)));
+    public static bool Write(string path, Action<BinaryWriter> content) => TryAccess(path, () => WholeFile.Write(path, BytesOf(content)));
 
     /// <summary>Appends to a file. If this fails, the file is cut to its old length.</summary>
-    public static bool Append(string path, Action<BinaryWriter> content) => Guarded(path, () =>
+    public static bool Append(string path, Action<BinaryWriter> content) => TryAccess(path, () =>
     {
         using var file = new FileStream(path, FileMode.Append, FileAccess.Write);
         var length = file.Length;
@@ -69,7 +69,7 @@ static class LocalFile
     });
 
     /// <summary>Returns whether this class has created the file itself, such as a damaged file that was moved aside.</summary>
-    public static bool IsOwn(string path) => Path.GetExtension(path) is Aside or ".new";
+    public static bool IsOwn(string path) => Path.GetExtension(path) is DamagedExtension or ".new";
 
     static byte[] BytesOf(Action<BinaryWriter> content)
     {
@@ -78,13 +78,13 @@ static class LocalFile
         return bytes.ToArray();
     }
 
-    static void SetAside(string path) => Guarded(path, () =>
+    static void SetAside(string path) => TryAccess(path, () =>
     {
-        File.Move(path, path + Aside, overwrite: true);
+        File.Move(path, path + DamagedExtension, overwrite: true);
         LogHelper.LogWarning(path, " is damaged and was set aside.");
     });
 
-    static bool Guarded(string path, Action act)
+    static bool TryAccess(string path, Action act)
     {
         try
         {
@@ -92,12 +92,12 @@ static class LocalFile
             act();
             return true;
         }
-        catch (Exception e) when (IsOfDisk(e))
+        catch (Exception e) when (IsDiskError(e))
         {
             LogHelper.LogError(path, ": ", e.Message);
             return false;
         }
     }
 
-    static bool IsOfDisk(Exception e) => e is IOException or UnauthorizedAccessException;
+    static bool IsDiskError(Exception e) => e is IOException or UnauthorizedAccessException;
 }

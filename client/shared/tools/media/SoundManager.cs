@@ -16,7 +16,7 @@ public sealed class SoundManager
     sealed class Background
     {
         public ISoundEvent? Event;
-        public string? Wanted;
+        public string? RequestedId;
     }
 
     readonly Background backgroundMusicEvent = new(), backgroundAmbEvent = new();
@@ -131,11 +131,12 @@ public sealed class SoundManager
 
     void Play(Background background, string soundId, Func<bool> switchedOn)
     {
-        background.Wanted = soundId;
+        background.RequestedId = soundId;
         if (Find("PlayBGSound", soundId) is not { } sound) return;
-        WithBank(sound, () =>
+        LoadBankAndPlay(sound, () =>
         {
-            if (!switchedOn() || background.Wanted != soundId || background.Event is { Valid: true } playing && playing.Path == sound.clip) return;
+            if (!switchedOn() || background.RequestedId != soundId
+                || background.Event is { Valid: true } playing && playing.Path == sound.clip) return;
             Stop(ref background.Event, StopMode.FadeOut);
             background.Event = Start(sound);
         });
@@ -144,7 +145,7 @@ public sealed class SoundManager
     static void Stop(Background background)
     {
         Stop(ref background.Event, StopMode.FadeOut);
-        background.Wanted = null;
+        background.RequestedId = null;
     }
 
     void EachBackground(Action<ISoundEvent> act)
@@ -158,7 +159,7 @@ public sealed class SoundManager
     public void PlayUIAudio(string soundId)
     {
         if (m_soundActive && Find("PlayUIAudio", soundId) is { } sound)
-            WithBank(sound, () =>
+            LoadBankAndPlay(sound, () =>
             {
                 if (m_soundActive) curUISound = Start(sound);
             });
@@ -184,7 +185,7 @@ public sealed class SoundManager
     public void PlayObjectAudio(string soundId, SceneObject? at)
     {
         if (m_soundActive && Find("PlayObjectAudio", soundId) is { } sound)
-            WithBank(sound, () =>
+            LoadBankAndPlay(sound, () =>
             {
                 if (m_soundActive && at is { Alive: true }) GameLoop.Sound.PlayOnce(sound.clip, at);
             });
@@ -217,7 +218,7 @@ public sealed class SoundManager
         return null;
     }
 
-    static void WithBank(SoundsInfo sound, Action play)
+    static void LoadBankAndPlay(SoundsInfo sound, Action play)
     {
         if (GameLoop.Sound.HasBank(sound.bank)) play();
         else LoadBank(sound.bank, play);

@@ -24,7 +24,7 @@ public sealed class UIAnimationMono : Component
         public readonly HashSet<int> HasDoneList = [];
         public float count;
 
-        public void Over() => overCall?.Invoke(txt, type);
+        public void InvokeCallback() => overCall?.Invoke(txt, type);
     }
 
     readonly List<AnimationObj> mTextList = [];
@@ -59,7 +59,7 @@ public sealed class UIAnimationMono : Component
             else if (!Move(moved))
             {
                 mTextList.RemoveAt(i);
-                moved.Over();
+                moved.InvokeCallback();
             }
         }
     }

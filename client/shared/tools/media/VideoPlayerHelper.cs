@@ -60,16 +60,16 @@ public sealed class VideoPlayerHelper : Component
         if (vPlayer.Frame >= vPlayer.Count) End();
     }
 
-    protected override void WhenDestroyed() => Forget();
+    protected override void WhenDestroyed() => RemoveListeners();
 
     void End()
     {
         var complete = mComplete;
-        Forget();
+        RemoveListeners();
         complete?.Invoke(mVar);
     }
 
-    void Forget()
+    void RemoveListeners()
     {
         mStartFrameCount = -1;
         mComplete = null;

@@ -22,20 +22,20 @@ public class GameFuncManager
     public void Reset()
     {
         Init();
-        Forget();
+        ClearSwitches();
     }
 
     /// <summary>
     /// Called after a reconnect, when the server sends all switches again. Until then the old ones stay valid, because the main screen
     /// needs them.
     /// </summary>
-    public void AwaitAnew() => outdated = true;
+    public void MarkOutdated() => outdated = true;
 
     public virtual void Destroy()
     {
         API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_STATE, OnFunctions);
         API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY, OnModules);
-        Forget();
+        ClearSwitches();
     }
 
     public bool GetGameFuncSate(SWITCH_FUNCTION funcID) =>
@@ -51,7 +51,7 @@ public class GameFuncManager
     /// <summary>Reads the switches of the functions. "3:0,15:1" means that function 3 is off and 15 is on.</summary>
     void OnFunctions(VarStore args)
     {
-        if (outdated) Forget();
+        if (outdated) ClearSwitches();
         foreach (var entry in args.GetString(2).Split(',', StringSplitOptions.RemoveEmptyEntries))
             if (entry.Split(':', StringSplitOptions.RemoveEmptyEntries) is [var id, var state])
                 dictionary[(SWITCH_FUNCTION)Tolerant.Int(id)] = Tolerant.Int(state) == 1;
@@ -61,11 +61,11 @@ public class GameFuncManager
 
     void OnModules(VarStore args)
     {
-        if (outdated) Forget();
+        if (outdated) ClearSwitches();
         foreach (var id in args.GetString(2).Split(',', StringSplitOptions.RemoveEmptyEntries)) updateDictionary.Add((SWITCH_UPDATA_MODULE)Tolerant.Int(id));
     }
 
-    void Forget()
+    void ClearSwitches()
     {
         dictionary.Clear();
         updateDictionary.Clear();

@@ -32,33 +32,33 @@ public sealed partial class TextManager
         loader.AddCall(LoadFilterWords);
     }
 
-    public string GetUIString(string key) => Joined(mUIStringDict, key);
-    public string GetUIString(string key, params ReadOnlySpan<object?> args) => Formatted(mUIStringDict, key, args) is var text && IsTime(key)
-        ? text.Replace(' ', HardBlank) : text;
-    public string GetSysString(string key) => Joined(mSystemStringDict, key);
+    public string GetUIString(string key) => JoinTexts(mUIStringDict, key);
+    public string GetUIString(string key, params ReadOnlySpan<object?> args) => Formatted(mUIStringDict, key, args)
+        is var text && IsDuration(key) ? text.Replace(' ', HardBlank) : text;
+    public string GetSysString(string key) => JoinTexts(mSystemStringDict, key);
     public string GetSysString(string key, params ReadOnlySpan<object?> args) => Formatted(mSystemStringDict, key, args);
     /// <summary>Returns the text for an error code of a server, the platform or a store. New codes may not have a text yet.</summary>
     public string GetErrorString(object code) =>
         mSystemStringDict.TryGet($"ErrorCode{code}", out var text) ? ConvertDesc(text) : GetSysString("ErrorCode_Other", code.ToString());
-    public string GetTaskString(string key) => Joined(TaskStringDict, key);
+    public string GetTaskString(string key) => JoinTexts(TaskStringDict, key);
     public string GetTaskString(string key, params ReadOnlySpan<object?> args) => Formatted(TaskStringDict, key, args);
-    public string GetBuffString(string key) => Joined(mBuffStringDict, key);
+    public string GetBuffString(string key) => JoinTexts(mBuffStringDict, key);
     public string GetBuffString(string key, params ReadOnlySpan<object?> args) => Formatted(mBuffStringDict, key, args);
-    public string GetRegionString(string key) => Joined(mRegionStringDict, key);
+    public string GetRegionString(string key) => JoinTexts(mRegionStringDict, key);
     /// <summary>Returns the text of a place, or null if it has none.</summary>
-    public string? FindRegionString(string key) => Joined(mRegionStringDict, key) is var text && text != key ? text : null;
+    public string? FindRegionString(string key) => JoinTexts(mRegionStringDict, key) is var text && text != key ? text : null;
 
     /// <summary>Returns the name of the region to which a province belongs.</summary>
     public string GetRegionName(int regionId) => GetRegionNameByID(regionId / 1000);
-    public string GetRegionNameByID(int regionId) => Joined(mRegionStringDict, "SuperRegion" + regionId);
+    public string GetRegionNameByID(int regionId) => JoinTexts(mRegionStringDict, "SuperRegion" + regionId);
 
     /// <summary>Returns a name. Unlike in the other methods, a part between "#" that has no text is kept.</summary>
     public string GetNameString(string? key)
     {
         if (string.IsNullOrEmpty(key)) return "";
-        if (!key.Contains('#')) return Joined(mNameStringDict, key);
+        if (!key.Contains('#')) return JoinTexts(mNameStringDict, key);
         var joined = new StringBuilder();
-        foreach (var part in key.Split('#')) joined.Append(Joined(mNameStringDict, part));
+        foreach (var part in key.Split('#')) joined.Append(JoinTexts(mNameStringDict, part));
         return joined.ToString();
     }
 
@@ -104,10 +104,10 @@ public sealed partial class TextManager
     /// <summary>
     /// Returns whether the text is a duration, such as "3 d 2 h". A line break must not separate its numbers from their units.
     /// </summary>
-    static bool IsTime(string key) =>
+    static bool IsDuration(string key) =>
         key.StartsWith("TimeType", StringComparison.Ordinal) || key == "TimeDaysClock";
 
-    string Joined(TextTable table, string key)
+    string JoinTexts(TextTable table, string key)
     {
         if (string.IsNullOrEmpty(key)) return key;
         if (!key.Contains('#')) return table.TryGet(key, out var text) ? ConvertDesc(text) : key;

@@ -23,7 +23,7 @@ public static class TranslationDataManager
     static TranslationDataManager() => StaticState.OnReset(() =>
     {
         RoleUID = "";
-        Forget();
+        ClearTranslations();
     });
 
     /// <summary>Whether translations are available, which depends on the server. If not, there are no buttons for them.</summary>
@@ -33,16 +33,16 @@ public static class TranslationDataManager
     /// <summary>The player to whom the translations belong.</summary>
     public static string RoleUID { get; private set; } = "";
 
-    static Dictionary<string, string> Texts => Of(mTranlationDic);
-    static Dictionary<string, TranslationState> States => Of(mTranlationStateDic);
-    static Dictionary<string, long> Starts => Of(mTranlationStateTimerDic);
+    static Dictionary<string, string> Texts => GetForLanguage(mTranlationDic);
+    static Dictionary<string, TranslationState> States => GetForLanguage(mTranlationStateDic);
+    static Dictionary<string, long> Starts => GetForLanguage(mTranlationStateTimerDic);
 
     /// <summary>Called each time the player enters the game. Drops the translations of another player.</summary>
     public static void Init()
     {
         var role = API.Role.UniqueId;
         if (role.Length == 0) return;
-        if (role != RoleUID) Forget();
+        if (role != RoleUID) ClearTranslations();
         RoleUID = role;
         Stop();
         Helper.Timer.CreateRepeatTimer(CheckTranslationStateTimer, CheckSeconds, _ => CheckTimes());
@@ -52,7 +52,7 @@ public static class TranslationDataManager
 
     public static void Clear()
     {
-        Forget();
+        ClearTranslations();
         Stop();
     }
 
@@ -74,13 +74,13 @@ public static class TranslationDataManager
                 else
                 {
                     SetTranslateState(transKey, TranslationState.IsTranslating);
-                    Announce(handler);
+                    NotifyChange(handler);
                     API.Chat.SendTranslate(roomID, transKey, API.UITools.GetUnEmojiText(naturalContent));
                     return;
                 }
                 break;
         }
-        Announce(handler);
+        NotifyChange(handler);
     }
 
     public static TranslationState GetTranslateState(string key) => States.GetValueOrDefault(key);
@@ -114,7 +114,7 @@ public static class TranslationDataManager
         AddTranslateContent(key, text);
         if (GetTranslateState(key) == TranslationState.TranslatedSuccess) return;
         SetTranslateState(key, TranslationState.TranslatedSuccess);
-        Announce();
+        NotifyChange();
     }
 
     static void OnChatError(ObjectEvent e)
@@ -128,7 +128,7 @@ public static class TranslationDataManager
             108 or 111 or 401 => TranslationState.TranslationMaintenance,
             _ => TranslationState.TranslatedFailure,
         });
-        Announce();
+        NotifyChange();
     }
 
     static void CheckTimes()
@@ -139,16 +139,16 @@ public static class TranslationDataManager
             if (now - start >= FailureSecond) (late ??= []).Add(key);
         if (late is null) return;
         foreach (var key in late) SetTranslateState(key, TranslationState.TranslatedFailure);
-        Announce();
+        NotifyChange();
     }
 
-    static void Announce(OnEventDelegate? handler = null)
+    static void NotifyChange(OnEventDelegate? handler = null)
     {
         handler?.Invoke(new(EventDefine.Translation_Change, null));
         API.Event.Send(EventDefine.Translation_Change);
     }
 
-    static Dictionary<string, T> Of<T>(Dictionary<LanguageType, Dictionary<string, T>> languages)
+    static Dictionary<string, T> GetForLanguage<T>(Dictionary<LanguageType, Dictionary<string, T>> languages)
     {
         if (!languages.TryGetValue(Language.LanguageVersion, out var entries)) languages[Language.LanguageVersion] = entries = [];
         return entries;
@@ -161,7 +161,7 @@ public static class TranslationDataManager
         API.Event.Remove(EventDefine.Translation_Received, OnTranslated);
     }
 
-    static void Forget()
+    static void ClearTranslations()
     {
         mTranlationDic.Clear();
         mTranlationStateDic.Clear();

@@ -102,14 +102,15 @@ public static class Wording
 
     /// <param name="seconds">A server timestamp, as in the next three methods.</param>
     public static string Day(long seconds) => Language.DateOf(GameTime.ConvertSecsToServerDataTime(seconds));
-    public static string Date(long seconds) => $"{Day(seconds)} {Minute(seconds)}";
-    public static string Minute(long seconds) => When(seconds, "HH:mm");
-    public static string Clock(long seconds) => When(seconds, "HH:mm:ss");
+    public static string Date(long seconds) => $"{Day(seconds)} {HourAndMinute(seconds)}";
+    public static string HourAndMinute(long seconds) => Format(seconds, "HH:mm");
+    public static string Clock(long seconds) => Format(seconds, "HH:mm:ss");
 
     /// <summary>Formats a duration as days and hours, hours and minutes, or minutes.</summary>
     public static string Span(long seconds) => API.UITools.GetTimeContent2(seconds);
     /// <summary>Formats the duration of something that the player may start. Two units are precise enough for planning.</summary>
     public static string Work(long seconds) => seconds < 3600 && seconds % 60 > 0 ? API.Tools.ConvertSecondToDate(seconds) : Span(seconds);
 
-    static string When(long seconds, string form) => GameTime.ConvertSecsToServerDataTime(seconds).ToString(form, CultureInfo.InvariantCulture);
+    static string Format(long seconds, string form) =>
+        GameTime.ConvertSecsToServerDataTime(seconds).ToString(form, CultureInfo.InvariantCulture);
 }

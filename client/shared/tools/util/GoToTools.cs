@@ -31,11 +31,11 @@ public sealed class GoToTools
         Leave(() =>
         {
             if (IsNowhere(new(x, y))) API.UIService.Open<CityPanleService>();
-            else if (OnWorldMap) Look(null);
-            else API.CommonUI.GotoWorldScene(x, y, touch || then is not null ? Look : null);
+            else if (OnWorldMap) ShowTile(null);
+            else API.CommonUI.GotoWorldScene(x, y, touch || then is not null ? ShowTile : null);
         });
 
-        void Look(VarStore? _)
+        void ShowTile(VarStore? _)
         {
             WorldMapManager.Instance.OnWorldMapGotoPos(x, y, showRedeployPanel: touch);
             then?.Invoke();
@@ -96,10 +96,10 @@ public sealed class GoToTools
         switch (row?.Local)
         {
             case null: return false;
-            case LocalTypeEnum.None: Act(row, openFirst: false); break;
+            case LocalTypeEnum.None: Execute(row, openFirst: false); break;
             case LocalTypeEnum.LocalInner: GoToPlot(row); break;
-            case LocalTypeEnum.LocalWorld: GoToTile(row, PlaceOf(row) ?? Known(other)); break;
-            case LocalTypeEnum.LocalWorldTrade: GoToTile(row, PlaceOf(row) ?? TradeHouse(row, other) ?? Known(other)); break;
+            case LocalTypeEnum.LocalWorld: GoToTile(row, PlaceOf(row) ?? GetDefaultPlace(other)); break;
+            case LocalTypeEnum.LocalWorldTrade: GoToTile(row, PlaceOf(row) ?? TradeHouse(row, other) ?? GetDefaultPlace(other)); break;
             case LocalTypeEnum.LocalOperationActivity: ShowActivity(Tolerant.Int(row.TargetPos)); break;
         }
         return true;
@@ -166,7 +166,7 @@ public sealed class GoToTools
     {
         if (API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByID(row.CDialogInnerBuildKVID) is not { } dialogue) return false;
         if (API.DataService.Get<MainCityDataService>() is not { } city) return false;
-        if ((city.GetSBuildingInfo(Tolerant.Int(row.TargetPos)) ?? FirstOf(dialogue.InnerBuildType)) is not { } building) return false;
+        if ((city.GetSBuildingInfo(Tolerant.Int(row.TargetPos)) ?? FindBuilding(dialogue.InnerBuildType)) is not { } building) return false;
         var arguments = VarStore.CreateVarStore();
         arguments.AddInt(building.mBuildType);
         arguments.AddInt(building.mChunkID);
@@ -175,14 +175,14 @@ public sealed class GoToTools
         var function = (DCDialogInnerBuildKVInfo.EnumFunType)dialogue.FunType;
         return API.UITools.OnShowDialogue(arguments, building.mBuildType, building.mBuildLevel, building.mChunkID, function);
 
-        SBuildingInfo? FirstOf(int type)
+        SBuildingInfo? FindBuilding(int type)
         {
             var plots = API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()?.GetDic().Where(plot => plot.Value.BuildTypeList.Contains(type));
             return plots?.Select(plot => city.GetSBuildingInfo(plot.Key)).FirstOrDefault(static found => found is not null);
         }
     }
 
-    void Act(DGoToInfo row, bool openFirst)
+    void Execute(DGoToInfo row, bool openFirst)
     {
         if (openFirst) OpenPanel(row);
         ClosePanel(row);
@@ -194,7 +194,7 @@ public sealed class GoToTools
     // ---------- places
 
     void GoToPlot(DGoToInfo row) =>
-        GoToBuilding(Tolerant.Int(row.TargetPos), () => Act(row, openFirst: false),
+        GoToBuilding(Tolerant.Int(row.TargetPos), () => Execute(row, openFirst: false),
             touch: row.CDialogInnerBuildKVID == 0 && !row.OpenPanel.Any(static panel => panel.Length > 0));
 
     void GoToTile(DGoToInfo row, IntVector2 tile)
@@ -206,18 +206,19 @@ public sealed class GoToTools
         }
         if (!OnWorldMap)
         {
-            Unsaved.Leave(() => API.CommonUI.GotoWorldScene(tile.x, tile.y, _ => Act(row, openFirst: true)));
+            Unsaved.Leave(() => API.CommonUI.GotoWorldScene(tile.x, tile.y, _ => Execute(row, openFirst: true)));
             return;
         }
         WorldMapManager.Instance?.OnWorldMapGotoPos(tile.x, tile.y);
-        Act(row, openFirst: true);
+        Execute(row, openFirst: true);
     }
 
     /// <summary>Returns whether this is the position of a lost main city. For players with a main city, 0,0 is a normal tile.</summary>
     static bool IsNowhere(IntVector2 tile) => tile == default && !API.Role.IsMainCityExist || tile.IsNull();
 
     static IntVector2? PlaceOf(DGoToInfo row) => Tolerant.Vector2(row.TargetPos) is var place && place != default ? new(place) : null;
-    static IntVector2 Known(OtherGoToData? other) => other is { defaultGotoPos: var place } && place != default ? new(place) : API.Role.MainCityPos;
+    static IntVector2 GetDefaultPlace(OtherGoToData? other) =>
+        other is { defaultGotoPos: var place } && place != default ? new(place) : API.Role.MainCityPos;
 
     /// <summary>Returns the position of the port that has given a trade task.</summary>
     static IntVector2? TradeHouse(DGoToInfo row, OtherGoToData? other)

@@ -42,21 +42,21 @@ public static class SatkAtlasSpriteExtractor
     /// <summary>Returns all sprites, or null if the atlas has no texture or material.</summary>
     public static List<SpriteEntry>? ExtractAllSprites(Atlas? atlas)
     {
-        if (!IsWhole(atlas)) return null;
+        if (!IsUsable(atlas)) return null;
         var pixels = atlas!.Texture.GetAll();
-        return [.. atlas.Items.Select(item => Cut(atlas, item, pixels)).OfType<SpriteEntry>()];
+        return [.. atlas.Items.Select(item => ExtractEntry(atlas, item, pixels)).OfType<SpriteEntry>()];
     }
 
     public static SpriteEntry? ExtractSprite(Atlas? atlas, string spriteName) =>
-        IsWhole(atlas) && atlas!.Find(spriteName) is { } item ? Cut(atlas, item, atlas.Texture.GetAll()) : null;
+        IsUsable(atlas) && atlas!.Find(spriteName) is { } item ? ExtractEntry(atlas, item, atlas.Texture.GetAll()) : null;
 
     public static SpriteEntry? ExtractSprite(Atlas? atlas, int index) =>
-        IsWhole(atlas) && (uint)index < (uint)atlas!.Items.Count ? ExtractSprite(atlas, atlas.Items[index].Name) : null;
+        IsUsable(atlas) && (uint)index < (uint)atlas!.Items.Count ? ExtractSprite(atlas, atlas.Items[index].Name) : null;
 
-    static bool IsWhole(Atlas? atlas) => atlas is { Alive: true, Texture: not null, Material: not null };
+    static bool IsUsable(Atlas? atlas) => atlas is { Alive: true, Texture: not null, Material: not null };
 
     /// <summary>Cuts out one sprite. Beyond the edge of the atlas its last row or column is repeated.</summary>
-    static SpriteEntry? Cut(Atlas atlas, AtlasItem item, Color32[] pixels)
+    static SpriteEntry? ExtractEntry(Atlas atlas, AtlasItem item, Color32[] pixels)
     {
         var (atlasWidth, atlasHeight) = (atlas.Texture.Width, atlas.Texture.Height);
         var (left, top) = (Math.Clamp((int)item.Area.X, 0, atlasWidth), Math.Clamp((int)item.Area.Y, 0, atlasHeight));

@@ -71,9 +71,10 @@ public sealed class StringHelper
     /// <summary>
     /// Parses two numbers. Like the next two methods, this throws if a part isn't a number. A wrong number of parts gives zeros.
     /// </summary>
-    public Vector2 ParseVector2(string? text) => Parts(text) is [var x, var y] ? new(Strict(x), Strict(y)) : default;
-    public Vector3 ParseVector3(string? text) => Parts(text) is [var x, var y, var z] ? new(Strict(x), Strict(y), Strict(z)) : default;
-    public Vector4 ParseVector4(string? text) => Parts(text) is [var x, var y, var z, var w] ? new(Strict(x), Strict(y), Strict(z), Strict(w)) : default;
+    public Vector2 ParseVector2(string? text) => Parts(text) is [var x, var y] ? new(ToFloat(x), ToFloat(y)) : default;
+    public Vector3 ParseVector3(string? text) => Parts(text) is [var x, var y, var z] ? new(ToFloat(x), ToFloat(y), ToFloat(z)) : default;
+    public Vector4 ParseVector4(string? text) =>
+        Parts(text) is [var x, var y, var z, var w] ? new(ToFloat(x), ToFloat(y), ToFloat(z), ToFloat(w)) : default;
 
     public bool TryParseVector3(string? text, out Vector3 vector)
     {
@@ -127,8 +128,9 @@ public sealed class StringHelper
     /// <summary>Returns the mark behind the text. "1" means that a server is recommended.</summary>
     public string ResolveMoreRecomend(Language.LanguageType type, string? value) => FieldOf(type, value, 2) ?? "0";
 
-    public bool ResolveMoreLanguage(Language.LanguageType type, ref string value) => Answered(ResolveMoreLanguage(type, value), ref value);
-    public bool ResolveMoreRecomend(Language.LanguageType type, ref string value) => value.Length > 0 && Answered(ResolveMoreRecomend(type, value), ref value);
+    public bool ResolveMoreLanguage(Language.LanguageType type, ref string value) => TrySet(ResolveMoreLanguage(type, value), ref value);
+    public bool ResolveMoreRecomend(Language.LanguageType type, ref string value) =>
+        value.Length > 0 && TrySet(ResolveMoreRecomend(type, value), ref value);
 
     /// <summary>Returns the last server type in a value such as "...#ServerType=2#...", or "0" if there is none.</summary>
     public string ResolveServerType(string? value) => Entries(value).LastOrDefault(static entry => entry is ["ServerType", _, ..])?[1] ?? "0";
@@ -149,7 +151,7 @@ public sealed class StringHelper
     static IEnumerable<string[]> Entries(string? value) =>
         (value ?? "").Split('#', StringSplitOptions.RemoveEmptyEntries).Select(static entry => entry.Split('=', 3, StringSplitOptions.RemoveEmptyEntries));
 
-    static bool Answered(string answer, ref string value)
+    static bool TrySet(string answer, ref string value)
     {
         if (answer.Length == 0) return false;
         value = answer;
@@ -165,6 +167,6 @@ public sealed class StringHelper
     }
 
     static string[] Parts(string? text) => text?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [];
-    static float Strict(string part) => float.Parse(part, NumberStyles.Float, CultureInfo.InvariantCulture);
+    static float ToFloat(string part) => float.Parse(part, NumberStyles.Float, CultureInfo.InvariantCulture);
     static bool Number(string part, out float number) => float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 }

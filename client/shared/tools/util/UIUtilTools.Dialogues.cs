@@ -22,12 +22,12 @@ public sealed partial class UIUtilTools
         var hasOwn = API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function) is not null;
         var reward = RewardDialogue(innerBuildType, buildLevel, buildId, (int)function, hasOwn ? null : then);
         // A reward without a dialogue is requested right away.
-        if (reward is null && RewardWaits(innerBuildType, buildLevel)) AskForReward(innerBuildType, buildId);
+        if (reward is null && HasPendingReward(innerBuildType, buildLevel)) AskForReward(innerBuildType, buildId);
         var row = API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function);
         var own = row is null ? null : new CDialogDataFromOuter(row.DialogID, row.Title, arguments?.Clone() ?? VarStore.CreateVarStore(), null);
         if ((reward ?? own) is not { } first) return false;
         ShowDialogue(first);
-        if (reward is not null && own is not null) API.UIService.Get<CDialogPanelService>()?.InsertDialog(Holding(own));
+        if (reward is not null && own is not null) API.UIService.Get<CDialogPanelService>()?.InsertDialog(ToVarStore(own));
         return true;
     }
 
@@ -55,14 +55,14 @@ public sealed partial class UIUtilTools
         API.UIService.Open<TalentTreePreviewPanelService>(shown);
     }
 
-    static bool RewardWaits(int buildType, int level) =>
+    static bool HasPendingReward(int buildType, int level) =>
         API.DataService.Get<InnerBuildUpgradeRewardDataSvr>() is { } taken && taken.GetObtainedLv(buildType) < level
         && API.Serial.GetXmlSerializer<DBuildLevelRewardSer>()?.HasReward(buildType, level) == true;
 
     CDialogDataFromOuter? RewardDialogue(int buildType, int level, int buildId, int function, Action? then)
     {
         // Only once: if the player closes the dialogue early, it must not keep them from the function behind it.
-        if (!RewardWaits(buildType, level) || explained == (buildType, level)) return null;
+        if (!HasPendingReward(buildType, level) || explained == (buildType, level)) return null;
         var row = API.Serial.GetXmlSerializer<DCDialogInnerBuildLvUpRewardKVSer>()?.GetByInnerBuildType(buildType, function, level);
         if (row is null) return null;
         explained = (buildType, level);
@@ -84,11 +84,11 @@ public sealed partial class UIUtilTools
 
     static void ShowDialogue(CDialogDataFromOuter dialogue)
     {
-        if (API.UIService.Running<CDialogPanelService>() is { } open) open.UpdateUI(Holding(dialogue));
-        else API.UIService.Open<CDialogPanelService>(Holding(dialogue));
+        if (API.UIService.Running<CDialogPanelService>() is { } open) open.UpdateUI(ToVarStore(dialogue));
+        else API.UIService.Open<CDialogPanelService>(ToVarStore(dialogue));
     }
 
-    static VarStore Holding(CDialogDataFromOuter dialogue)
+    static VarStore ToVarStore(CDialogDataFromOuter dialogue)
     {
         var store = VarStore.CreateVarStore();
         store.AddObject(dialogue);

@@ -7,13 +7,13 @@ public sealed partial class UIUtilTools
 {
     /// <summary>Finds an object below the root of all panels.</summary>
     public SceneObject? GetChild(string path) => GetChild(path, API.Camera.UICamera?.Owner);
-    public SceneObject? GetChild(string path, SceneObject? parent) => Lives(parent) ? parent.Transform.Find(path)?.Owner : null;
+    public SceneObject? GetChild(string path, SceneObject? parent) => IsAlive(parent) ? parent.Transform.Find(path)?.Owner : null;
     public T? GetChild<T>(string path) where T : class => GetComponent<T>(GetChild(path));
     public T? GetChild<T>(string path, SceneObject? parent) where T : class => GetComponent<T>(GetChild(path, parent));
-    public T? GetComponent<T>(SceneObject? o) where T : class => Lives(o) ? o.Get<T>() : null;
+    public T? GetComponent<T>(SceneObject? o) where T : class => IsAlive(o) ? o.Get<T>() : null;
 
     /// <summary>Returns the component of the object itself or of its nearest ancestor.</summary>
-    public T? FindInParents<T>(SceneObject? o) where T : class => Lives(o) ? o.GetAbove<T>() : null;
+    public T? FindInParents<T>(SceneObject? o) where T : class => IsAlive(o) ? o.GetAbove<T>() : null;
 
     /// <summary>Returns the first such component among the direct children of the object at the path.</summary>
     public T? GetInChild<T>(string path) where T : class
@@ -53,5 +53,5 @@ public sealed partial class UIUtilTools
         return store;
     }
 
-    static bool Lives([NotNullWhen(true)] SceneObject? o) => o is { Alive: true };
+    static bool IsAlive([NotNullWhen(true)] SceneObject? o) => o is { Alive: true };
 }

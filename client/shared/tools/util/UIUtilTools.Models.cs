@@ -24,7 +24,7 @@ public sealed partial class UIUtilTools
     /// <param name="depth">The sorting order right above which the soldier is drawn.</param>
     public void SetSoldierModleIcon(SceneObject? parent, int subType, int depth)
     {
-        if (!Lives(parent)) return;
+        if (!IsAlive(parent)) return;
         if (parent.Get<CImage>() is { } image) image.Enabled = false;
         if (parent.Transform.Count > 0 || DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierDataByType(subType) is not { } soldier) return;
         var scale = soldier.UISoldierScale > 0 ? soldier.UISoldierScale : UsualSoldierScale;
@@ -60,7 +60,7 @@ public sealed partial class UIUtilTools
     public BoatController? SetBoatModelIcon(SceneObject? parent, float x, float y, float z, int marchKind, int level, string animationName, string sortingLayer)
     {
         var name = $"{marchKind}_{level}";
-        if (!Lives(parent) || parent.Transform.Find(name) is not null) return null;
+        if (!IsAlive(parent) || parent.Transform.Find(name) is not null) return null;
         var boat = new BoatController(parent, new(x, y, z), marchKind, level, sortingLayer);
         if (boat.gameObject is not { } model) return null;
         model.Transform.SetParent(parent.Transform, false);
@@ -77,7 +77,7 @@ public sealed partial class UIUtilTools
         string sortingLayer, int sortingOrder)
     {
         var name = $"{marchKind}_{level}";
-        if (!Lives(parent) || parent.Transform.Find(name) is not null) return null;
+        if (!IsAlive(parent) || parent.Transform.Find(name) is not null) return null;
         var army = new MapArmyController(self, marchKind, level, parent.Transform, sortingLayer, sortingOrder);
         if (army.gameObject is not { } model) return null;
         model.Name = name;

@@ -18,7 +18,7 @@ public sealed partial class UIUtilTools
     /// <summary>
     /// The last image requested for each widget. Without it, an earlier image that arrives late would replace the right one.
     /// </summary>
-    readonly ConditionalWeakTable<RawPicture, string> wanted = [];
+    readonly ConditionalWeakTable<RawPicture, string> requestedPaths = [];
 
     // ---------- showing images
 
@@ -44,8 +44,8 @@ public sealed partial class UIUtilTools
     public void SetRawImage(RawPicture? widget, string path, Action<bool, VarStore?>? callback, VarStore? request, bool nativeSize)
     {
         if (widget is not { Alive: true }) return;
-        var first = !wanted.TryGetValue(widget, out _);
-        wanted.AddOrUpdate(widget, path);
+        var first = !requestedPaths.TryGetValue(widget, out _);
+        requestedPaths.AddOrUpdate(widget, path);
         if (Cached(path) is not { } known)
         {
             // Clear the widget, because its current image could be mistaken for the new one: the placeholder from the layout, or an earlier
@@ -68,7 +68,7 @@ public sealed partial class UIUtilTools
             texture.MayComeLate = true;
             API.GlobalPool.SetImg(path, texture, widget);
         }
-        if (widget.Alive && wanted.TryGetValue(widget, out var latest) && latest != path) return;
+        if (widget.Alive && requestedPaths.TryGetValue(widget, out var latest) && latest != path) return;
         var shown = texture is not null && widget.Alive;
         if (shown)
         {

@@ -29,7 +29,7 @@ public sealed partial class UIUtilTools
         try
         {
             var picture = Draw.Screen();
-            var bytes = Fitting(picture, Tolerant.Long(API.Text.GetGameConfigString("ShareShotMBMax")) * MegaByte);
+            var bytes = CompressToSize(picture, Tolerant.Long(API.Text.GetGameConfigString("ShareShotMBMax")) * MegaByte);
             EngineObject.DestroyNow(picture);
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             WholeFile.Write(path, bytes);
@@ -43,7 +43,7 @@ public sealed partial class UIUtilTools
         callback?.Invoke(path, arguments);
     }
 
-    static byte[] Fitting(Texture picture, long mostBytes)
+    static byte[] CompressToSize(Texture picture, long mostBytes)
     {
         var bytes = picture.ToJpeg(100);
         foreach (var quality in smallerQualities)

@@ -7,7 +7,7 @@ public sealed partial class UIUtilTools
     static readonly int[] MONTH_DAYS = [0, 31, 59, 90, 120, 151, 181, 212, 243, 273, 304, 334, 365];
 
     /// <summary>Formats a duration with seconds. Returns an empty text for a negative duration of a minute or more.</summary>
-    public string GetTimeContent1(long seconds) => Cut(seconds) switch
+    public string GetTimeContent1(long seconds) => SplitDuration(seconds) switch
     {
         ( >= 1 and var d, var h, var m, var s) => API.Text.GetUIString("TimeType0_ResourceBlock", d, h, m, s),
         (_, >= 1 and var h, var m, var s) => API.Text.GetUIString("TimeType1_ResourceBlock", h, m, s),
@@ -17,7 +17,7 @@ public sealed partial class UIUtilTools
     };
 
     /// <summary>Formats a duration without seconds. Less than a minute is shown as one minute.</summary>
-    public string GetTimeContent2(long seconds) => Cut(seconds) switch
+    public string GetTimeContent2(long seconds) => SplitDuration(seconds) switch
     {
         ( >= 1 and var d, 0, _, _) => API.Text.GetUIString("TimeType5", d),
         ( >= 1 and var d, var h, _, _) => API.Text.GetUIString("TimeType4", d, h),
@@ -37,7 +37,7 @@ public sealed partial class UIUtilTools
     };
 
     /// <summary>Formats a duration with seconds. From one day on they are left out.</summary>
-    public string GetTimeContent4(long seconds) => Cut(seconds) switch
+    public string GetTimeContent4(long seconds) => SplitDuration(seconds) switch
     {
         ( >= 1 and var d, var h, var m, _) => API.Text.GetUIString("TimeType9", d, h, m),
         (_, >= 1 and var h, var m, var s) => API.Text.GetUIString("TimeType1", h, m, s),
@@ -46,7 +46,7 @@ public sealed partial class UIUtilTools
     };
 
     /// <summary>Formats a duration like a clock, with two digits per number.</summary>
-    public string GetTimeContent5(long seconds) => Cut(seconds) switch
+    public string GetTimeContent5(long seconds) => SplitDuration(seconds) switch
     {
         ( >= 1 and var d, var h, var m, var s) => API.Text.GetUIString("TimeType0_ResourceBlock", d, Two(h), Two(m), Two(s)),
         (_, >= 1 and var h, var m, var s) => API.Text.GetUIString("TimeType1_ResourceBlock", Two(h), Two(m), Two(s)),
@@ -71,7 +71,7 @@ public sealed partial class UIUtilTools
 
     double Encoded(DateTime t) => date_from_tm((uint)t.Year, (uint)t.Month, (uint)t.Day, (uint)t.Hour, (uint)t.Minute, (uint)t.Second);
 
-    static (int Days, int Hours, int Minutes, int Seconds) Cut(long seconds)
+    static (int Days, int Hours, int Minutes, int Seconds) SplitDuration(long seconds)
     {
         var s = (int)Math.Clamp(seconds, int.MinValue, int.MaxValue);
         return (s / ServerDays.Seconds, s / 3600 % 24, s / 60 % 60, s % 60);

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Tools;
 /// <summary>Requests to the publisher's web services, which check a signature of each request.</summary>
 public sealed partial class UtilTools
 {
-    const string Place = "Ordovan.GameLogic.Tools.UtilTools/VexaWebRequestPost()/ ";
+    const string LogPrefix = "Ordovan.GameLogic.Tools.UtilTools/VexaWebRequestPost()/ ";
 
     static readonly string[] neededForSignature = ["accessId", "accessType", "accessPasswd", "second", "signVersion"];
     static readonly string[] neverSigned = ["callback", "accessVerify", "postBody", "_", "Content-Type"];
@@ -71,14 +71,14 @@ public sealed partial class UtilTools
 
     public IEnumerator<Wait?> VexaWebRequestPost(string url, string postData, IReadOnlyDictionary<string, string> headers, Action<bool, string>? callback)
     {
-        LogHelper.Log(Place, "url : ", url);
-        LogHelper.Log(Place, "postData : ", postData);
+        LogHelper.Log(LogPrefix, "url : ", url);
+        LogHelper.Log(LogPrefix, "postData : ", postData);
         var request = Web.Post(url, Encoding.UTF8.GetBytes(postData), headers: headers);
         yield return Wait.For(request);
         var worked = request.Error.Length == 0;
         var answer = worked ? Encoding.UTF8.GetString((byte[])request.Result!) : request.Error;
-        if (worked) LogHelper.Log(Place, "success : ", answer);
-        else LogHelper.LogError(Place, "error : ", answer);
+        if (worked) LogHelper.Log(LogPrefix, "success : ", answer);
+        else LogHelper.LogError(LogPrefix, "error : ", answer);
         callback?.Invoke(worked, answer);
     }
 }

@@ -18,11 +18,11 @@ public sealed partial class UtilTools
     public bool BoolParse(string? text, bool fallback = false) => Tolerant.Bool(text, fallback);
     public byte ByteParse(string? text, byte fallback = 0) => Tolerant.Byte(text, fallback);
 
-    public int[] ParseIntArray(string? text, char separator) => Each(text, separator, static part => Tolerant.Int(part));
-    public long[] ParseLongArray(string? text, char separator) => Each(text, separator, static part => Tolerant.Long(part));
+    public int[] ParseIntArray(string? text, char separator) => ParseParts(text, separator, static part => Tolerant.Int(part));
+    public long[] ParseLongArray(string? text, char separator) => ParseParts(text, separator, static part => Tolerant.Long(part));
     /// <summary>Parses an array of vectors. Unlike the other parsers, this throws if a part isn't a number.</summary>
-    public Vector2[] ParseVector2Array(string? text, char separator) => Each(text, separator, API.StringHelper.ParseVector2);
-    public Vector3[] ParseVector3Array(string? text, char separator) => Each(text, separator, API.StringHelper.ParseVector3);
+    public Vector2[] ParseVector2Array(string? text, char separator) => ParseParts(text, separator, API.StringHelper.ParseVector2);
+    public Vector3[] ParseVector3Array(string? text, char separator) => ParseParts(text, separator, API.StringHelper.ParseVector3);
 
     // ---------- amounts
 
@@ -97,10 +97,10 @@ public sealed partial class UtilTools
     /// <summary>Returns the next colour in a sequence of different colours.</summary>
     public Color SetColorByTempValue(ref int r, ref int g, ref int b)
     {
-        if (Carries(ref b) && Carries(ref g)) r += COLOR_STEP;
+        if (AddStep(ref b) && AddStep(ref g)) r += COLOR_STEP;
         return new(r * COLOR_ELEMENT, g * COLOR_ELEMENT, b * COLOR_ELEMENT);
 
-        static bool Carries(ref int part)
+        static bool AddStep(ref int part)
         {
             var over = part + COLOR_STEP > COLOR_LIMITE;
             part = over ? 0 : part + COLOR_STEP;
@@ -131,7 +131,7 @@ public sealed partial class UtilTools
     public T[]? DeepCopy<T>(T[]? values) => values is null ? null : [.. values];
     public List<T>? DeepCopy<T>(List<T>? values) => values is null ? null : [.. values];
 
-    static T[] Each<T>(string? text, char separator, Func<string, T> read) =>
+    static T[] ParseParts<T>(string? text, char separator, Func<string, T> read) =>
         string.IsNullOrEmpty(text) ? [] : Array.ConvertAll(text.Split(separator, StringSplitOptions.RemoveEmptyEntries), part => read(part));
 
     static string Short(long amount, int unit) => (amount / (unit / 10) / 10m).ToString("0.#", Language.Culture);

@@ -28,8 +28,8 @@ public sealed class CommonTpsPanelService : WindowService<CommonTpsPanel>
 
     protected override void OnPanel(CommonTpsPanel panel)
     {
-        panel.On(CommonTpsPanel.ONSURE, () => Answer(OkCallBack, OkParams));
-        panel.On(CommonTpsPanel.ONCANCEL, () => Answer(CancelCallBack, CancelParams));
+        panel.On(CommonTpsPanel.ONSURE, () => CallAndClose(OkCallBack, OkParams));
+        panel.On(CommonTpsPanel.ONCANCEL, () => CallAndClose(CancelCallBack, CancelParams));
     }
 
     public override bool Stop()
@@ -44,7 +44,7 @@ public sealed class CommonTpsPanelService : WindowService<CommonTpsPanel>
         return true;
     }
 
-    void Answer(MsgOkCallBack? call, VarStore? args)
+    void CallAndClose(MsgOkCallBack? call, VarStore? args)
     {
         call?.Invoke(args);
         Dismiss();

@@ -58,7 +58,7 @@ public sealed partial class CommonUIHelper
     }
 
     /// <summary>Restarts the timeout after a sign of progress, so that a slow server isn't mistaken for a silent one.</summary>
-    public void WaitOn() => SystemWait?.WaitOn();
+    public void RestartWaitTimeout() => SystemWait?.RestartTimeout();
 
     public void CloseWaitPanel()
     {

@@ -47,13 +47,13 @@ public sealed partial class CommonUIHelper
     public void InitDelayService() => CloudLoading = Create<CloudLoadingService>();
 
     /// <summary>Stops all dialogs and overlays, so that none covers the login screen. They start again when they are used.</summary>
-    public void Reset() => EachOwn(service =>
+    public void Reset() => ForEachOwnService(service =>
     {
         if (CommonUIService.StateRunning(service)) CommonUIService.Stop(service);
     });
 
     /// <summary>Closes all services before a restart. The references stay valid, but the services no longer do anything.</summary>
-    public void Close() => EachOwn(CommonUIService.Close);
+    public void Close() => ForEachOwnService(CommonUIService.Close);
 
     /// <summary>
     /// Handles the back key for everything that lies above the windows. Returns false when there is nothing of that kind.
@@ -77,7 +77,7 @@ public sealed partial class CommonUIHelper
         typeof(UISelPanelService),
     ];
 
-    static void EachOwn(Action<Type> act)
+    static void ForEachOwnService(Action<Type> act)
     {
         foreach (var service in own) act(service);
     }

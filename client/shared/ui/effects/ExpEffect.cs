@@ -81,13 +81,13 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
     // ---------- start position of the animation; the methods return false when the place is not visible
 
     public bool GetUnLockPosition(int mNpcID, ref Vector3 vector3) =>
-        City is { } city && Place(city.GetPathingPosition(UnlockedArea, mNpcID), API.Camera.MainCityCamera, ref vector3);
+        City is { } city && TryGetPosition(city.GetPathingPosition(UnlockedArea, mNpcID), API.Camera.MainCityCamera, ref vector3);
 
     public bool GetBuildPosition(int BuildID, ref Vector3 vector3) =>
-        City is { } city && Place(city.GetBuildingPosition(BuildID), API.Camera.MainCityCamera, ref vector3);
+        City is { } city && TryGetPosition(city.GetBuildingPosition(BuildID), API.Camera.MainCityCamera, ref vector3);
 
     public bool GetTilePosition(int TileX, int TileY, ref Vector3 vector3) =>
-        API.Scene.CurSceneType == SceneType.MainScene && Place(WorldMapManager.PositionOf(TileX, TileY), Camera.Main, ref vector3);
+        API.Scene.CurSceneType == SceneType.MainScene && TryGetPosition(WorldMapManager.PositionOf(TileX, TileY), Camera.Main, ref vector3);
 
     /// <summary>
     /// Returns whether the prestige was earned in a city other than the shown one. Without this check it would appear here too, because all
@@ -101,7 +101,7 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
 
     static MainCitySceneService? City => API.Scene.CurSceneType == SceneType.MainCityScene ? API.SceneService.Get<MainCitySceneService>() : null;
 
-    bool Place(Vector3? world, Camera? eye, ref Vector3 place)
+    bool TryGetPosition(Vector3? world, Camera? eye, ref Vector3 place)
     {
         if (world is not { } found || eye is null || _canvas is null) return false;
         var screen = eye.ToScreen(found);

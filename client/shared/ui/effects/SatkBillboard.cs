@@ -10,17 +10,17 @@ public sealed class SatkBillboard : Component
     {
         cameraToLookAt = Camera.Main;
         label ??= Owner.GetBelow<AtlasText>(inactiveToo: true);
-        Face();
+        FaceCamera();
     }
 
     protected override void WhenFrame()
     {
         if (cameraToLookAt is not { Alive: true }) return;
-        Face();
+        FaceCamera();
         label?.FourceUpdate();
     }
 
-    void Face()
+    void FaceCamera()
     {
         if (cameraToLookAt is null) return;
         Transform.LookAt(cameraToLookAt.Transform.Position with { X = Transform.Position.X });

@@ -17,7 +17,7 @@ public sealed class DepthBands
     /// </summary>
     public int? Next(int band, int childDeep)
     {
-        var at = Place(band);
+        var at = GetBandIndex(band);
         if (at < 0) return null;
         var deep = (short)(counters[at] + 2);
         counters[at] = (short)(deep + childDeep);
@@ -25,9 +25,9 @@ public sealed class DepthBands
     }
 
     public void Reset() => Array.Clear(counters);
-    public void Reset(int band) { if (Place(band) is >= 0 and var at) counters[at] = 0; }
+    public void Reset(int band) { if (GetBandIndex(band) is >= 0 and var at) counters[at] = 0; }
 
-    public static bool Holds(int band, int deep) => Place(band) is >= 0 and var at && deep >= band && deep < bands[at + 1];
+    public static bool Contains(int band, int deep) => GetBandIndex(band) is >= 0 and var at && deep >= band && deep < bands[at + 1];
 
-    static int Place(int band) => Array.IndexOf(bands, band, 0, bands.Length - 1);
+    static int GetBandIndex(int band) => Array.IndexOf(bands, band, 0, bands.Length - 1);
 }

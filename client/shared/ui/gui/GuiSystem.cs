@@ -53,12 +53,12 @@ public sealed class GuiSystem : ISystem
 
     public override void OnSystemUpdate()
     {
-        late.Look(IsLoading);
+        late.Update(IsLoading);
         if (uiCamera is { Mask: 0 } camera && !ShowFps.KeyBoard) camera.Mask = Layers.Mask(GUILayer.UI);
         if (Screen.Width == width && Screen.Height == height) return;
         width = Screen.Width;
         height = Screen.Height;
-        Refit();
+        AdaptToScreen();
     }
 
     public T? ShowPanel<T>(VarStore? varStore, int deep, string layer, bool enableFade, string overridePrefabID = "") where T : IPanel, new()
@@ -100,7 +100,7 @@ public sealed class GuiSystem : ISystem
     /// <summary>Moves a panel to the top of a band. Other values are ignored.</summary>
     public void SetPanelDeep(IPanel panel, int deep)
     {
-        if (!mGuiPanels.Values.Any(other => other != panel && DepthBands.Holds(deep, other.Deep))) bands.Reset(deep);
+        if (!mGuiPanels.Values.Any(other => other != panel && DepthBands.Contains(deep, other.Deep))) bands.Reset(deep);
         if (bands.Next(deep, panel.Child_Deep) is { } next) panel.Deep = next;
         else if (deep is Depth.Deep_Lowest or Depth.Deep_Highest or Depth.Deep_Guide or Depth.Deep_Exit) panel.Deep = deep;
     }
@@ -220,7 +220,7 @@ public sealed class GuiSystem : ISystem
         else WorldMapManager.Instance.Enable();
     }
 
-    void Refit()
+    void AdaptToScreen()
     {
         CalculateFullScreen();
         foreach (var panel in mGuiPanels.Values) panel.ChangeMatchWidthOrHeight(WidthOrHeightMatch);

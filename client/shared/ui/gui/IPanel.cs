@@ -55,19 +55,19 @@ public abstract class IPanel : EventDispatcher
             SetPrefab(pooled);
             RegisterBtnFun();
         }
-        Announce(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE, varStore);
+        RaisePanelEvent(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE, varStore);
     }
 
     public void LoadOnImmediately(VarStore? varStore)
     {
         if (Helper.Asset.LoadAsset(LayoutPath) is SceneObject asset && HasEventListener(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE))
-            Take(asset, varStore);
+            CreateLayout(asset, varStore);
     }
 
     public void OnLoadPrefabComplete(object? oAsset, string strFileName, VarStore? varStore)
     {
-        if (oAsset is not SceneObject asset) Announce(DispatchEventDefine.PANELEVENT_LOAD_ERROR);
-        else if (HasEventListener(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE)) Take(asset, varStore);
+        if (oAsset is not SceneObject asset) RaisePanelEvent(DispatchEventDefine.PANELEVENT_LOAD_ERROR);
+        else if (HasEventListener(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE)) CreateLayout(asset, varStore);
         else LogHelper.LogWarning("IPanel::OnLoadPrefabComplete strFileName = ", strFileName, " Unused ! ");
     }
 
@@ -131,7 +131,7 @@ public abstract class IPanel : EventDispatcher
 
     public virtual void OnStart()
     {
-        Announce(DispatchEventDefine.PANELEVENT_START);
+        RaisePanelEvent(DispatchEventDefine.PANELEVENT_START);
         Subscriptions.Listen(EventDefine.ScreenSize_Change, OnScreenChanged);
         if (this is IFollowsRights offers) Subscriptions.Follow(RolePropertyManager.GUILDRIGHT, () => { if (IsShow()) offers.ShowRights(); });
         if (this is IFollowsPurse prices) Subscriptions.FollowPurse(() => { if (IsShow()) prices.Refresh(); });
@@ -141,7 +141,7 @@ public abstract class IPanel : EventDispatcher
     {
         ScreenAdaption();
         UIPrefab?.SetActive(true);
-        Announce(DispatchEventDefine.PANELEVENT_SHOW);
+        RaisePanelEvent(DispatchEventDefine.PANELEVENT_SHOW);
         if (UIPrefab is null || !EnableFade) return;
         (UIPrefab.Get<CanvasGroup>() ?? UIPrefab.Add<CanvasGroup>()).Alpha = 0;
         var tween = UIPrefab.Get<UTweenAlpha>();
@@ -242,12 +242,12 @@ public abstract class IPanel : EventDispatcher
         }
     }
 
-    void Take(SceneObject asset, VarStore? varStore)
+    void CreateLayout(SceneObject asset, VarStore? varStore)
     {
         SetPrefab((SceneObject?)Helper.Asset.Instantiate(asset));
         RegisterBtnFun();
-        Announce(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE, varStore);
+        RaisePanelEvent(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE, varStore);
     }
 
-    void Announce(int type, VarStore? varStore = null) => DispatchEvent(new PanelEvent(type, this, varStore));
+    void RaisePanelEvent(int type, VarStore? varStore = null) => DispatchEvent(new PanelEvent(type, this, varStore));
 }

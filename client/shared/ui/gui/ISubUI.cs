@@ -43,12 +43,12 @@ public abstract class ISubUI : EventDispatcher
         set => mGo?.SetActive(value);
     }
 
-    public virtual void OnStart() => Become(StatusEnum.Started);
+    public virtual void OnStart() => SetStatus(StatusEnum.Started);
 
     public virtual void Open(VarStore? store)
     {
         Active = true;
-        Become(StatusEnum.Running);
+        SetStatus(StatusEnum.Running);
         if (mGo is null) return;
         mCanvasGroup ??= mGo.Get<CanvasGroup>() ?? mGo.Add<CanvasGroup>();
         mCanvasGroup.Alpha = 0;
@@ -66,7 +66,7 @@ public abstract class ISubUI : EventDispatcher
 
     public virtual void Close()
     {
-        Become(StatusEnum.Stoped);
+        SetStatus(StatusEnum.Stoped);
         Raise(DispatchEventDefine.UIEVENT_CLOSE);
         if (mTweenAlpha is not null && EnableFadeOut)
         {
@@ -98,7 +98,7 @@ public abstract class ISubUI : EventDispatcher
     public T? GetChild<T>(string name) where T : class => GetChild(name)?.Get<T>();
     public T? GetComponent<T>() where T : class => mGo?.Get<T>();
 
-    void Become(StatusEnum status)
+    void SetStatus(StatusEnum status)
     {
         Status = status;
         DispatchStateChanged();

@@ -6,18 +6,18 @@ namespace Ordovan.Core.UI;
 /// </summary>
 sealed class LateNotice
 {
-    const float Patience = 2, Between = 4;
+    const float DelaySeconds = 2, RepeatSeconds = 4;
 
     float waited;
 
-    public void Look(bool windowLoads)
+    public void Update(bool windowLoads)
     {
         // The loading screen already shows this message itself.
         var waits = LateAssets.Missing is not null && (windowLoads || API.CommonUI?.CloudLoading?.CloudState == true) && API.CommonUI?.Loading?.IsShow != true;
         if (!waits) waited = 0;
-        else if ((waited += Time.RealDelta) > Patience && LateAssets.Awaited is > 0 and var awaited)
+        else if ((waited += Time.RealDelta) > DelaySeconds && LateAssets.Awaited is > 0 and var awaited)
         {
-            waited = Patience - Between;
+            waited = DelaySeconds - RepeatSeconds;
             API.CommonUI!.ShowSystemText(API.Text.GetUIString("LoginPanel_Drawing", awaited));
         }
     }

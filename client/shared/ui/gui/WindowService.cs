@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel, new()
 {
-    readonly List<Action> questions = [];
+    readonly List<Action> pendingRequests = [];
 
     /// <summary>The window, or null when the service isn't running. Its layout may still be loading.</summary>
     protected TPanel? mPanel { get; private set; }
@@ -37,7 +37,7 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
 
     /// <summary>Ties the window to a building on the map: it closes when the building disappears.</summary>
     /// <param name="changed">Called when the building's owner, level or activity has changed.</param>
-    protected void About(int x, int y, Action? changed = null) => Listen(EventDefine.Place_Change, e =>
+    protected void FollowBuilding(int x, int y, Action? changed = null) => Listen(EventDefine.Place_Change, e =>
     {
         if (e.data is not { } place || (place.GetInt(0), place.GetInt(1)) != (x, y)) return;
         if (WorldMapManager.Instance?.WorldBuild.GetBuildInfo(x, y) is null) Dismiss();
@@ -45,7 +45,7 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
     });
 
     /// <summary>Ties the window to one of the player's cities: it closes when the player loses the city.</summary>
-    protected void AboutCity(Func<string> uid)
+    protected void FollowCity(Func<string> uid)
     {
         foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
             Listen(change, e =>
@@ -57,7 +57,7 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
 
     /// <summary>Ties the window to one of the player's heroes: it closes when the hero has left, as teachers do.</summary>
     /// <param name="changed">Called when this hero or another one has changed.</param>
-    protected void AboutHero(Func<General?> hero, Action changed) => Listen(EventDefine.GeneralInfoDataView_Change, e =>
+    protected void FollowHero(Func<General?> hero, Action changed) => Listen(EventDefine.GeneralInfoDataView_Change, e =>
     {
         if (API.DataService.Running<GeneralInfoService>()?.IsGone(e, hero()?.strUID) == true) Dismiss();
         else changed();
@@ -67,7 +67,7 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
     /// For windows that calculate a route from the player's main city: closes the window when the city has moved, for example after a
     /// battle in the ruins.
     /// </summary>
-    protected void FromHome()
+    protected void FollowHome()
     {
         var home = API.Role.MainCityPos;
         Follow("MainCityPos", () => { if (API.Role.MainCityPos is var place && place != default && place != home) Dismiss(); });
@@ -77,17 +77,17 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
     /// For windows that calculate a route from the main city to a target: closes the window when the city has moved or the target has
     /// changed.
     /// </summary>
-    protected void AboutWay(int x, int y, Action? changed = null)
+    protected void FollowRoute(int x, int y, Action? changed = null)
     {
-        FromHome();
-        AboutGoal(x, y, changed);
+        FollowHome();
+        FollowTarget(x, y, changed);
     }
 
     /// <summary>
     /// For windows that send armies to a tile: when the tile is no longer what the player chose, tells them why and closes the window.
     /// </summary>
     /// <param name="changed">Called after a change that leaves the target valid.</param>
-    protected void AboutGoal(int x, int y, Action? changed = null)
+    protected void FollowTarget(int x, int y, Action? changed = null)
     {
         var chosen = MapGoal.At(x, y);
         // Check in the next frame: one server message updates the land and then the building on it, and both must be known.
@@ -109,7 +109,7 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
     /// <summary>
     /// Closes the window when the server sends this text, which says that the person or thing in the window no longer exists.
     /// </summary>
-    protected void EndsWith(string refusal) => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, args =>
+    protected void CloseOnMessage(string refusal) => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, args =>
     {
         const int kind = 2, tip = 1, text = 3;
         if (args.GetInt(kind) == tip && args.GetString(text) == refusal) Dismiss();
@@ -122,7 +122,7 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
     /// <remarks>Requests are sent when the window shows, because it would miss an earlier answer.</remarks>
     protected new void Request(Action send)
     {
-        if (mPanel is null) questions.Add(send);
+        if (mPanel is null) pendingRequests.Add(send);
         else base.Request(send);
     }
 
@@ -139,27 +139,27 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
         AtEnd(() => Helper.Timer?.DestroyTimer(timer));
     }
 
-    void AskQuestions()
+    void SendPendingRequests()
     {
-        var waiting = questions.ToArray();
-        questions.Clear();
+        var waiting = pendingRequests.ToArray();
+        pendingRequests.Clear();
         foreach (var send in waiting) base.Request(send);
     }
 
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        questions.Clear();
+        pendingRequests.Clear();
         OnStart(varStore);
         mPanel = ShowPanel(varStore);
         if (mPanel is null)
         {
-            AskQuestions();
+            SendPendingRequests();
             return true;
         }
         mPanel.On(DispatchEventDefine.PANELEVENT_SHOW, () =>
         {
-            AskQuestions();
+            SendPendingRequests();
             if (mPanel is { } shown) OnShown(shown);
         });
         mPanel.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnClose);

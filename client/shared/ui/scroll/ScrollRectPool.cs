@@ -15,11 +15,11 @@ public sealed class PoolObject : Component
 public sealed class ScrollRectPool : CanvasPart
 {
     /// <summary>The pool grows when fewer cells are left: one to hand out, and one in reserve.</summary>
-    const int LeastSpare = 2;
+    const int MinSpareCells = 2;
     const float OutOfSight = -9999;
 
     readonly Stack<PoolObject> availableObjStack = [];
-    SceneObject? bed;
+    SceneObject? copyParent;
     int objectsInUse;
 
     /// <summary>The template of the cells, if the layout sets one.</summary>
@@ -37,7 +37,7 @@ public sealed class ScrollRectPool : CanvasPart
     public SceneObject? NextAvailableObject(bool autoActive)
     {
         lastUsedTime = Time.Now;
-        if (availableObjStack.Count < LeastSpare)
+        if (availableObjStack.Count < MinSpareCells)
             populatePool(inflationType == PoolInflationType.INCREMENT ? 1 : availableObjStack.Count + Math.Max(0, objectsInUse));
         if (!availableObjStack.TryPop(out var next)) return null;
         objectsInUse++;
@@ -92,12 +92,12 @@ public sealed class ScrollRectPool : CanvasPart
     /// <summary>Creates an inactive cell. It is always copied from the template, because a used cell still has its old content.</summary>
     PoolObject Make()
     {
-        if (bed is not { Alive: true })
+        if (copyParent is not { Alive: true })
         {
-            bed = new SceneObject("Bed", Transform);
-            bed.SetActive(false);
+            copyParent = new SceneObject("Bed", Transform);
+            copyParent.SetActive(false);
         }
-        var copy = EngineObject.Copy(Template!, bed.Transform);
+        var copy = EngineObject.Copy(Template!, copyParent.Transform);
         copy.SetActive(false);
         copy.Transform.SetParent(Transform, keepWorld: false);
         var member = copy.Get<PoolObject>() ?? copy.Add<PoolObject>();

@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public abstract class BaseService : EventDispatcher
 {
-    readonly Subscriptions whileThere = new(), whileRunning = new();
+    readonly Subscriptions lifetimeSubscriptions = new(), runningSubscriptions = new();
     VarStore? arguments;
 
     protected BaseService() { }
@@ -36,23 +36,23 @@ public abstract class BaseService : EventDispatcher
         if (Status == ServiceBaseManager.Destroied) return Warn(" you must create service before start it!");
         if (Status == ServiceBaseManager.Running) return Warn(" is already runing , don't start again.");
         arguments = varStore?.Clone();
-        return Become(ServiceBaseManager.Running);
+        return SetStatus(ServiceBaseManager.Running);
     }
 
     public virtual bool Stop()
     {
         if (Status == ServiceBaseManager.Destroied) return Warn(" is destroied, can't stop.");
         if (Status == ServiceBaseManager.Stoped) return Warn(" is already stoped , don't stop again.");
-        whileRunning.End();
-        return Become(ServiceBaseManager.Stoped);
+        runningSubscriptions.End();
+        return SetStatus(ServiceBaseManager.Stoped);
     }
 
     public new virtual bool Destroy()
     {
         if (Status == ServiceBaseManager.Destroied) return Warn(" is already destroy , don't destroy again.");
         if (Status == ServiceBaseManager.Running) return Warn(" you must stop service before stop it !");
-        whileThere.End();
-        return Become(ServiceBaseManager.Destroied);
+        lifetimeSubscriptions.End();
+        return SetStatus(ServiceBaseManager.Destroied);
     }
 
     /// <summary>Restarts the service with the arguments of its first start. Called after a reconnect.</summary>
@@ -68,7 +68,7 @@ public abstract class BaseService : EventDispatcher
 
     internal bool StartedWith(VarStore? varStore) => (arguments ?? VarStore.CreateVarStore()).Same(varStore ?? VarStore.CreateVarStore());
 
-    protected Subscriptions Subscriptions => Status == ServiceBaseManager.Running ? whileRunning : whileThere;
+    protected Subscriptions Subscriptions => Status == ServiceBaseManager.Running ? runningSubscriptions : lifetimeSubscriptions;
 
     /// <inheritdoc cref="Subscriptions.Listen"/>
     protected void Listen(EventDefine id, OnEventDelegate handler) => Subscriptions.Listen(id, handler);
@@ -80,8 +80,8 @@ public abstract class BaseService : EventDispatcher
     protected void Follow(string property, Action changed, bool now = false) => Subscriptions.Follow(property, changed, now);
     /// <inheritdoc cref="Subscriptions.Request"/>
     protected void Request(Action send) => Subscriptions.Request(send);
-    /// <inheritdoc cref="Subscriptions.Hear"/>
-    protected void Hear(IEventDispatcher? from, int type, Action<VarStore?> act) => Subscriptions.Hear(from, type, act);
+    /// <inheritdoc cref="Subscriptions.ListenTo"/>
+    protected void ListenTo(IEventDispatcher? from, int type, Action<VarStore?> act) => Subscriptions.ListenTo(from, type, act);
     /// <inheritdoc cref="Subscriptions.AtEnd"/>
     protected void AtEnd(Action end) => Subscriptions.AtEnd(end);
 
@@ -106,7 +106,7 @@ public abstract class BaseService : EventDispatcher
 
     public override string ToString() => GetType().FullName!;
 
-    bool Become(int status)
+    bool SetStatus(int status)
     {
         Status = status;
         DispatchSvrState();

@@ -10,7 +10,7 @@ public sealed class Spending : EventDispatcher
     const int Kind = 2, Tip = 1;
 
     readonly List<Button> buttons = [];
-    readonly Func<bool> stands;
+    readonly Func<bool> isUnchanged;
     readonly float end = GameTime.Time + LongestSeconds;
 
     /// <summary>
@@ -21,7 +21,7 @@ public sealed class Spending : EventDispatcher
     /// <param name="sound">Played when the offer has changed, which means that the request was successful.</param>
     public static void Send<TOffer>(SceneObject? place, Func<TOffer> offer, Action send, string sound = "")
     {
-        _ = new Spending(place, Stands(offer), sound);
+        _ = new Spending(place, RememberOffer(offer), sound);
         send();
     }
 
@@ -31,25 +31,26 @@ public sealed class Spending : EventDispatcher
     /// <param name="yes">The key of the confirm button's text, or empty for the usual text.</param>
     public static void Ask<TOffer>(string question, Func<TOffer> offer, Action agreed, string yes = "")
     {
-        var stands = Stands(offer);
-        API.CommonUI.ShowMsgBox(question, MessageBoxType.OK_CANCEL, _ => { if (stands()) agreed(); }, confrContent: yes, stands: stands);
+        var isUnchanged = RememberOffer(offer);
+        API.CommonUI.ShowMsgBox(question, MessageBoxType.OK_CANCEL, _ => { if (isUnchanged()) agreed(); },
+            confrContent: yes, stands: isUnchanged);
     }
 
     /// <summary>Returns a function that tells whether the offer is still the same as now.</summary>
-    static Func<bool> Stands<TOffer>(Func<TOffer> offer)
+    static Func<bool> RememberOffer<TOffer>(Func<TOffer> offer)
     {
         var now = offer();
         return () => EqualityComparer<TOffer>.Default.Equals(now, offer());
     }
 
-    Spending(SceneObject? place, Func<bool> stands, string sound)
+    Spending(SceneObject? place, Func<bool> isUnchanged, string sound)
     {
-        this.stands = stands;
+        this.isUnchanged = isUnchanged;
         place?.ListBelow(buttons, inactiveToo: true);
         foreach (var button in buttons) button.Waits = true;
         API.UpdateFrame.Add(this, _ =>
         {
-            var done = !this.stands();
+            var done = !this.isUnchanged();
             if (done && sound.Length > 0) API.Sound.PlayUIAudio(sound);
             // Cancel a click that has already begun: after a quick answer, the second half of a double-click would accept the next offer.
             if (done && place is { Alive: true }) Pointers.Forget(place);

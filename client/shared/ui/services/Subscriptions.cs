@@ -6,12 +6,12 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class Subscriptions
 {
-    static readonly EventDefine[] purse =
+    static readonly EventDefine[] purseEvents =
     [
         EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.ResourceRecord_Change, EventDefine.OnWorldTrendChange,
     ];
 
-    readonly List<Action> endings = [];
+    readonly List<Action> endActions = [];
 
     /// <summary>Subscribes to a global event.</summary>
     public void Listen(EventDefine id, OnEventDelegate handler)
@@ -86,7 +86,7 @@ public sealed class Subscriptions
     public void FollowPurse(Action changed)
     {
         OnNextEnterFrameDelegate show = _ => changed();
-        foreach (var change in purse) Listen(change, _ => API.NextFrame.Next(show));
+        foreach (var change in purseEvents) Listen(change, _ => API.NextFrame.Next(show));
         AtEnd(() => API.NextFrame?.Remove(show));
     }
 
@@ -100,7 +100,7 @@ public sealed class Subscriptions
     }
 
     /// <summary>Subscribes to the events of an object, such as a list, a panel or a service. The action gets the event's values.</summary>
-    public void Hear(IEventDispatcher? from, int type, Action<VarStore?> act)
+    public void ListenTo(IEventDispatcher? from, int type, Action<VarStore?> act)
     {
         if (from is null) return;
         OnBubbleEventHandler handler = e => act((e as BubbleEvent)?.data);
@@ -109,11 +109,11 @@ public sealed class Subscriptions
     }
 
     /// <summary>Adds an action that runs at the end, for everything that the methods above don't cover.</summary>
-    public void AtEnd(Action end) => endings.Add(end);
+    public void AtEnd(Action end) => endActions.Add(end);
 
     public void End()
     {
-        foreach (var end in endings) end();
-        endings.Clear();
+        foreach (var end in endActions) end();
+        endActions.Clear();
     }
 }

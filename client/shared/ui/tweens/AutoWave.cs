@@ -55,7 +55,7 @@ public abstract class AutoWave : Component
     }
 
     /// <summary>Returns the object's animation, which is added if necessary. Returns null when the duration is too short.</summary>
-    protected static T? On<T>(SceneObject? obj, float _roundT) where T : AutoWave, new() =>
+    protected static T? GetOrAdd<T>(SceneObject? obj, float _roundT) where T : AutoWave, new() =>
         obj is null || Math.Abs(_roundT) < TooShort ? null : obj.Get<T>() ?? obj.Add<T>();
 }
 
@@ -85,7 +85,7 @@ public sealed class AutoAlphaMono : AutoScaledWave
     public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
         StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
     public static void StartScaleAnimation(SceneObject? obj, ContinueTime continueT, float _roundT, float _maxScale, float _minScale) =>
-        On<AutoAlphaMono>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
+        GetOrAdd<AutoAlphaMono>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
 
     public void SetMaxAlpha() => Apply(1);
 
@@ -105,7 +105,7 @@ public sealed class AutoColor : AutoScaledWave
     public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
         StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
     public static void StartScaleAnimation(SceneObject? obj, ContinueTime continueT, float _roundT, float _maxScale, float _minScale) =>
-        On<AutoColor>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
+        GetOrAdd<AutoColor>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
 
     public void SetMaxAlpha() => Apply(1);
 
@@ -122,7 +122,7 @@ public sealed class AutoScaleMono : AutoScaledWave
     public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
         StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
     public static void StartScaleAnimation(SceneObject? obj, ContinueTime continueT, float _roundT, float _maxScale, float _minScale) =>
-        On<AutoScaleMono>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
+        GetOrAdd<AutoScaleMono>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
 
     protected override void Apply(float value) => Transform.LocalScale = new(value);
     protected override void ApplyEnd(bool half) => Apply(half ? 1 : maxScale);
@@ -142,7 +142,7 @@ public sealed class AutoRotateMono : AutoWave
     protected override (float, float) Bounds => (maxAngle, minAngle);
 
     public static void StartRotateAnimation(SceneObject? obj, float _roundT, float _maxAngle, float _minAngle, RotateLine _line) =>
-        On<AutoRotateMono>(obj, _roundT)?.StartAni(_roundT, _maxAngle, _minAngle, _line);
+        GetOrAdd<AutoRotateMono>(obj, _roundT)?.StartAni(_roundT, _maxAngle, _minAngle, _line);
     public static void StopRotateAnimation(SceneObject? obj) => obj?.Get<AutoRotateMono>()?.StopUpdate();
 
     public void StartAni(float _roundT, float _maxAngle, float _minAngle, RotateLine _line)

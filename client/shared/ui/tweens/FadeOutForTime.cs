@@ -7,7 +7,7 @@ namespace VexaEngine.UI.Extends;
 public sealed class FadeOutForTime : Component
 {
     /// <summary>How much the value falls per second, for each unit of <see cref="m_Fadeout"/>.</summary>
-    const float Pace = 150;
+    const float FadeSpeed = 150;
 
     [Saved] public float m_DelayTime { get; set; } = 2;
     [Saved] public float m_Fadeout { get; set; } = 0.5f;
@@ -36,7 +36,7 @@ public sealed class FadeOutForTime : Component
     protected override void WhenFrame()
     {
         if (mat is null || Time.Now - fStartTime <= m_DelayTime) return;
-        fDistortion = Math.Max(m_EndTime, fDistortion - m_Fadeout * Time.Delta * Pace);
+        fDistortion = Math.Max(m_EndTime, fDistortion - m_Fadeout * Time.Delta * FadeSpeed);
         mat.Set(iPropertyID, fDistortion);
     }
 }

@@ -4,40 +4,40 @@ namespace VexaEngine.UI.Extends;
 public sealed class PopIn : Component
 {
     /// <summary>How far the animation overshoots the full size, as in the usual "back" easing.</summary>
-    const float Swing = 1.4f;
+    const float Overshoot = 1.4f;
     /// <summary>The scale of an object that must not be visible yet.</summary>
-    const float Away = 0.001f;
+    const float HiddenScale = 0.001f;
 
     [Saved] public float from { get; set; } = 0.86f;
     [Saved] public float seconds { get; set; } = 0.24f;
     /// <summary>Seconds before the object appears. Different values let several objects appear one after the other.</summary>
     [Saved] public float after { get; set; }
-    float passed;
+    float elapsed;
 
     public void Play()
     {
-        passed = -after;
-        Show(Math.Min(0, passed));
+        elapsed = -after;
+        Show(Math.Min(0, elapsed));
     }
 
     protected override void WhenEnabled() => Play();
 
     protected override void WhenFrame()
     {
-        if (passed >= seconds) return;
-        passed += Time.RealDelta;
-        Show(Math.Min(1, passed / seconds));
+        if (elapsed >= seconds) return;
+        elapsed += Time.RealDelta;
+        Show(Math.Min(1, elapsed / seconds));
     }
 
     void Show(float part)
     {
         if (part < 0)
         {
-            Transform.LocalScale = new(Away);
+            Transform.LocalScale = new(HiddenScale);
             return;
         }
         var left = part - 1;
-        var eased = 1 + (Swing + 1) * left * left * left + Swing * left * left;
+        var eased = 1 + (Overshoot + 1) * left * left * left + Overshoot * left * left;
         Transform.LocalScale = new(from + (1 - from) * eased);
     }
 }

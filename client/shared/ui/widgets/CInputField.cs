@@ -26,13 +26,13 @@ public sealed class CInputField : InputField
         get => mostWidth;
         set
         {
-            if (Fit is null) Changed.Add(_ => ShowRoom());
+            if (Fit is null) Changed.Add(_ => ShowLength());
             mostWidth = value;
-            Fit = FitRoom;
-            Text = FitRoom(Text, "");
+            Fit = CutToWidth;
+            Text = CutToWidth(Text, "");
             if (Hint is Label { Text: "" } hint) hint.Text = API.Text.GetUIString("UI_NameLength", value);
             room ??= Transform.Find(RoomName + "/Text")?.Owner.Get<CText>();
-            ShowRoom();
+            ShowLength();
         }
     }
 
@@ -43,16 +43,16 @@ public sealed class CInputField : InputField
     {
         base.OnSelect();
         Chosen.Raise();
-        ShowRoom();
+        ShowLength();
     }
 
     public override void OnDeselect()
     {
         base.OnDeselect();
-        ShowRoom();
+        ShowLength();
     }
 
-    void ShowRoom()
+    void ShowLength()
     {
         if (room?.Transform.Parent is not { } edge) return;
         edge.Owner.SetActive(Focused && mostWidth > 0);
@@ -61,7 +61,8 @@ public sealed class CInputField : InputField
         room.text = written < mostWidth ? told : API.Text.GetUIString("StaticsFontColorYellow", told);
     }
 
-    string FitRoom(string written, string rest) => mostWidth == 0 ? written : PlayerNames.Cut(written, mostWidth - PlayerNames.Width(rest));
+    string CutToWidth(string written, string rest) =>
+        mostWidth == 0 ? written : PlayerNames.Cut(written, mostWidth - PlayerNames.Width(rest));
 }
 
 /// <summary>The component that clips everything below its object to its rectangle.</summary>

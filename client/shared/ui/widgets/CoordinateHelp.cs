@@ -29,8 +29,8 @@ public static class CoordinateHelp
         Span<Vector3> corners = stackalloc Vector3[4];
         other.Corners(corners);
         var own = other.Owner.Get<CanvasPart>()?.Canvas;
-        Vector2 Place(Vector3 corner) => ScreenPointToLocalPointInRectangle(canvas.Box, canvas, UIPostionToScreenPoint(own, corner));
-        var (one, two) = (Place(corners[0]), Place(corners[2]));
+        Vector2 ToCanvas(Vector3 corner) => ScreenPointToLocalPointInRectangle(canvas.Box, canvas, UIPostionToScreenPoint(own, corner));
+        var (one, two) = (ToCanvas(corners[0]), ToCanvas(corners[2]));
         return (Vector2.Min(one, two), Vector2.Max(one, two));
     }
 

@@ -5,7 +5,7 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public static class WidgetKinds
 {
-    const string Cut = "Avatar";
+    const string DefaultCut = "Avatar";
 
     /// <summary>Registers the kinds. Must be called after the layouts' folder has been set, and before the first layout is built.</summary>
     public static void Register()
@@ -95,14 +95,14 @@ public static class WidgetKinds
         (text.AtalsName, text.Prefix) = (node["atlas"] ?? AtlasManager.Common, node["prefix"] ?? "");
         (text.Symbol, text.preserveAspect, text.Num) = (node.Flag("sign"), true, node.Whole("num"));
         text.TouchTarget = false;
-        if (Language.HasOwnDigits) WriteOut(text);
+        if (Language.HasOwnDigits) AddDigitText(text);
     }
 
     /// <summary>
     /// Adds a text widget that writes the number. This is for languages with their own digits, because there are only pictures of the usual
     /// ones.
     /// </summary>
-    static void WriteOut(NumText number)
+    static void AddDigitText(NumText number)
     {
         var words = new SceneObject("Words", number.Transform).Add<CText>();
         (words.Box.AnchorMin, words.Box.AnchorMax, words.Box.SizeDelta, words.Box.Pivot) = (Vector2.Zero, Vector2.One, Vector2.Zero, number.Box.Pivot);
@@ -137,7 +137,7 @@ public static class WidgetKinds
         }
     }
 
-    static void SetPhoto(CPhotoImage image, LayoutNode node) => image.Author(node["photo"] ?? "", node["cut"] ?? Cut);
+    static void SetPhoto(CPhotoImage image, LayoutNode node) => image.SetNames(node["photo"] ?? "", node["cut"] ?? DefaultCut);
 
     static void SetMask(CMaskPhotoImage image, LayoutNode node)
     {

@@ -4,7 +4,7 @@ public sealed class DBattleTerrainTypeSer : XmlSerializer<DBattleTerrainTypeInfo
 {
     public static string FileName => "BattleTerrainType";
 
-    const int Usual = 25;
+    const int DefaultType = 25;
 
     Dictionary<int, DBattleTerrainTypeInfo>? byType;
 
@@ -12,7 +12,7 @@ public sealed class DBattleTerrainTypeSer : XmlSerializer<DBattleTerrainTypeInfo
 
     public DBattleTerrainTypeInfo? GetByType(int type) => mArrays.Find(ref byType, type, static row => row.Type);
     /// <summary>Returns the battlefield for a terrain type, or the default one if the type has no row.</summary>
-    public DBattleTerrainTypeInfo? FieldOf(int type) => GetByType(type) ?? GetByType(Usual);
+    public DBattleTerrainTypeInfo? FieldOf(int type) => GetByType(type) ?? GetByType(DefaultType);
     public int GetShowType(int type) => GetByType(type)?.ShowType ?? 0;
     public DBattleTerrainTypeInfo[]? GetData() => mArrays;
 }

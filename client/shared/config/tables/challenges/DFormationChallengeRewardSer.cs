@@ -17,7 +17,7 @@ public sealed class DFormationChallengeRewardSer : XmlSerializer<DFormationChall
     /// <summary>Returns the reward for a number of beaten armies. Above all brackets the last one applies.</summary>
     public DFormationChallengeRewardInfo? GetConqueArmyInfo(int difficult, int armyCount)
     {
-        var steps = Steps(difficult);
+        var steps = GetRewards(difficult);
         for (var i = 0; i < steps.Count; i++)
             if (steps[i].ConditionNum != 0 && (steps[i].ConditionNum >= armyCount || i == steps.Count - 1)) return steps[i];
         return null;
@@ -26,13 +26,13 @@ public sealed class DFormationChallengeRewardSer : XmlSerializer<DFormationChall
     /// <summary>Returns the lowest number of beaten armies in the same reward bracket.</summary>
     public int GetMinConditionNum(int difficult, int armyCount)
     {
-        var steps = Steps(difficult);
+        var steps = GetRewards(difficult);
         for (var i = 0; i < steps.Count; i++)
             if (steps[i].ConditionNum != 0 && steps[i].ConditionNum >= armyCount) return i < 2 ? 1 : steps[i - 1].ConditionNum + 1;
         return 0;
     }
 
-    List<DFormationChallengeRewardInfo> Steps(int difficult) => mArrays.All(difficult, static (row, d) => row.DifficultID == d);
+    List<DFormationChallengeRewardInfo> GetRewards(int difficult) => mArrays.All(difficult, static (row, d) => row.DifficultID == d);
 
     public DFormationChallengeRewardInfo? GetByDifficultID(int difficultid) => mArrays.First(difficultid, static (row, key) => row.DifficultID == key);
     public DFormationChallengeRewardInfo? GetByConditionNum(int conditionnum) => mArrays.First(conditionnum, static (row, key) => row.ConditionNum == key);

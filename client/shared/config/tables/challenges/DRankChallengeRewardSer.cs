@@ -13,23 +13,23 @@ public sealed class DRankChallengeRewardSer : XmlSerializer<DRankChallengeReward
 
     /// <summary>Returns the last reward that has been reached.</summary>
     public DRankChallengeRewardInfo? GetData(int difficultid, int conditionNum, int rewardType) =>
-        Steps(difficultid, rewardType).FindLast(row => row.ConditionNum <= conditionNum);
+        GetRewards(difficultid, rewardType).FindLast(row => row.ConditionNum <= conditionNum);
 
     /// <summary>Returns the next reward to reach.</summary>
     public DRankChallengeRewardInfo? GetNextData(int difficultid, int conditionNum, int rewardType) =>
-        Steps(difficultid, rewardType).Find(row => row.ConditionNum > conditionNum);
+        GetRewards(difficultid, rewardType).Find(row => row.ConditionNum > conditionNum);
 
     /// <summary>Returns the reward for a rank. Beyond the listed ranks the number of beaten armies decides.</summary>
     public DRankChallengeRewardInfo? GetRankData(int rank, int conqueArmy)
     {
         var beyond = conqueArmy >= ManyArmiesFrom ? ManyArmies : FewArmies;
-        return Steps(0, ByRank).Find(row => rank <= WorstListedRank ? row.ConditionNum >= rank : row.ConditionNum == beyond);
+        return GetRewards(0, ByRank).Find(row => rank <= WorstListedRank ? row.ConditionNum >= rank : row.ConditionNum == beyond);
     }
 
     public List<DRankChallengeRewardInfo>? GetByDifficultID(int diff) =>
         mArrays == null ? null : mArrays.All(diff, static (row, d) => row.DifficultID == d);
 
-    List<DRankChallengeRewardInfo> Steps(int difficulty, int rewardType) =>
+    List<DRankChallengeRewardInfo> GetRewards(int difficulty, int rewardType) =>
         mArrays.All((difficulty, rewardType), static (row, key) => (row.DifficultID, row.RewardType) == key);
 
     public DRankChallengeRewardInfo? GetByConditionNum(int conditionnum) => mArrays.First(conditionnum, static (row, key) => row.ConditionNum == key);

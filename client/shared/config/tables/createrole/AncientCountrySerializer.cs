@@ -17,7 +17,7 @@ public sealed class AncientCountrySerializer : XmlSerializer, ITableFile
 
     public override void Destroy() => mDic = null;
     public override bool DataIsEmpty() => mDic == null;
-    internal override void NoRows() => mDic = [];
+    internal override void OnEmptyFile() => mDic = [];
 
     public AncientCountryInfo? GetInfoByRegion(int region) => mDic?.GetValueOrDefault(region);
     public AncientCountryInfo? GetAncientCountryInfo(int AncientID) => mDic?.Values.FirstOrDefault(province => province.AncientID.Contains(AncientID));

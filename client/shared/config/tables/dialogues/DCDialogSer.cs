@@ -41,7 +41,7 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     public Vector2 NPCPivot { get; set; } = Vec2(row, "@NPCPivot");
     public Vector3 NPCModelRotation { get; set; } = Vec3(row, "@NPCModelRotation");
     public List<SS_ItemInfo> OverrideParams { get; set; } = ParseListII<SS_ItemInfo>(Text(row, "@OverrideParams"), ',');
-    public Dictionary<string, int> SpecialOptions { get; set; } = Named(ParseListII<SI_ItemInfo>(Text(row, "@SpecialOptions"), ';'));
+    public Dictionary<string, int> SpecialOptions { get; set; } = ToDictionary(ParseListII<SI_ItemInfo>(Text(row, "@SpecialOptions"), ';'));
 
     public enum SpecialContentType { None = 0, TradePrologue = 1, SpecialTaskContent = 10, TradeTreasure = -100 }
 
@@ -56,7 +56,7 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
         return copy;
     }
 
-    static Dictionary<string, int> Named(List<SI_ItemInfo> pairs)
+    static Dictionary<string, int> ToDictionary(List<SI_ItemInfo> pairs)
     {
         var named = new Dictionary<string, int>();
         foreach (var pair in pairs) named[pair.ItemName ?? ""] = pair.ItemVaule;

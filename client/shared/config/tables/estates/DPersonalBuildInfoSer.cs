@@ -76,7 +76,7 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
         public int RewardID { get; } = Int(row, "@RewardID");
 
         /// <summary>Returns the castle level that the building needs. In neutral, new or contested land it can differ.</summary>
-        public int CastleFor(int province)
+        public int GetNeededCastleLevel(int province)
         {
             if (NeedCastleLevelConfusion == 0 || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries) return NeedCastleLevel;
             countries.GetLandType(province, out var land);

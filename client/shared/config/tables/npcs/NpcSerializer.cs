@@ -25,20 +25,20 @@ public sealed class NpcSerializer : Serializer<NpcInfo>, ICityStyleFile
         return info;
     }
 
-    public Dictionary<int, NpcInfo> GetTaskNpcs(int cityType) => Kind(NPCTYPE_TASKNPC, cityType);
-    public Dictionary<int, NpcInfo> GetUnLockNpcs(int cityType) => Kind(NPCTYPE_UNLOCKAREA, cityType);
-    public Dictionary<int, NpcInfo> GetCommonNpcs(int cityType) => Kind(NPCTYPE_COMMONNPC, cityType);
-    public DictionaryEx<int, NpcInfo> GetFormationNpcs(int cityType) => Kind(NPCTYPE_FORMATIONNPC, cityType);
-    public DictionaryEx<int, NpcInfo> GetTranferNpcs(int cityType) => Kind(NPCTYPE_TRANFERNPC, cityType);
-    public DictionaryEx<int, NpcInfo> GetBattleNpc(int cityType) => Kind(NPCTYPE_BATTLEARENA, cityType);
-    public DictionaryEx<int, NpcInfo> GetTrainGeneralNpc(int cityType) => Kind(NPCTYPE_TRAINGENERAL, cityType);
+    public Dictionary<int, NpcInfo> GetTaskNpcs(int cityType) => GetNpcsOfKind(NPCTYPE_TASKNPC, cityType);
+    public Dictionary<int, NpcInfo> GetUnLockNpcs(int cityType) => GetNpcsOfKind(NPCTYPE_UNLOCKAREA, cityType);
+    public Dictionary<int, NpcInfo> GetCommonNpcs(int cityType) => GetNpcsOfKind(NPCTYPE_COMMONNPC, cityType);
+    public DictionaryEx<int, NpcInfo> GetFormationNpcs(int cityType) => GetNpcsOfKind(NPCTYPE_FORMATIONNPC, cityType);
+    public DictionaryEx<int, NpcInfo> GetTranferNpcs(int cityType) => GetNpcsOfKind(NPCTYPE_TRANFERNPC, cityType);
+    public DictionaryEx<int, NpcInfo> GetBattleNpc(int cityType) => GetNpcsOfKind(NPCTYPE_BATTLEARENA, cityType);
+    public DictionaryEx<int, NpcInfo> GetTrainGeneralNpc(int cityType) => GetNpcsOfKind(NPCTYPE_TRAINGENERAL, cityType);
 
     /// <summary>Returns the models that a city needs, without duplicates.</summary>
     public List<string> GetModels(int cityType) =>
         [.. (mArrays ?? []).Where(row => row.CityType == cityType && row.Script is not (NPCTYPE_FORMATIONNPC or NPCTYPE_TRANFERNPC))
             .Select(row => row.Model).Distinct()];
 
-    DictionaryEx<int, NpcInfo> Kind(string kind, int cityType)
+    DictionaryEx<int, NpcInfo> GetNpcsOfKind(string kind, int cityType)
     {
         var found = new DictionaryEx<int, NpcInfo>();
         foreach (var row in mArrays ?? [])

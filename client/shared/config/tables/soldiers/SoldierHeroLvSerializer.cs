@@ -12,13 +12,13 @@ public sealed class SoldierHeroLvSerializer : Serializer<SoldierHeroLvInfo>, ITa
     /// <summary>Returns the hero level for a soldier level, or 0 for soldier levels above the last row.</summary>
     public int GetHeroLv(int soldierLv)
     {
-        var band = Band(soldierLv, static row => row.SoldierLv, "The soldierLv: ");
+        var band = FindLevelRow(soldierLv, static row => row.SoldierLv, "The soldierLv: ");
         return band == null || band == mArrays![^1] && band.SoldierLv < soldierLv ? 0 : band.HeroLv;
     }
 
-    public int GetSoldierLv(int heroLv) => Band(heroLv, static row => row.HeroLv, "The heroLv: ")?.SoldierLv ?? 0;
+    public int GetSoldierLv(int heroLv) => FindLevelRow(heroLv, static row => row.HeroLv, "The heroLv: ")?.SoldierLv ?? 0;
 
-    SoldierHeroLvInfo? Band(int level, Func<SoldierHeroLvInfo, int> start, string what)
+    SoldierHeroLvInfo? FindLevelRow(int level, Func<SoldierHeroLvInfo, int> start, string what)
     {
         if (mArrays == null)
         {

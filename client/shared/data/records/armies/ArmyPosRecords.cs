@@ -51,9 +51,9 @@ public class ArmyPosBase
 
     /// <summary>The text that tells what the army does on the tile.</summary>
     public string StateText => API.Text.GetUIString(State is ArmyStateOnGrid.GRID_STATUS_TRADE or ArmyStateOnGrid.GRID_STATUS_TRADE_TALK_TASK
-        ? "Army_InHarbour" : "ArmyDynamicStatus" + (int)Work);
+        ? "Army_InHarbour" : "ArmyDynamicStatus" + (int)MoveStatus);
 
-    ARMY_DYNAMIC_STATUS Work => State switch
+    ARMY_DYNAMIC_STATUS MoveStatus => State switch
     {
         ArmyStateOnGrid.GRID_STATUS_BATTLE => bHighlight ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT_CD : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT,
         ArmyStateOnGrid.GRID_STATUS_COLLECT => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_COLLECT,
@@ -70,7 +70,7 @@ public class ArmyPosBase
     };
 
     /// <summary>Whether the army does something here besides defending the tile.</summary>
-    public bool Works => State is >= ArmyStateOnGrid.GRID_STATUS_COLLECT
+    public bool IsWorking => State is >= ArmyStateOnGrid.GRID_STATUS_COLLECT
         and not (ArmyStateOnGrid.GRID_STATUS_TRADE or ArmyStateOnGrid.GRID_STATUS_TRADE_TALK_TASK);
 }
 

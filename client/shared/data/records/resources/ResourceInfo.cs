@@ -50,16 +50,16 @@ public sealed class ResourceRecord() : Record<ResourceInfo>(RecordNameDefine.REC
     /// <summary>The last known amounts by type. They are kept when the rows are removed, for example during a reconnect.</summary>
     readonly Dictionary<ResType, (long Num, long Max)> last = [];
 
-    public long Crop => Of(ResType.RESOURCE_TYPE_CROP).Num;
-    public long MaxCrop => Of(ResType.RESOURCE_TYPE_CROP).Max;
-    public long Wood => Of(ResType.RESOURCE_TYPE_WOOD).Num;
-    public long MaxWood => Of(ResType.RESOURCE_TYPE_WOOD).Max;
-    public long Metal => Of(ResType.RESOURCE_TYPE_METAL).Num;
-    public long MaxMetal => Of(ResType.RESOURCE_TYPE_METAL).Max;
-    public long Stone => Of(ResType.RESOURCE_TYPE_STONE).Num;
-    public long MaxStone => Of(ResType.RESOURCE_TYPE_STONE).Max;
+    public long Crop => GetResource(ResType.RESOURCE_TYPE_CROP).Num;
+    public long MaxCrop => GetResource(ResType.RESOURCE_TYPE_CROP).Max;
+    public long Wood => GetResource(ResType.RESOURCE_TYPE_WOOD).Num;
+    public long MaxWood => GetResource(ResType.RESOURCE_TYPE_WOOD).Max;
+    public long Metal => GetResource(ResType.RESOURCE_TYPE_METAL).Num;
+    public long MaxMetal => GetResource(ResType.RESOURCE_TYPE_METAL).Max;
+    public long Stone => GetResource(ResType.RESOURCE_TYPE_STONE).Num;
+    public long MaxStone => GetResource(ResType.RESOURCE_TYPE_STONE).Max;
 
-    (long Num, long Max) Of(ResType type) => last.GetValueOrDefault(type);
+    (long Num, long Max) GetResource(ResType type) => last.GetValueOrDefault(type);
 
     protected override void ReadItemData(int row, ResourceInfo item, VarStore vStore)
     {
@@ -71,12 +71,12 @@ public sealed class ResourceRecord() : Record<ResourceInfo>(RecordNameDefine.REC
 /// <summary>The reserve troops of a city.</summary>
 public sealed class CityResourceRecord() : VirtualObjectRecord<ResourceInfo>(RecordNameDefine.RECORDNAME_CITY_RESOURCE_REC)
 {
-    public long RedifInfantry => Of(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lNum ?? 0;
-    public long MaxRedifInfantry => Of(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lMaxNum ?? 0;
-    public long RedifCavalry => Of(ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY)?.lNum ?? 0;
-    public long MaxRedifCavalry => Of(ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY)?.lMaxNum ?? 0;
-    public long RedifArcher => Of(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lNum ?? 0;
-    public long MaxRedifArcher => Of(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lMaxNum ?? 0;
+    public long RedifInfantry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lNum ?? 0;
+    public long MaxRedifInfantry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lMaxNum ?? 0;
+    public long RedifCavalry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY)?.lNum ?? 0;
+    public long MaxRedifCavalry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY)?.lMaxNum ?? 0;
+    public long RedifArcher => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lNum ?? 0;
+    public long MaxRedifArcher => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lMaxNum ?? 0;
 
     /// <summary>Reads only three columns, because rows for reserve troops have no more.</summary>
     protected override void ReadItemData(int row, ResourceInfo item, VarStore vStore)
@@ -86,5 +86,5 @@ public sealed class CityResourceRecord() : VirtualObjectRecord<ResourceInfo>(Rec
         item.lMaxNum = vStore.GetInt64();
     }
 
-    ResourceInfo? Of(ResType type) => m_data.FindLast(resource => resource.sType == type);
+    ResourceInfo? GetResource(ResType type) => m_data.FindLast(resource => resource.sType == type);
 }

@@ -61,7 +61,7 @@ public sealed class ActorController(CharacterData? data) : DirectedController(da
     }
 
     /// <summary>Returns the direction whose images are shown.</summary>
-    public Direction JudgeAniDir() => FromTheRight(direction);
+    public Direction JudgeAniDir() => GetDrawnDirection(direction);
 
     /// <summary>Returns the angle of a direction in degrees, counter-clockwise from the right.</summary>
     public float GetAngleByDir(Direction dire) => dire switch

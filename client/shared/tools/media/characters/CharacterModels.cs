@@ -50,7 +50,7 @@ public sealed class CharacterModels : IAssetSource
         var frames = own.Where(sprite => sprite.Name.Length > tail + 1)
             .Where(sprite => char.IsAsciiDigit(sprite.Name[tail]) && char.IsAsciiLetterUpper(sprite.Name[tail + 1]))
             .ToLookup(sprite => (Direction)(sprite.Name[tail] - '1'));
-        return frames.Count == 0 ? null : new LateAsset(() => Figure(name, frames, searches: folder == ResourceDefine.ArmyModel));
+        return frames.Count == 0 ? null : new LateAsset(() => CreateFigure(name, frames, searches: folder == ResourceDefine.ArmyModel));
     }
 
     static LateAsset? Flag(string name, Sprite[] waves) => waves.Length == 0 ? null : new(() =>
@@ -63,7 +63,7 @@ public sealed class CharacterModels : IAssetSource
     });
 
     /// <param name="searches">Whether the figure can also search on the map, where it looks around.</param>
-    static SceneObject Figure(string name, ILookup<Direction, Sprite> frames, bool searches)
+    static SceneObject CreateFigure(string name, ILookup<Direction, Sprite> frames, bool searches)
     {
         var figure = new SceneObject(name);
         figure.Add<SpriteAnimation>();
@@ -72,7 +72,8 @@ public sealed class CharacterModels : IAssetSource
         data.directions = [.. frames.Select(drawn => new DirectionAnimations { mDirection = drawn.Key, Animations = AnimationsOf(drawn, name.Length + 2) })];
         if (searches)
             foreach (var direction in data.directions)
-                direction.Animations = [.. direction.Animations, Animation(MapArmyController.ARMY_SEARCH, LooksRound(data, direction.mDirection))];
+                direction.Animations = [.. direction.Animations,
+                    Animation(MapArmyController.ARMY_SEARCH, GetLookAroundSprites(data, direction.mDirection))];
         if (name.StartsWith(Archer, StringComparison.Ordinal))
             foreach (var animation in data.directions.SelectMany(static direction => direction.Animations))
                 if (animation.Name == ActorController.CHARACTER_ATTACK)
@@ -87,7 +88,7 @@ public sealed class CharacterModels : IAssetSource
     }
 
     /// <summary>Returns the images for looking ahead, to one side, ahead again, and to the other side.</summary>
-    static Sprite[] LooksRound(MultidireData data, Direction ahead)
+    static Sprite[] GetLookAroundSprites(MultidireData data, Direction ahead)
     {
         var at = Array.IndexOf(round, ahead) + round.Length;
         return [.. new[] { 0, 1, 0, -1 }.SelectMany(turn =>

@@ -56,7 +56,7 @@ public abstract class DirectedController(CharacterData? data) : CharacterControl
     /// <summary>
     /// Returns the direction whose images to show. If the figure is only drawn for the right side, its object is rotated for the left.
     /// </summary>
-    protected Direction FromTheRight(Direction dire)
+    protected Direction GetDrawnDirection(Direction dire)
     {
         if (characterData?.Mirror != true) return dire;
         var (drawn, round) = dire switch

@@ -54,7 +54,7 @@ public sealed class InnerCityArmyController : DirectedController
         if (multidireCharacter is { autoPlay: true }) Play(CHARACTER_RUN);
     }
 
-    public Direction JudgeAniDir(Direction dir) => FromTheRight(dir);
+    public Direction JudgeAniDir(Direction dir) => GetDrawnDirection(dir);
 
     protected override bool Show(bool restart) => Apply(multidireCharacter, multidireCharacter?.GetSound(AnimationName), JudgeAniDir(direction), restart);
 }

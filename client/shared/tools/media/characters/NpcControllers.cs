@@ -9,14 +9,14 @@ public abstract class SceneNpcController(CharacterData? data) : DirectedControll
 {
     public const string CHARACTER_RUN = "Run", CHARACTER_STAND = "Stand", CHARACTER_WORK = "Work";
 
-    protected abstract DirectedData? Drawn { get; }
+    protected abstract DirectedData? AnimationData { get; }
 
     protected override int Directions => characterData?.supportDirection switch { 1 or 2 => 2, 3 or 4 or 5 => 4, 8 => 8, _ => 0 };
 
     public override void Init()
     {
         base.Init();
-        Drawn?.RandomIndex();
+        AnimationData?.RandomIndex();
     }
 
     public override void AutoPlay()
@@ -27,7 +27,7 @@ public abstract class SceneNpcController(CharacterData? data) : DirectedControll
     protected override bool Show(bool restart)
     {
         if (characterData?.Mirror == true && direction is Direction.Left or Direction.Right) Turn(direction == Direction.Left);
-        return Apply(Drawn, (Drawn as MultidireData)?.GetSound(AnimationName), direction, restart);
+        return Apply(AnimationData, (AnimationData as MultidireData)?.GetSound(AnimationName), direction, restart);
     }
 }
 
@@ -35,14 +35,14 @@ public sealed class MultiDirNpcController(CharacterData? data) : SceneNpcControl
 {
     readonly MultidireData? multidire = data as MultidireData;
 
-    protected override DirectedData? Drawn => multidire;
+    protected override DirectedData? AnimationData => multidire;
 }
 
 public sealed class SingleDirNpcController(CharacterData? data) : SceneNpcController(data)
 {
     readonly SingleDireData? singleDireData = data as SingleDireData;
 
-    protected override DirectedData? Drawn => singleDireData;
+    protected override DirectedData? AnimationData => singleDireData;
 }
 
 /// <summary>The controller of figures without a direction, such as work at a building, birds and clouds.</summary>

@@ -29,21 +29,21 @@ public sealed class CloudLoadingService : BaseService
     /// <param name="CameraPos">The position of the camera when the city appears.</param>
     public void GotoCityScene(string strCityUID, bool MainCity, Vector3 CameraPos, OnNextEnterFrameDelegate? action, VarStore? actionVar)
     {
-        var request = To(SceneType.MainCityScene);
+        var request = CreateRequest(SceneType.MainCityScene);
         request.AddString(strCityUID);
         request.AddBool(MainCity);
         request.AddVector3(CameraPos);
         // The city scene's custom data, which only other callers provide.
         request.AddObject(null);
-        PlayForward(Then(request, action, actionVar));
+        PlayForward(AddAction(request, action, actionVar));
     }
 
     public void GotoWorldScene(int PosX, int PosY, OnNextEnterFrameDelegate? action, VarStore? actionVar)
     {
-        var request = To(SceneType.MainScene);
+        var request = CreateRequest(SceneType.MainScene);
         request.AddInt(PosX);
         request.AddInt(PosY);
-        PlayForward(Then(request, action, actionVar));
+        PlayForward(AddAction(request, action, actionVar));
     }
 
     public void GotoBattleScene(VarStore varStore) => PlayForward(varStore);
@@ -104,7 +104,7 @@ public sealed class CloudLoadingService : BaseService
         API.Event.Send(EventDefine.OnEffectPlayCompleteReverse);
     }
 
-    static VarStore To(SceneType scene)
+    static VarStore CreateRequest(SceneType scene)
     {
         var request = VarStore.CreateVarStore();
         request.AddInt((int)scene);
@@ -114,7 +114,7 @@ public sealed class CloudLoadingService : BaseService
     /// <summary>
     /// Adds the action and its arguments to the request. Without an action, the arguments are left out because nobody would read them.
     /// </summary>
-    static VarStore Then(VarStore request, OnNextEnterFrameDelegate? action, VarStore? actionVar)
+    static VarStore AddAction(VarStore request, OnNextEnterFrameDelegate? action, VarStore? actionVar)
     {
         if (action is null) return request;
         request.AddDelegate(action);

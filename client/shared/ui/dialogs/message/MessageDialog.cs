@@ -32,7 +32,7 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
     /// <summary>Whether closing the dialog without an answer counts as "Cancel".</summary>
     protected abstract bool CloseIsCancel { get; }
 
-    bool Asks => type == MessageBoxType.OK_CANCEL;
+    bool HasCancel => type == MessageBoxType.OK_CANCEL;
 
     public override void OnStart()
     {
@@ -63,19 +63,19 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
         type = (MessageBoxType)varStore.GetInt();
         (OkCallBack, OkParams) = (varStore.GetDelegate() as MsgOkCallBack, varStore.GetObject() as VarStore);
         (CancelCallBack, CancelParams) = (varStore.GetDelegate() as MsgOkCallBack, varStore.GetObject() as VarStore);
-        Ensure.Owner.SetActive(Asks);
-        Cancel.Owner.SetActive(Asks);
-        Single.Owner.SetActive(!Asks);
-        (Asks ? okTxt : closeTxt).text = Word(varStore.GetString(), Asks ? "UIEnsure" : "UIClose");
+        Ensure.Owner.SetActive(HasCancel);
+        Cancel.Owner.SetActive(HasCancel);
+        Single.Owner.SetActive(!HasCancel);
+        (HasCancel ? okTxt : closeTxt).text = GetTextOrDefault(varStore.GetString(), HasCancel ? "UIEnsure" : "UIClose");
         ShowCancel(varStore.GetString());
         titleTxt.text = varStore.GetString() is { Length: > 0 } title ? API.Text.GetUIString(title) : mUsualTitle;
         mPopIn.Play();
-        mKeys.Take((Asks ? Cancel : Single).Owner);
+        mKeys.Take((HasCancel ? Cancel : Single).Owner);
     }
 
     protected abstract void ShowCancel(string key);
 
-    protected static string Word(string key, string usual) => API.Text.GetUIString(key.Length > 0 ? key : usual);
+    protected static string GetTextOrDefault(string key, string usual) => API.Text.GetUIString(key.Length > 0 ? key : usual);
 
     public void OnClickEnsure()
     {
@@ -103,7 +103,7 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
     }
 
     /// <summary>Handles Escape like a click on the "Cancel" or close button.</summary>
-    public void Back() => (Asks ? Cancel : mbtnClose).OnSubmit();
+    public void Back() => (HasCancel ? Cancel : mbtnClose).OnSubmit();
 
     public override void OnHide()
     {

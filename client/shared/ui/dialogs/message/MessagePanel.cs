@@ -72,7 +72,7 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
         });
     }
 
-    protected override void ShowCancel(string key) => cancelTxt.text = Word(key, "UICancel");
+    protected override void ShowCancel(string key) => cancelTxt.text = GetTextOrDefault(key, "UICancel");
 
     protected override bool ClosePanel()
     {

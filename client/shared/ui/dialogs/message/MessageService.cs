@@ -28,8 +28,8 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where 
     {
         if (!base.Start(varStore)) return false;
         mPanel = Helper.GUI.ShowPanelHighest<TPanel>(varStore);
-        Hear(mPanel, DispatchEventDefine.PANELEVENT_START, _ => OnPaneStartHandler());
-        Hear(mPanel, DispatchEventDefine.UIEVENT_CLOSE, _ => OnPanelCloseHandler());
+        ListenTo(mPanel, DispatchEventDefine.PANELEVENT_START, _ => OnPaneStartHandler());
+        ListenTo(mPanel, DispatchEventDefine.UIEVENT_CLOSE, _ => OnPanelCloseHandler());
         return true;
     }
 

@@ -57,7 +57,7 @@ public abstract class SystemBaseItem : Component
     protected void Beigin()
     {
         state = State.Start;
-        Tell(OnBeigin);
+        Notify(OnBeigin);
         mStartTime = Engine.Time.Now;
         state = State.Moving;
     }
@@ -73,7 +73,7 @@ public abstract class SystemBaseItem : Component
     {
         (state, index) = (State.End, Idle);
         SetAphal(0);
-        Tell(OnFinish, this);
+        Notify(OnFinish, this);
     }
 
     protected virtual void Rest()
@@ -106,7 +106,7 @@ public abstract class SystemBaseItem : Component
 
     protected override void WhenDestroyed() => (OnBeigin, OnFinish) = (null, null);
 
-    void Tell(ItemStateDelegate? who, SystemBaseItem? line = null)
+    void Notify(ItemStateDelegate? who, SystemBaseItem? line = null)
     {
         if (who is null) return;
         var told = VarStore.CreateVarStore();

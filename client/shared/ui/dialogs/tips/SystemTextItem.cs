@@ -3,7 +3,7 @@ namespace Ordovan.Lanuch.SystemText;
 /// <summary>A line of text that is as wide as its content. Older lines move up and shrink.</summary>
 public sealed class SystemTextItem : SystemBaseItem
 {
-    const float MoveSeconds = 0.2f, Born = 0.6f;
+    const float MoveSeconds = 0.2f, StartScale = 0.6f;
     const float UsualWidth = 1280, UsualAspect = 1.7777778f, Share = 1.25f;
     static readonly (float Height, float Scale)[] places = [(0, 1.2f), (54, 1), (102, 0.9f)];
 
@@ -20,13 +20,13 @@ public sealed class SystemTextItem : SystemBaseItem
         if (varStore is not null)
         {
             Content = varStore.GetString(0);
-            if (text is not null) Fit(text);
+            if (text is not null) FitToText(text);
         }
         Beigin();
     }
 
     /// <summary>Adapts the line to its text. It takes at most four fifths of the screen's width and grows in height instead.</summary>
-    void Fit(CText text)
+    void FitToText(CText text)
     {
         text.text = Content;
         var (width, height) = (text.preferredWidth + 2 * HorizontalSpace, ItemHeight);
@@ -57,7 +57,7 @@ public sealed class SystemTextItem : SystemBaseItem
     protected override void Rest()
     {
         text = Transform.Find("Text")?.Owner.Get<CText>();
-        (Transform.LocalPosition, Transform.LocalScale) = (Vector3.Zero, new(Born));
+        (Transform.LocalPosition, Transform.LocalScale) = (Vector3.Zero, new(StartScale));
         base.Rest();
     }
 }

@@ -9,7 +9,7 @@ public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
     /// <summary>Sent when a line has disappeared.</summary>
     public const int CANPLAYNEXT = 1001;
 
-    const float Apart = 0.1f, ToLowerEdge = 376, ToLowerBar = 308;
+    const float MinGapSeconds = 0.1f, ToLowerEdge = 376, ToLowerBar = 308;
 
     [Child("Lines")] CanvasRect mStack = null!;
     [Child("Lines/TextBg{0}", From = 0, To = 3)] SystemTextItem[] mLines = [];
@@ -20,7 +20,7 @@ public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
     public int PlayingCount => mUseList.Count;
 
     /// <summary>Whether the next line can start. The previous one must first have moved far enough to make room.</summary>
-    public bool CanPlay => mUseList.Count == 0 || !(mUseList[^1] is { state: SystemBaseItem.State.Moving, RunTimer: < Apart });
+    public bool CanPlay => mUseList.Count == 0 || !(mUseList[^1] is { state: SystemBaseItem.State.Moving, RunTimer: < MinGapSeconds });
 
     public override void OnStart()
     {
@@ -35,7 +35,7 @@ public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
     /// Positions the lines. They move down when a dialog shows in the middle, or when they would cover the buttons of a tile's card on the
     /// map.
     /// </summary>
-    public void Place()
+    public void PositionLines()
     {
         if (mUseList.Count == 0) return;
         var lower = API.UIService.IsTurnTaken ? ToLowerEdge : API.UIService.StateRunning<RedeployPanelService>() ? ToLowerBar : 0;
@@ -58,7 +58,7 @@ public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
         if (mNoneUseList.Find(idle => idle.GetSystemType() == type) is not { } line) return false;
         mNoneUseList.Remove(line);
         mUseList.Add(line);
-        Place();
+        PositionLines();
         var content = VarStore.CreateVarStore();
         content.AddString(text);
         line.Init(content);

@@ -28,9 +28,9 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
     {
         if (!base.Start(varStore)) return false;
         mPanel = Helper.GUI.ShowPanelHighest<SystemTipsPanel>();
-        Hear(mPanel, DispatchEventDefine.PANELEVENT_START, _ => OnPanelStart());
-        Hear(mPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShowHandler());
-        Hear(mPanel, SystemTipsPanel.CANPLAYNEXT, _ => PlayNextHandler());
+        ListenTo(mPanel, DispatchEventDefine.PANELEVENT_START, _ => OnPanelStart());
+        ListenTo(mPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShowHandler());
+        ListenTo(mPanel, SystemTipsPanel.CANPLAYNEXT, _ => PlayNextHandler());
         Helper.Timer.CreateRepeatTimer(TimerKey, TryEvery, _ => TryToPlay());
         return true;
     }
@@ -39,7 +39,7 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
     /// time.</param>
     public void ShowSystemText(string content, SystemType type, bool ServerMsg)
     {
-        Wake();
+        ShowPanel();
         if (!ServerMsg && mPanel?.Renew(content, type) == true) return;
         if (mPanel?.CanPlay == true && mPanel.Play(type, content)) serviceDelayAction?.Reset();
         else CacheSystemText(content, type, ServerMsg);
@@ -54,10 +54,10 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
 
     public void TryToPlay()
     {
-        mPanel?.Place();
+        mPanel?.PositionLines();
         if (mCacheList.Count == 0 || mPanel?.Play(mCacheList[0].type, mCacheList[0].Conntext) != true) return;
         mCacheList.RemoveAt(0);
-        Wake();
+        ShowPanel();
         serviceDelayAction?.Reset();
     }
 
@@ -81,7 +81,7 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
     public void DelayDestroy() => Stop();
 
     /// <summary>Shows the panel again, which is hidden while there are no tips.</summary>
-    void Wake()
+    void ShowPanel()
     {
         if (mPanel is { UIPrefab: not null } && !mPanel.IsShow()) mPanel.OnShow(null);
     }

@@ -23,8 +23,8 @@ public sealed class LoadingPanel() : IPanel("LoadingPanel")
         if (total <= 0) return;
         var part = Math.Clamp(cur / total, 0, 1);
         mForeground.SizeDelta = mForeground.SizeDelta with { X = mFullWidth * part };
-        Say(Language.PercentOf(Math.Floor(part * 100) / 100));
+        ShowText(Language.PercentOf(Math.Floor(part * 100) / 100));
     }
 
-    public void Say(string text) => mcontent.text = text;
+    public void ShowText(string text) => mcontent.text = text;
 }

@@ -8,26 +8,26 @@ public sealed class LoadingPanelService : BaseService
     LoadingPanel? panel;
     float mCaheCur, mCaheTotal;
     /// <summary>Whether loading is still in progress. It can finish before the panel has been created.</summary>
-    bool wanted;
-    Routine? ending;
+    bool isLoading;
+    Routine? closing;
 
-    public bool IsShow => wanted && panel?.IsShow() == true;
+    public bool IsShow => isLoading && panel?.IsShow() == true;
 
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
         panel = Helper.GUI.ShowPanelHighest<LoadingPanel>(varStore, false);
-        Hear(panel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShowHandler());
-        return wanted = true;
+        ListenTo(panel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShowHandler());
+        return isLoading = true;
     }
 
     public void ActiveLoading(VarStore? varStore)
     {
-        wanted = true;
-        API.UpdateFrame.StopRoutine?.Invoke(ending);
+        isLoading = true;
+        API.UpdateFrame.StopRoutine?.Invoke(closing);
         Progress(0, Whole);
         if (panel is { UIPrefab: not null }) panel.OnShow(varStore);
-        API.NextFrame.Next(Cover);
+        API.NextFrame.Next(UpdateCovered);
     }
 
     public void Progress(float cur, float total)
@@ -37,32 +37,32 @@ public sealed class LoadingPanelService : BaseService
     }
 
     /// <summary>Shows a text instead of the percentage, until the next progress.</summary>
-    public void Say(string text)
+    public void ShowText(string text)
     {
-        if (panel?.IsShow() == true) panel.Say(text);
+        if (panel?.IsShow() == true) panel.ShowText(text);
     }
 
     /// <summary>Hides the panel as soon as the scene below it can be drawn.</summary>
     public void UnActiveLoading(VarStore? varStore)
     {
-        API.UpdateFrame.StopRoutine?.Invoke(ending);
-        ending = API.UpdateFrame.StartRoutine?.Invoke(GpuUploads.Uncover(() =>
+        API.UpdateFrame.StopRoutine?.Invoke(closing);
+        closing = API.UpdateFrame.StartRoutine?.Invoke(GpuUploads.Uncover(() =>
         {
-            wanted = false;
+            isLoading = false;
             Progress(0, Whole);
             panel?.OnHide();
         }));
     }
 
-    void Cover(VarStore? varStore) => GpuUploads.Covered = IsShow;
+    void UpdateCovered(VarStore? varStore) => GpuUploads.Covered = IsShow;
 
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        API.UpdateFrame.StopRoutine?.Invoke(ending);
+        API.UpdateFrame.StopRoutine?.Invoke(closing);
         GpuUploads.Covered = false;
         panel = null;
-        wanted = false;
+        isLoading = false;
         mCaheCur = 0;
         mCaheTotal = 0;
         Helper.GUI.HidePanel<LoadingPanel>();
@@ -78,12 +78,13 @@ public sealed class LoadingPanelService : BaseService
 
     void OnPanelShowHandler()
     {
-        if (!wanted)
+        if (!isLoading)
         {
             panel!.OnHide();
             return;
         }
         panel!.Progress(mCaheCur, mCaheTotal);
-        API.NextFrame.Next(Cover);                              // on the first load, the panel wasn't ready for the call in ActiveLoading()
+        // On the first load, the panel wasn't ready for the call in ActiveLoading().
+        API.NextFrame.Next(UpdateCovered);
     }
 }

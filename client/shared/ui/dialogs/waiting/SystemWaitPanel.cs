@@ -49,7 +49,7 @@ public sealed class SystemWaitPanel() : IPanel(Name)
     }
 
     /// <summary>Restarts the timeout, because the awaited data has started to arrive.</summary>
-    public void WaitOn()
+    public void RestartTimeout()
     {
         if (Helper.Timer.IsHaveTimer(HideTimer)) Helper.Timer.ResetDuration(HideTimer, mSeconds);
     }

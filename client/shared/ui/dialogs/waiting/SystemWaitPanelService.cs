@@ -15,8 +15,8 @@ public sealed class SystemWaitPanelService : BaseService
     {
         if (!base.Start(varStore)) return false;
         mPanel = Helper.GUI.ShowPanelHighest<SystemWaitPanel>();
-        Hear(mPanel, SystemWaitPanel.EVENT_TIME_OVER, _ => Stop());
-        Hear(mPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShowHandler());
+        ListenTo(mPanel, SystemWaitPanel.EVENT_TIME_OVER, _ => Stop());
+        ListenTo(mPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShowHandler());
         return true;
     }
 
@@ -29,7 +29,7 @@ public sealed class SystemWaitPanelService : BaseService
         else Apply();
     }
 
-    public void WaitOn() => mPanel?.WaitOn();
+    public void RestartTimeout() => mPanel?.RestartTimeout();
 
     public override bool Stop()
     {

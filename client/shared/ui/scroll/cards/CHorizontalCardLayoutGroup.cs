@@ -63,7 +63,7 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     {
         if ((uint)idx >= (uint)elements.Count) return false;
         elements[idx].UpdataData(obj);
-        TellDrag(elements[idx], obj);
+        InitDrag(elements[idx], obj);
         return true;
     }
 
@@ -78,12 +78,12 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
         if (element.drag?.Get<ScrollDrag>() is not { } handler) return element;
         handler.scrollRect = scrollRect;
         if (handler.Logic is null && ScorllDragLogicClass is not null) handler.Logic = (DragBaseLogic)Activator.CreateInstance(ScorllDragLogicClass)!;
-        TellDrag(element, data);
+        InitDrag(element, data);
         return element;
     }
 
     /// <summary>Tells the card's drag handler which entry the player would pull out here.</summary>
-    void TellDrag(Element element, object? data) =>
+    void InitDrag(Element element, object? data) =>
         (element.drag?.Get<ScrollDrag>()?.Logic as ScrollDragBaseLogic)?.Init(data, PrefabPool, this, element);
 
     /// <param name="x">The new position, or -1 for the start.</param>
@@ -163,7 +163,7 @@ public static class CScrollRectUnility
     {
         if (tool is null || viewPortTrans is null) return 0;
         tool.AnchoredPosition = new(x, 0);
-        return x + At(viewPortTrans.AnchoredPosition.X - viewPortTrans.PointToLocal(tool.Position).X) * originalWidth;
+        return x + ParabolaAt(viewPortTrans.AnchoredPosition.X - viewPortTrans.PointToLocal(tool.Position).X) * originalWidth;
     }
 
     public static float SetPostion(Element element, float x)
@@ -172,10 +172,11 @@ public static class CScrollRectUnility
         element.anchoredPosition = new(x, element.anchoredPosition.Y, 0);
         element.distance = viewPortTrans.AnchoredPosition.X - viewPortTrans.PointToLocal(element.Transform.Position).X;
         element.CheckVisible();
-        element.parabola = At(element.distance);
+        element.parabola = ParabolaAt(element.distance);
         element.depth = (int)MathF.Round(element.parabola * DepthSteps);
         return x + element.parabola * originalWidth;
     }
 
-    static float At(float distance) => animationCurve.At(viewPortWidth <= 0 ? 0 : Math.Clamp((viewPortHalfWidth - distance) / viewPortWidth, 0, 1));
+    static float ParabolaAt(float distance) =>
+        animationCurve.At(viewPortWidth <= 0 ? 0 : Math.Clamp((viewPortHalfWidth - distance) / viewPortWidth, 0, 1));
 }

@@ -75,23 +75,23 @@ public sealed class ScrollDrag : DragHandler
         var fromUp = Math.Abs(UGUIQuorlDrag.GetAngle(default, new(way, 0)));
         DragScrollRect = fromUp > MinAngle && fromUp < MaxAngle && scrollRect?.HasMore != false;
         if (!DragScrollRect) base.OnBeginDrag(e);
-        else if (HasStrip()) scrollRect!.OnBeginDrag(e);
+        else if (HasScrollRect()) scrollRect!.OnBeginDrag(e);
     }
 
     public override void OnDrag(PointerData e)
     {
         if (!DragScrollRect) base.OnDrag(e);
-        else if (HasStrip()) scrollRect!.OnDrag(e);
+        else if (HasScrollRect()) scrollRect!.OnDrag(e);
     }
 
     public override void OnEndDrag(PointerData e)
     {
         if (!DragScrollRect) base.OnEndDrag(e);
-        else if (HasStrip()) scrollRect!.OnEndDrag(e);
+        else if (HasScrollRect()) scrollRect!.OnEndDrag(e);
         DragScrollRect = false;
     }
 
-    bool HasStrip()
+    bool HasScrollRect()
     {
         if (scrollRect is null) LogHelper.LogError("ScrollDrag scrollRect is null !");
         return scrollRect is not null;

@@ -8,7 +8,7 @@ public sealed partial class LoopGrid
 
     bool mIsDragStart, mIsMoveStart, bInRolling;
     /// <summary>The drum's position when the pointer grabbed it.</summary>
-    float heldAt;
+    float grabPosition;
     float MaxSpeed, MinSpeed, ReduceSpeed1, ReduceSpeed2, ReduceDelay, DelayCount;
     int TargetIndex;
     RollPhase phase;
@@ -17,7 +17,7 @@ public sealed partial class LoopGrid
     /// <summary>
     /// The direction of the automatic roll. A vertical drum rolls down, like a wheel of fortune, and a horizontal one to the left.
     /// </summary>
-    int RollWay => bVertical ? -1 : 1;
+    int RollDirection => bVertical ? -1 : 1;
 
     enum RollPhase { Full, Slowing, Seeking }
 
@@ -36,8 +36,8 @@ public sealed partial class LoopGrid
         if (Math.Abs(speed) >= DragMinSpeed) return;
         speed = speed < 0 ? -DragMinSpeed : DragMinSpeed;
         mScrollRect.Velocity = bVertical ? new(0, speed) : new(speed, 0);
-        var nearest = NearestTo(Turned);
-        if (Math.Abs(nearest.spreadPos - Turned) >= DragOffsetDistance) return;
+        var nearest = NearestTo(ScrollPosition);
+        if (Math.Abs(nearest.spreadPos - ScrollPosition) >= DragOffsetDistance) return;
         midItem = nearest.item;
         mScrollRect.StopMovement();
         mIsDragStart = false;
@@ -56,28 +56,28 @@ public sealed partial class LoopGrid
         if (held)
         {
             mTpCtrl?.RemoveATweemPos(mContent?.Owner);
-            (heldAt, mIsMoveStart) = (Turned, false);
+            (grabPosition, mIsMoveStart) = (ScrollPosition, false);
             return;
         }
-        var (goal, way) = (NearestTo(Turned), Turned - heldAt);
-        if (goal == NearestTo(heldAt) && Math.Abs(way) > DragOffsetDistance) goal = NearestTo(goal.spreadPos + Math.Sign(way) * Step);
+        var (goal, way) = (NearestTo(ScrollPosition), ScrollPosition - grabPosition);
+        if (goal == NearestTo(grabPosition) && Math.Abs(way) > DragOffsetDistance) goal = NearestTo(goal.spreadPos + Math.Sign(way) * Step);
         MoveTo(goal);
     }
 
     /// <summary>Reuses the items that have left one side of the drum on the other side.</summary>
     void MoveItems()
     {
-        if (Math.Abs(Turned - LastContentY) <= mCheckMoveDistance || mDataList.Count == 0) return;
-        LastContentY = Turned;
+        if (Math.Abs(ScrollPosition - LastContentY) <= mCheckMoveDistance || mDataList.Count == 0) return;
+        LastContentY = ScrollPosition;
         for (var i = 0; i < Most && mCurrentUseList[^1].spreadPos - LastContentY < BoundY; i++)
         {
             if (mCurrentUseList[1].spreadPos - LastContentY < -BoundY) DropFirst();
-            Join(mCurrentUseList.Count, ++mEndIndex, mCurrentUseList[^1].spreadPos + Step);
+            AddItem(mCurrentUseList.Count, ++mEndIndex, mCurrentUseList[^1].spreadPos + Step);
         }
         for (var i = 0; i < Most && mCurrentUseList[0].spreadPos - LastContentY > -BoundY; i++)
         {
             if (mCurrentUseList[^2].spreadPos - LastContentY > BoundY) DropLast();
-            Join(0, --mHeadIndex, mCurrentUseList[0].spreadPos - Step);
+            AddItem(0, --mHeadIndex, mCurrentUseList[0].spreadPos - Step);
         }
 
         void DropFirst()
@@ -94,9 +94,9 @@ public sealed partial class LoopGrid
         }
     }
 
-    void Join(int at, int index, float place)
+    void AddItem(int at, int index, float place)
     {
-        if (Take(index, false) is not { } entry) return;
+        if (CreateOrReuseItem(index, false) is not { } entry) return;
         entry.spreadPos = place;
         mCurrentUseList.Insert(at, entry);
         CheckIsTarget(entry);
@@ -113,7 +113,7 @@ public sealed partial class LoopGrid
     {
         if (mContent is null || mTpCtrl is null) return;
         tmpMid = goal.item;
-        var way = goal.spreadPos - Turned;
+        var way = goal.spreadPos - ScrollPosition;
         var tween = mTpCtrl.BeginTweenPosition(mContent.Owner, MoveSeconds, mContent.LocalPosition + (bVertical ? new Vector3(0, way, 0) : new(-way, 0, 0)));
         if (tween is null) return;
         if (!mIsMoveStart)
@@ -169,10 +169,10 @@ public sealed partial class LoopGrid
             phase = RollPhase.Seeking;
             foreach (var entry in mCurrentUseList) CheckIsTarget(entry);
         }
-        Turned += RollWay * MaxSpeed * seconds;
+        ScrollPosition += RollDirection * MaxSpeed * seconds;
         if (FindTarget is { } target)
         {
-            var left = RollWay * (target.spreadPos - Turned);
+            var left = RollDirection * (target.spreadPos - ScrollPosition);
             if (left <= 0) StopAt(target);
             // Keep the deceleration constant, but recalculate the speed from the remaining distance, so that rounding errors can't miss the
             // target.
@@ -188,7 +188,7 @@ public sealed partial class LoopGrid
     void CheckIsTarget(LoopItemData entry)
     {
         if (!bInRolling || phase != RollPhase.Seeking || FindTarget is not null || !ReferenceEquals(entry.item.oData, mDataList[TargetIndex])) return;
-        var way = RollWay * (entry.spreadPos - Turned);
+        var way = RollDirection * (entry.spreadPos - ScrollPosition);
         if (way * 2 <= CylinderDiameter) return;
         FindTarget = entry;
         ReduceSpeed2 = MaxSpeed * MaxSpeed / (2 * way);
@@ -202,7 +202,7 @@ public sealed partial class LoopGrid
         // Move all positions back to 0, otherwise they would grow with every roll.
         var far = target.spreadPos;
         foreach (var entry in mCurrentUseList) entry.spreadPos -= far;
-        Turned = LastContentY = 0;
+        ScrollPosition = LastContentY = 0;
         AutoRollStopCall?.Invoke(midItem);
     }
 }

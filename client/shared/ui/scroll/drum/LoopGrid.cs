@@ -56,7 +56,7 @@ public sealed partial class LoopGrid : CanvasPart
     int Step => ItemNormalSize + TwoItemSpace;
 
     /// <summary>The scroll position along the drum. It grows towards the end of the list.</summary>
-    float Turned
+    float ScrollPosition
     {
         get => mContent is not { } content ? 0 : bVertical ? content.AnchoredPosition.Y : -content.AnchoredPosition.X;
         set { if (mContent is { } content) content.AnchoredPosition = bVertical ? new(0, value) : new(-value, 0); }
@@ -70,7 +70,7 @@ public sealed partial class LoopGrid : CanvasPart
         MaxCount = half < 0 ? 0 : half + (half % 2 == 0 ? 3 : 2);
         BoundY = Step * (MaxCount / 2) - 4;
         mItem.Owner.SetActive(false);
-        Turned = LastContentY = 0;
+        ScrollPosition = LastContentY = 0;
         mScrollRect.Movement = ScrollView.MovementType.Unrestricted;
         mScrollRect.Changed.Add(OnValueChanged);
         (mScrollRect.OnLeftScroll, mScrollRect.OnRightScroll, mScrollRect.OnHeld) = (OnLeftScroll, OnRightScroll, OnHeld);
@@ -91,7 +91,7 @@ public sealed partial class LoopGrid : CanvasPart
         (mHeadIndex, mEndIndex) = (middle - half, middle + half);
         for (var i = mHeadIndex; i <= mEndIndex; i++)
         {
-            if (Take(i, i == middle) is not { } entry) continue;
+            if (CreateOrReuseItem(i, i == middle) is not { } entry) continue;
             entry.spreadPos = (i - middle) * Step;
             if (i == middle) midItem = entry.item;
             mCurrentUseList.Add(entry);
@@ -111,7 +111,7 @@ public sealed partial class LoopGrid : CanvasPart
         // Cancel the animation of an item to the middle, because it belongs to the previous list.
         mTpCtrl?.RemoveATweemPos(mContent?.Owner);
         bInRolling = mIsDragStart = mIsMoveStart = false;
-        Turned = LastContentY = 0;
+        ScrollPosition = LastContentY = 0;
     }
 
     public void ClearData()
@@ -120,7 +120,7 @@ public sealed partial class LoopGrid : CanvasPart
         mCurrentUseList.Clear();
         mFreeTransList.Clear();
         midItem = null;
-        Turned = LastContentY = 0;
+        ScrollPosition = LastContentY = 0;
     }
 
     public void DestroyLoopGrid()
@@ -138,7 +138,7 @@ public sealed partial class LoopGrid : CanvasPart
     /// <summary>Returns the entry at an index that may be out of range, because the list continues at its other end.</summary>
     object EntryAt(int index) => mDataList[(index % mDataList.Count + mDataList.Count) % mDataList.Count];
 
-    LoopItemData? Take(int index, bool middle)
+    LoopItemData? CreateOrReuseItem(int index, bool middle)
     {
         LoopItemData entry;
         if (mFreeTransList.Count > 0)
@@ -173,7 +173,7 @@ public sealed partial class LoopGrid : CanvasPart
     /// <summary>Positions and scales the items on the surface of the drum.</summary>
     void Refresh3DPosition()
     {
-        var turned = Turned;
+        var turned = ScrollPosition;
         foreach (var entry in mCurrentUseList)
         {
             var place = entry.spreadPos - turned;

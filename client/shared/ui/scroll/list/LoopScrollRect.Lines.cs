@@ -33,7 +33,7 @@ public abstract partial class LoopScrollRect
     /// <summary>Returns how far the content moves when <paramref name="size"/> is added at its start.</summary>
     protected Vector2 GetVector(float size) => Axis == 1 ? new(0, size) : new(-size, 0);
 
-    Vector2 Along(Vector2 v) => Axis == 1 ? v with { X = 0 } : v with { Y = 0 };
+    Vector2 AlongAxis(Vector2 v) => Axis == 1 ? v with { X = 0 } : v with { Y = 0 };
 
     // ---------- paging: callbacks for owners that load their data page by page
 
@@ -73,7 +73,7 @@ public abstract partial class LoopScrollRect
     }
 
     /// <summary>Rearranges the cells when the width of the list has changed and another number of them fits into a line.</summary>
-    protected void FollowBreadth()
+    protected void AdaptColumns()
     {
         if (Grid is not { Grows: true } grid || grid.Across == contentConstraintCount) return;
         m_ContentConstraintCount = grid.Across;
@@ -144,7 +144,7 @@ public abstract partial class LoopScrollRect
         return size;
     }
 
-    protected bool Added(float size)
+    protected bool OnLineAdded(float size)
     {
         if (threshold < size) threshold = size * LineMargin;
         return size > 0;

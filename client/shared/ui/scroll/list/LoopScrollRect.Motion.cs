@@ -3,7 +3,7 @@ namespace VexaEngine.UI.Extends;
 // Scroll positions. Only the visible cells exist, so the length of the whole list is estimated from them.
 public abstract partial class LoopScrollRect
 {
-    const float LeastMove = 0.01f, ShortestEase = 0.05f, Hairline = 1;
+    const float LeastMove = 0.01f, ShortestEase = 0.05f, EndTolerance = 1;
 
     Routine? easing;
 
@@ -16,9 +16,9 @@ public abstract partial class LoopScrollRect
     public void RefillCellsFromEnd(int offset = 0, Vector2? offsetAnc = null)
     {
         if (Content is null) return;
-        awaited = null;
+        pendingEntry = null;
         StopEasing();
-        Content.AnchoredPosition = FillFromEnd(offset) + Along(offsetAnc ?? default);
+        Content.AnchoredPosition = FillFromEnd(offset) + AlongAxis(offsetAnc ?? default);
     }
 
     /// <summary>Works like <see cref="RefillCellsFromEnd"/>, but moves the content to its position with an animation.</summary>
@@ -31,7 +31,7 @@ public abstract partial class LoopScrollRect
         else
         {
             Held = true;
-            easing = Run(Ease(mTweenTargetPos - Along(mTweenTargetPos), mTweenTargetPos, sec));
+            easing = Run(Ease(mTweenTargetPos - AlongAxis(mTweenTargetPos), mTweenTargetPos, sec));
         }
     }
 
@@ -72,14 +72,14 @@ public abstract partial class LoopScrollRect
         while (filled < toFill)
         {
             var size = reverseDirection ? NewItemAtEnd() : NewItemAtStart();
-            if (!Added(size)) break;
+            if (!OnLineAdded(size)) break;
             filled += size;
         }
         // Otherwise the next frame would use the content's old length and pull the list back.
         Canvases.LayOutNow(Content!);
         var over = Math.Max(0, filled - contentSpacing + Edges - toFill) * (reverseDirection ? -1 : 1);
         var now = Content!.AnchoredPosition;
-        return now - Along(now) + GetVector(over);
+        return now - AlongAxis(now) + GetVector(over);
     }
 
     /// <summary>Jumps to a distant position without creating the cells in between.</summary>
@@ -94,11 +94,11 @@ public abstract partial class LoopScrollRect
         while (filled < toFill)
         {
             var size = NewItemAtEnd();
-            if (!Added(size)) break;
+            if (!OnLineAdded(size)) break;
             filled += size;
         }
         if (filled < toFill) RefillCellsFromEnd();
-        else Content!.AnchoredPosition = Content.AnchoredPosition - Along(Content.AnchoredPosition) + GetVector(over);
+        else Content!.AnchoredPosition = Content.AnchoredPosition - AlongAxis(Content.AnchoredPosition) + GetVector(over);
     }
 
     IEnumerator<Wait?> Ease(Vector2 start, Vector2 target, float seconds)
@@ -137,8 +137,8 @@ public abstract partial class LoopScrollRect
             if (itemTypeEnd < totalCount) return false;
             var (view, all) = (ViewBounds, ContentBounds);
             return Axis == 1
-                ? all.Center.Y - all.Half.Y >= view.Center.Y - view.Half.Y - Hairline
-                : all.Center.X + all.Half.X <= view.Center.X + view.Half.X + Hairline;
+                ? all.Center.Y - all.Half.Y >= view.Center.Y - view.Half.Y - EndTolerance
+                : all.Center.X + all.Half.X <= view.Center.X + view.Half.X + EndTolerance;
         }
     }
 
@@ -146,7 +146,7 @@ public abstract partial class LoopScrollRect
     {
         UpdateBounds(true);
         if (totalCount <= 0 || itemTypeEnd <= itemTypeStart) return 0.5f;
-        var (before, hidden) = Reckon(axis);
+        var (before, hidden) = EstimateExtent(axis);
         return hidden <= 0 ? before > 0 ? 1 : 0 : before / hidden;
     }
 
@@ -155,7 +155,7 @@ public abstract partial class LoopScrollRect
         if (totalCount <= 0 || itemTypeEnd <= itemTypeStart || Content is null) return;
         if (!Canvases.LayingOut) Canvases.ForceUpdate();
         UpdateBounds(true);
-        var (before, hidden) = Reckon(axis);
+        var (before, hidden) = EstimateExtent(axis);
         var by = value * hidden - before;
         if (Math.Abs(by) <= LeastMove) return;
         if (axis == Axis && Math.Abs(by) > GetDimension(ViewRect.Size) && !reverseDirection)
@@ -175,7 +175,7 @@ public abstract partial class LoopScrollRect
     }
 
     /// <summary>Estimates how much of the list lies before the window, and how much longer than the window the whole list is.</summary>
-    (float Before, float Hidden) Reckon(int axis)
+    (float Before, float Hidden) EstimateExtent(int axis)
     {
         var (view, all) = (ViewBounds, ContentBounds);
         var start = axis == 1 ? all.Center.Y + all.Half.Y - view.Center.Y - view.Half.Y : view.Center.X - view.Half.X - all.Center.X + all.Half.X;
@@ -194,8 +194,8 @@ public abstract partial class LoopScrollRect
 
     public override void OnBeginDrag(PointerData e)
     {
-        Tell(DispatchEventDefine.ON_BEGIN_DRAG_EVENTID, e);
-        outer = OuterFor(e.Position - e.PressPosition);
+        RaisePointerEvent(DispatchEventDefine.ON_BEGIN_DRAG_EVENTID, e);
+        outer = FindOuterList(e.Position - e.PressPosition);
         if (outer is not null)
         {
             outer.OnBeginDrag(e);
@@ -207,14 +207,14 @@ public abstract partial class LoopScrollRect
 
     public override void OnDrag(PointerData e)
     {
-        Tell(DispatchEventDefine.ON_DRAG_EVENTID, e);
+        RaisePointerEvent(DispatchEventDefine.ON_DRAG_EVENTID, e);
         if (outer is not null) outer.OnDrag(e);
         else base.OnDrag(e);
     }
 
     public override void OnEndDrag(PointerData e)
     {
-        Tell(DispatchEventDefine.ON_END_DRAG_EVENTID, e);
+        RaisePointerEvent(DispatchEventDefine.ON_END_DRAG_EVENTID, e);
         if (outer is not null)
         {
             outer.OnEndDrag(e);
@@ -227,18 +227,18 @@ public abstract partial class LoopScrollRect
 
     public override void OnScroll(PointerData e)
     {
-        Tell(DispatchEventDefine.ON_SCROLL_EVENTID, e);
-        if (OuterFor(e.Wheel) is { } around) around.OnScroll(e);
+        RaisePointerEvent(DispatchEventDefine.ON_SCROLL_EVENTID, e);
+        if (FindOuterList(e.Wheel) is { } around) around.OnScroll(e);
         else base.OnScroll(e);
     }
 
-    ScrollView? OuterFor(Vector2 way) =>
+    ScrollView? FindOuterList(Vector2 way) =>
         Axis == 1 == Math.Abs(way.X) > Math.Abs(way.Y) ? Transform.Parent?.Owner.GetAbove<ScrollView>() : null;
 
     /// <summary>
     /// Sends a pointer event. It is only created when there are listeners, so that other lists scroll without producing garbage.
     /// </summary>
-    void Tell(int type, PointerData e)
+    void RaisePointerEvent(int type, PointerData e)
     {
         if (HasEventListener(type)) m_EventDispatcher.Raise(type, e);
     }

@@ -12,9 +12,9 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     IList? objectsToFill;
     Vector2[]? mItemSizeArr;
     /// <summary>Whether the data changed while the list was hidden.</summary>
-    bool missed;
+    bool refreshPending;
     /// <summary>The entry to scroll to when the hidden list is shown again.</summary>
-    int? awaited;
+    int? pendingEntry;
 
     [Saved] public ScrollRectPool? PrefabPool { get; set; }
     public Type? ScrollCellClass { get; private set; }
@@ -35,7 +35,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         get
         {
             for (var i = 0; i < LiveCells; i++)
-                if (CellOn(Content![i]) is { Selected: true }) return (CanvasRect)Content[i];
+                if (GetCell(Content![i]) is { Selected: true }) return (CanvasRect)Content[i];
             return null;
         }
     }
@@ -73,7 +73,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         itemTypeStart = 0;
         itemTypeEnd = 0;
         totalCount = 0;
-        awaited = null;
+        pendingEntry = null;
         objectsToFill = null;
         for (var i = LiveCells - 1; i >= 0; i--) Return(Content![i], bDestroyCell);
     }
@@ -100,7 +100,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         if (objectsToFill is null || (uint)idx >= (uint)objectsToFill.Count) return;
         objectsToFill[idx] = obj;
         var place = idx - itemTypeStart;
-        if (obj is null || (uint)place >= (uint)LiveCells || CellOn(Content![place]) is not { } cell) return;
+        if (obj is null || (uint)place >= (uint)LiveCells || GetCell(Content![place]) is not { } cell) return;
         cell.Entry = obj;
         cell.SetData(obj);
     }
@@ -111,7 +111,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         mItemSizeArr = sizes;
         if (sizes is null || objectsToFill is null) return;
         for (var i = 0; i < LiveCells; i++)
-            if (CellOn(Content![i]) is { } cell && (uint)cell.index < (uint)sizes.Length) cell.ResetItemSize(sizes[cell.index]);
+            if (GetCell(Content![i]) is { } cell && (uint)cell.index < (uint)sizes.Length) cell.ResetItemSize(sizes[cell.index]);
     }
 
     // ---------- cells
@@ -132,8 +132,8 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     /// </summary>
     public void RefreshCells()
     {
-        missed = !Owner.Active || !Enabled;
-        if (missed) return;
+        refreshPending = !Owner.Active || !Enabled;
+        if (refreshPending) return;
         if (itemTypeStart + LiveCells > totalCount)
         {
             var first = Math.Max(0, totalCount - LiveCells) + contentConstraintCount - 1;
@@ -145,19 +145,19 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     protected override void WhenLate()
     {
         // Catch up on what happened while the list was hidden. This can't be done earlier, because the cells become active after the list.
-        if (awaited is { } entry) GoTo(entry);
-        else if (missed) RefreshCells();
+        if (pendingEntry is { } entry) GoTo(entry);
+        else if (refreshPending) RefreshCells();
         base.WhenLate();
     }
 
     /// <summary>
     /// Works like <see cref="RefreshCells"/>, but keeps the player at the same entry when others before it have been added or removed.
     /// </summary>
-    public void ReadOn()
+    public void RefreshKeepingPlace()
     {
-        if (itemTypeStart > 0 && LiveCells > 0 && objectsToFill is { } entries && CellOn(Content![0])?.Entry is { } first)
+        if (itemTypeStart > 0 && LiveCells > 0 && objectsToFill is { } entries && GetCell(Content![0])?.Entry is { } first)
             for (var i = 0; i < entries.Count; i++)
-                if (Equals(About(first), About(entries[i])))
+                if (Equals(GetSubject(first), GetSubject(entries[i])))
                 {
                     itemTypeStart = i - i % contentConstraintCount;
                     break;
@@ -187,8 +187,8 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     /// </summary>
     public void GoTo(int entry)
     {
-        awaited = entry > 0 && !(Owner.Active && Enabled) ? entry : null;
-        if (awaited is not null) return;
+        pendingEntry = entry > 0 && !(Owner.Active && Enabled) ? entry : null;
+        if (pendingEntry is not null) return;
         if (entry > 0 && totalCount > 0 && !reverseDirection && Content is not null)
         {
             // Count positions in entries, not in pixels. JumpTo() fills the last page at once, without a visible movement.
@@ -199,7 +199,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         StopMovement();
         itemTypeStart = itemTypeEnd = reverseDirection ? totalCount - Math.Max(0, entry) : 0;
         Rebind();
-        if (Content is not null) Content.AnchoredPosition -= Along(Content.AnchoredPosition);
+        if (Content is not null) Content.AnchoredPosition -= AlongAxis(Content.AnchoredPosition);
     }
 
     /// <summary>
@@ -210,39 +210,39 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     {
         const int farthest = 12;
         if (LiveCells == 0 || reverseDirection || !Owner.Active || !Enabled || objectsToFill is not { } entries) return null;
-        if (CellOn(Content![0]) is { } first)
+        if (GetCell(Content![0]) is { } first)
             for (var far = 0; far <= farthest; far += contentConstraintCount)
                 foreach (var away in (ReadOnlySpan<int>)[far, -far])
-                    if (Stands(first, away) && MostStand(away, away)) return away;
+                    if (CellMatches(first, away) && MostCellsMatch(away, away)) return away;
         // Perhaps one of the visible entries was added or removed, so that the others are off by one at most.
-        return MostStand(-1, 1) ? 0 : null;
+        return MostCellsMatch(-1, 1) ? 0 : null;
 
-        bool MostStand(int least, int most)
+        bool MostCellsMatch(int least, int most)
         {
             var same = 0;
             for (var i = 0; i < LiveCells; i++)
                 for (var away = least; away <= most; away++)
                 {
-                    if (CellOn(Content![i]) is not { } cell || !Stands(cell, away)) continue;
+                    if (GetCell(Content![i]) is not { } cell || !CellMatches(cell, away)) continue;
                     same++;
                     break;
                 }
             return same * 2 > LiveCells;
         }
 
-        bool Stands(ScrollCellBase cell, int away) =>
-            (uint)(cell.index + away) < (uint)entries.Count && Equals(About(cell.Entry), About(entries[cell.index + away]));
+        bool CellMatches(ScrollCellBase cell, int away) =>
+            (uint)(cell.index + away) < (uint)entries.Count && Equals(GetSubject(cell.Entry), GetSubject(entries[cell.index + away]));
     }
 
-    static object? About(object? entry) => entry is IRowAbout row ? row.About : entry;
+    static object? GetSubject(object? entry) => entry is IRowAbout row ? row.About : entry;
 
     /// <summary>
     /// Returns whether the cell now shows another thing than before. Returns false if the window may only have recreated the entry, which
     /// can't be detected without <see cref="IRowAbout"/>.
     /// </summary>
-    bool Moved(object? before, object now)
+    bool ShowsOtherEntry(object? before, object now)
     {
-        if (before is null || Equals(About(before), About(now))) return false;
+        if (before is null || Equals(GetSubject(before), GetSubject(now))) return false;
         if (before is IRowAbout) return true;
         foreach (var entry in objectsToFill!)
             if (ReferenceEquals(entry, before)) return true;
@@ -276,7 +276,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     {
         if (objectsToFill is not null && ScrollCellClass is not null && (uint)entry < (uint)objectsToFill.Count && objectsToFill[entry] is { } data)
         {
-            var cell = CellOn(at);
+            var cell = GetCell(at);
             if (cell is null)
             {
                 cell = (ScrollCellBase)at.Owner.Add(ScrollCellClass);
@@ -284,7 +284,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
                 cell.Init();
             }
             // Cancel a touch that began on the previous entry, otherwise it would click the new one.
-            else if (Pointers.IsTapping(at.Owner) && Moved(cell.Entry, data)) Pointers.Forget(at.Owner);
+            else if (Pointers.IsTapping(at.Owner) && ShowsOtherEntry(cell.Entry, data)) Pointers.Forget(at.Owner);
             (cell.index, cell.Entry) = (entry, data);
             cell.Selected = entry == SelectedIndex;
             cell.SetData(data);
@@ -294,7 +294,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
 
     void Return(Transform at, bool destroy)
     {
-        if (CellOn(at) is { } cell)
+        if (GetCell(at) is { } cell)
         {
             cell.ClearData();
             cell.Entry = null;
@@ -310,7 +310,8 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         onFillChangedEvent.Raise();
     }
 
-    ScrollCellBase? CellOn(Transform at) => at.Owner.Get<ScrollCellBase>() is { } cell && ScrollCellClass?.IsInstanceOfType(cell) == true ? cell : null;
+    ScrollCellBase? GetCell(Transform at) =>
+        at.Owner.Get<ScrollCellBase>() is { } cell && ScrollCellClass?.IsInstanceOfType(cell) == true ? cell : null;
 
     // ---------- events
 

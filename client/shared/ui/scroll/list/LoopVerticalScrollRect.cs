@@ -26,13 +26,13 @@ public class LoopVerticalScrollRect : LoopScrollRect
 
     protected override bool UpdateItems(Bounds view, Bounds content)
     {
-        FollowBreadth();
+        AdaptColumns();
         var (top, bottom) = (view.Center.Y + view.Half.Y, view.Center.Y - view.Half.Y);
         var (first, last) = (content.Center.Y + content.Half.Y, content.Center.Y - content.Half.Y);
         var changed = false;
-        if (bottom < last + 1) changed |= Added(NewItemAtEnd());
+        if (bottom < last + 1) changed |= OnLineAdded(NewItemAtEnd());
         else if (bottom > last + threshold) changed |= DeleteItemAtEnd() > 0;
-        if (top > first - 1) changed |= Added(NewItemAtStart());
+        if (top > first - 1) changed |= OnLineAdded(NewItemAtStart());
         else if (top < first - threshold) changed |= DeleteItemAtStart() > 0;
         return changed;
     }
@@ -55,9 +55,9 @@ public class LoopHorizontalScrollRect : LoopScrollRect
         var (left, right) = (view.Center.X - view.Half.X - forceExtendWidth, view.Center.X + view.Half.X + forceExtendWidth);
         var (first, last) = (content.Center.X - content.Half.X, content.Center.X + content.Half.X);
         var changed = false;
-        if (right > last) changed |= Added(NewItemAtEnd());
+        if (right > last) changed |= OnLineAdded(NewItemAtEnd());
         else if (right < last - threshold) changed |= DeleteItemAtEnd() > 0;
-        if (left < first) changed |= Added(NewItemAtStart());
+        if (left < first) changed |= OnLineAdded(NewItemAtStart());
         else if (left > first + threshold) changed |= DeleteItemAtStart() > 0;
         return changed;
     }

@@ -7,26 +7,26 @@ namespace VexaEngine.UI.Extends;
 public sealed class MoreBeyond : Component
 {
     /// <summary>Smaller hidden parts are ignored, because they are only the edge of a frame or a gap.</summary>
-    const float Unseen = 20;
+    const float MinHiddenSize = 20;
 
     ScrollView? list;
-    SceneObject? more;
+    SceneObject? moreSign;
 
     protected override void WhenStarted()
     {
         list = Owner.Get<ScrollView>();
-        more = (Transform.Parent?.Find("Beyond") ?? Transform.Find("More"))?.Owner;
+        moreSign = (Transform.Parent?.Find("Beyond") ?? Transform.Find("More"))?.Owner;
         // Move the sign to the front, otherwise other children of the list would cover it.
-        if (more?.Transform is { } sign && sign.Parent == Transform) sign.Place = Transform.Count;
+        if (moreSign?.Transform is { } sign && sign.Parent == Transform) sign.Place = Transform.Count;
     }
 
     protected override void WhenLate()
     {
-        if (list?.Content is not { Alive: true } content || more is null) return;
+        if (list?.Content is not { Alive: true } content || moreSign is null) return;
         var beyond = list.Vertical ? -content.OffsetMin.Y - list.Box.Size.Y : content.OffsetMax.X - list.Box.Size.X;
-        var hides = list is LoopScrollRect rows && rows.itemTypeEnd < rows.totalCount || beyond > Unseen;
+        var hides = list is LoopScrollRect rows && rows.itemTypeEnd < rows.totalCount || beyond > MinHiddenSize;
         if (hides && list is LoopVerticalScrollRect) hides = !IsCut(content, list.Box.Size.Y);
-        if (more.Active != hides) more.SetActive(hides);
+        if (moreSign.Active != hides) moreSign.SetActive(hides);
     }
 
     /// <summary>Returns whether an entry is visibly cut off at the lower edge.</summary>
@@ -38,7 +38,7 @@ public sealed class MoreBeyond : Component
         {
             if (content[i] is not CanvasRect { Owner.Active: true } entry) continue;
             var top = -entry.AnchoredPosition.Y - entry.Size.Y * (1 - entry.Pivot.Y);
-            if (top + Unseen < end && top + entry.Size.Y > end + Unseen) return true;
+            if (top + MinHiddenSize < end && top + entry.Size.Y > end + MinHiddenSize) return true;
         }
         return false;
     }

@@ -8,7 +8,7 @@ namespace VexaEngine.UI.Extends;
 public sealed class ShortWindow : Component
 {
     /// <summary>The height of an empty list, which shows a sign and a text.</summary>
-    const float Empty = 220;
+    const float EmptyListHeight = 220;
 
     /// <summary>The minimum height of a list.</summary>
     [Saved] public float least { get; set; }
@@ -27,10 +27,10 @@ public sealed class ShortWindow : Component
     {
         lists.AddRange(ListsOf(Owner));
         whole = Box.SizeDelta.Y;
-        if (Transform.Parent is not { } parent || !Fixed(Box)) return;
+        if (Transform.Parent is not { } parent || !IsCentred(Box)) return;
         for (var i = 0; i < parent.Count; i++)
         {
-            if (parent[i] is not CanvasRect other || other == Box || !Fixed(other) || !Over(other)) continue;
+            if (parent[i] is not CanvasRect other || other == Box || !IsCentred(other) || !Overlaps(other)) continue;
             var held = ListsOf(other.Owner);
             lists.AddRange(held);
             var up = (other.AnchoredPosition.Y - Box.AnchoredPosition.Y) / Box.Size.Y;
@@ -45,7 +45,7 @@ public sealed class ShortWindow : Component
         foreach (var list in lists)
         {
             seen |= list.Owner.Active;
-            spare = Math.Min(spare, list.Box.Rect.Height - Needed(list));
+            spare = Math.Min(spare, list.Box.Rect.Height - GetNeededHeight(list));
         }
         var height = seen ? Math.Min(whole, Box.SizeDelta.Y - spare) : whole;
         var less = Box.SizeDelta.Y - height;
@@ -61,7 +61,7 @@ public sealed class ShortWindow : Component
     /// <summary>
     /// Returns the height that a list needs. The existing cells count too, because entries can be higher than their layout.
     /// </summary>
-    float Needed(ScrollView view) => view is LoopVerticalScrollRect { totalCount: 0 } ? Empty
+    float GetNeededHeight(ScrollView view) => view is LoopVerticalScrollRect { totalCount: 0 } ? EmptyListHeight
         : Math.Max(least, Math.Max((view as LoopVerticalScrollRect)?.WholeHeight ?? 0, view.Content?.Size.Y ?? 0));
 
     /// <summary>Returns the vertical lists below an object.</summary>
@@ -74,9 +74,9 @@ public sealed class ShortWindow : Component
     }
 
     /// <summary>Returns whether the rectangle is anchored to the middle of its parent.</summary>
-    static bool Fixed(CanvasRect box) => box.AnchorMin == box.AnchorMax && box.AnchorMin == new Vector2(.5f);
+    static bool IsCentred(CanvasRect box) => box.AnchorMin == box.AnchorMax && box.AnchorMin == new Vector2(.5f);
 
-    bool Over(CanvasRect other) => Math.Abs(other.AnchoredPosition.X - Box.AnchoredPosition.X) < Box.Size.X / 2
+    bool Overlaps(CanvasRect other) => Math.Abs(other.AnchoredPosition.X - Box.AnchoredPosition.X) < Box.Size.X / 2
         && Math.Abs(other.AnchoredPosition.Y - Box.AnchoredPosition.Y) < Box.Size.Y / 2;
 
     CanvasRect Box => (CanvasRect)Transform;

@@ -9,13 +9,14 @@ public sealed class StateSprites
     public string Highlighted = "", Pressed = "", Disabled = "";
     /// <summary>Whether the control is a selected tab. Its sprite then doesn't change when the pointer is over it or presses it.</summary>
     public bool Chosen;
-    string face = "", shown = "";
+    string normalSprite = "", stateSprite = "";
 
     public bool Any => Highlighted != "" || Pressed != "" || Disabled != "";
 
     public void Show(CImage image, PressLook look)
     {
-        if (shown == "" || image.CurSpriteName != shown) face = image.CurSpriteName == image.SpriteName ? "" : image.CurSpriteName;
+        if (stateSprite == "" || image.CurSpriteName != stateSprite)
+            normalSprite = image.CurSpriteName == image.SpriteName ? "" : image.CurSpriteName;
         var next = look switch
         {
             PressLook.Disabled => Disabled,
@@ -24,9 +25,9 @@ public sealed class StateSprites
             PressLook.Pressed => Pressed,
             _ => "",
         };
-        if (next == "" && shown == "") return;
-        shown = next;
-        image.ChangeSprite(next != "" ? next : face);
+        if (next == "" && stateSprite == "") return;
+        stateSprite = next;
+        image.ChangeSprite(next != "" ? next : normalSprite);
     }
 }
 
@@ -37,7 +38,7 @@ public class CButton : Button
     public const string Refused = "ui_fx_button_faild";
     const float SecondsOfSecondTap = 0.3f;
 
-    protected float since = float.MinValue;
+    protected float newSince = float.MinValue;
 
     [Saved] public StateSprites Sprites { get; set; } = new();
     [Saved] public string ClickSound { get; set; } = "";
@@ -55,12 +56,12 @@ public class CButton : Button
         set
         {
             if (Equals(field, value)) return;
-            if (field is not null) since = Time.Now;
+            if (field is not null) newSince = Time.Now;
             field = value;
         }
     }
 
-    public override bool IsNew => Time.Now - since < SecondsOfSecondTap;
+    public override bool IsNew => Time.Now - newSince < SecondsOfSecondTap;
 
     public override void OnPointerClick(PointerData e)
     {
@@ -92,7 +93,7 @@ public sealed class LateButton : CButton
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
-        since = Time.Now;
+        newSince = Time.Now;
     }
 
     /// <summary>

@@ -12,8 +12,8 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     readonly Dictionary<string, ImageAtlas> mImageAtlas = [];
     readonly Dictionary<string, TextureAtlas> mTextureAtlas = [];
     readonly Dictionary<string, FontAtlas?> mFontAtlas = [];
-    readonly HashSet<string> unknown = [];
-    SceneObject? home;
+    readonly HashSet<string> reportedSprites = [];
+    SceneObject? container;
 
     // ---------- pictures of windows
 
@@ -21,7 +21,7 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     {
         if (string.IsNullOrEmpty(AtlasName)) return null;
         if (mImageAtlas.TryGetValue(AtlasName, out var known)) return known;
-        return Keep(AtlasName, DelegateProxy.Instance.OnGetSpritesAsset(ResourceDefine.UI_ATLAS_PATH + AtlasName));
+        return AddAtlas(AtlasName, DelegateProxy.Instance.OnGetSpritesAsset(ResourceDefine.UI_ATLAS_PATH + AtlasName));
     }
 
     /// <summary>
@@ -31,7 +31,7 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     {
         var atlas = GetAtlas(AtlasName);
         var sprite = atlas?.GetSprite(SpriteName);
-        if (atlas is not null && sprite is null && unknown.Add(AtlasName + "/" + SpriteName))
+        if (atlas is not null && sprite is null && reportedSprites.Add(AtlasName + "/" + SpriteName))
             LogHelper.LogError("Atlas ", AtlasName, " has no sprite ", SpriteName);
         return sprite;
     }
@@ -53,7 +53,8 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     {
         if (string.IsNullOrEmpty(textureName)) return null;
         if (mTextureAtlas.TryGetValue(textureName, out var known)) return known;
-        return DelegateProxy.Instance.OnLoadAsset(ResourceDefine.HeroPhotoPath + textureName) is Texture picture ? Keep(textureName, picture) : null;
+        return DelegateProxy.Instance.OnLoadAsset(ResourceDefine.HeroPhotoPath + textureName) is Texture picture
+            ? AddAtlas(textureName, picture) : null;
     }
 
     /// <summary>Loads a large picture in the background. The callback gets null if it doesn't exist.</summary>
@@ -115,7 +116,7 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     {
         if (asset is null || varStore?.GetDelegate(1) is not ImageAtlasLoadedDelegate callback) return;
         var name = varStore.GetString(0);
-        if (!mImageAtlas.TryGetValue(name, out var atlas)) atlas = Keep(name, DelegateProxy.Instance.OnGetSpritesAsset(fileName));
+        if (!mImageAtlas.TryGetValue(name, out var atlas)) atlas = AddAtlas(name, DelegateProxy.Instance.OnGetSpritesAsset(fileName));
         if (atlas is null) LogHelper.LogWarning("AtlasManager::OnLoadAtlasComplete GetImageAtlas Failed ! fileName = ", fileName);
         else callback(atlas, varStore.GetObject(2) as VarStore);
     }
@@ -126,7 +127,7 @@ public sealed class AtlasManager : Singleton<AtlasManager>
         var name = varStore.GetString(0);
         TextureAtlas? atlas = null;
         if (asset is not null and not Texture) LogHelper.LogWarning("AtlasManager::OnLoadTextureAtlasComplete GetTextureAtlas Failed ! fileName = ", fileName);
-        else if (asset is Texture picture && !mTextureAtlas.TryGetValue(name, out atlas)) atlas = Keep(name, picture);
+        else if (asset is Texture picture && !mTextureAtlas.TryGetValue(name, out atlas)) atlas = AddAtlas(name, picture);
         (varStore.GetDelegate(1) as TextureAtlasLoadedDelegate)?.Invoke(atlas, varStore.GetObject(2) as VarStore);
     }
 
@@ -139,7 +140,7 @@ public sealed class AtlasManager : Singleton<AtlasManager>
         return request;
     }
 
-    ImageAtlas? Keep(string name, Sprite[] sprites)
+    ImageAtlas? AddAtlas(string name, Sprite[] sprites)
     {
         if (sprites.Length == 0) return null;
         var atlas = mImageAtlas[name] = New<ImageAtlas>(name);
@@ -150,7 +151,7 @@ public sealed class AtlasManager : Singleton<AtlasManager>
         return atlas;
     }
 
-    TextureAtlas Keep(string name, Texture picture)
+    TextureAtlas AddAtlas(string name, Texture picture)
     {
         var atlas = mTextureAtlas[name] = New<TextureAtlas>(name);
         atlas.texture = picture;
@@ -162,13 +163,13 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     /// <summary>Creates an atlas object. All atlases lie below one inactive object that survives scene changes.</summary>
     T New<T>(string name) where T : BaseAtlas, new()
     {
-        if (home is not { Alive: true })
+        if (container is not { Alive: true })
         {
-            home = new SceneObject("Atlases");
-            home.SetActive(false);
-            Scenes.Keep(home);
+            container = new SceneObject("Atlases");
+            container.SetActive(false);
+            Scenes.Keep(container);
         }
-        return home.Transform.Find(name)?.Owner.Get<T>() ?? new SceneObject(name, home.Transform).Add<T>();
+        return container.Transform.Find(name)?.Owner.Get<T>() ?? new SceneObject(name, container.Transform).Add<T>();
     }
 
     static void Clear<T>(Dictionary<string, T> atlases) where T : BaseAtlas

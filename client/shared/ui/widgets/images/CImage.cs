@@ -5,7 +5,7 @@ public class CImage : Picture, IReconstruct, IDiscrete
 {
     [Saved] string m_AtlasName = "", m_SpriteName = "";
     [Saved] bool isGray;
-    bool pointsAside;
+    bool isDirectional;
     Material? mMaterial, mMaterialGray;
 
     /// <summary>The atlas that the layout sets. <see cref="SpriteName"/> is the layout's sprite.</summary>
@@ -20,8 +20,9 @@ public class CImage : Picture, IReconstruct, IDiscrete
     /// Whether the sprite is flipped when windows are mirrored for a right-to-left language. This applies to sprites with a direction:
     /// arrows, marching armies, and shades at one side.
     /// </summary>
-    protected override bool Mirrored => pointsAside;
-    static readonly string[] aside = ["icon:chevron", "icon:plain-arrow", "icon:return-arrow", "shade:", "MarchColumn", "MarchFleet"];
+    protected override bool Mirrored => isDirectional;
+    static readonly string[] directionalSprites =
+        ["icon:chevron", "icon:plain-arrow", "icon:return-arrow", "shade:", "MarchColumn", "MarchFleet"];
 
     protected override Material DefaultMaterial => mMaterial ?? UIGraphicExtension.s_defaultMaterial;
 
@@ -30,7 +31,7 @@ public class CImage : Picture, IReconstruct, IDiscrete
     {
         if (CurSpriteName == spriteName && CurAtlasName == m_AtlasName) return;
         OverrideSprite = string.IsNullOrEmpty(spriteName) ? null : AtlasManager.Instance.GetSprite(m_AtlasName, spriteName);
-        Shows(m_AtlasName, spriteName);
+        SetCurrentSprite(m_AtlasName, spriteName);
     }
 
     public virtual void ChangeAtlasSprite(string atlasName, string spriteName)
@@ -38,7 +39,7 @@ public class CImage : Picture, IReconstruct, IDiscrete
         if (CurSpriteName == spriteName && CurAtlasName == atlasName) return;
         if (string.IsNullOrEmpty(spriteName)) OverrideSprite = null;
         else if (ForceFreshAtlas(atlasName) is not null) OverrideSprite = AtlasManager.Instance.GetSprite(atlasName, spriteName);
-        Shows(atlasName, spriteName);
+        SetCurrentSprite(atlasName, spriteName);
     }
 
     public void SetGray(bool isGray)
@@ -73,7 +74,7 @@ public class CImage : Picture, IReconstruct, IDiscrete
         }
         if (ForceFreshAtlas(m_AtlasName) is null) return false;
         Sprite = AtlasManager.Instance.GetSprite(m_AtlasName, m_SpriteName);
-        Shows(m_AtlasName, m_SpriteName);
+        SetCurrentSprite(m_AtlasName, m_SpriteName);
         return true;
     }
 
@@ -83,13 +84,13 @@ public class CImage : Picture, IReconstruct, IDiscrete
     {
         var had = Sprite is not null || OverrideSprite is not null;
         (Sprite, OverrideSprite) = (null, null);
-        Shows("", "");
+        SetCurrentSprite("", "");
         return had;
     }
 
     public void ResetMaterials()
     {
-        Shows("", "");
+        SetCurrentSprite("", "");
         (mMaterial, mMaterialGray) = (null, null);
         MarkMaterial();
     }
@@ -106,10 +107,10 @@ public class CImage : Picture, IReconstruct, IDiscrete
         if (isGray) SetGray(true);
     }
 
-    void Shows(string atlas, string sprite)
+    void SetCurrentSprite(string atlas, string sprite)
     {
         (CurAtlasName, CurSpriteName) = (atlas, sprite);
-        pointsAside = Array.Exists(aside, sprite.StartsWith);
+        isDirectional = Array.Exists(directionalSprites, sprite.StartsWith);
     }
 }
 

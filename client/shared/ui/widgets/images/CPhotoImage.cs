@@ -19,7 +19,7 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
 
     protected override Material DefaultMaterial => UIGraphicExtension.s_defaultMaterial;
 
-    internal void Author(string textureName, string spriteName) => (m_TextureName, m_SpriteName) = (textureName, spriteName);
+    internal void SetNames(string textureName, string spriteName) => (m_TextureName, m_SpriteName) = (textureName, spriteName);
 
     public void SetTexture(string textureName, LoadedCallBack? CallBack = null) => SetTexture(textureName, SpriteName, CallBack);
 
@@ -127,7 +127,7 @@ public sealed class CMaskPhotoImage : CPhotoImage
     static Material? maskMatDefault;
 
     [Saved] Sprite? maskSprite;
-    Material? drawn;
+    Material? maskMaterial;
 
     static CMaskPhotoImage() => StaticState.OnReset(() => maskMatDefault = null);
 
@@ -138,9 +138,9 @@ public sealed class CMaskPhotoImage : CPhotoImage
     protected override Material DrawnMaterial(Material basis)
     {
         if (maskSprite is null) return basis;
-        drawn = new(basis);
-        drawn.Set(maskTexture, maskSprite.Texture);
-        return drawn;
+        maskMaterial = new(basis);
+        maskMaterial.Set(maskTexture, maskSprite.Texture);
+        return maskMaterial;
     }
 
     protected override void Fill(MeshBuilder mesh)

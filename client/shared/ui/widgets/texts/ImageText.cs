@@ -121,12 +121,12 @@ public partial class ImageText : CText, IClick
         read = source;
         m_HrefInfos.Clear();
         var output = source.Replace(HardBlank, ' ');
-        if (output.Contains("<a href=", StringComparison.Ordinal)) output = TakeOutLinks(output);
+        if (output.Contains("<a href=", StringComparison.Ordinal)) output = ExtractLinks(output);
         m_OutputText = output;
         FindImages();
     }
 
-    string TakeOutLinks(string text)
+    string ExtractLinks(string text)
     {
         var (s_TextBuilder, from) = (new StringBuilder(text.Length), 0);
         foreach (Match match in Links_().Matches(text))
