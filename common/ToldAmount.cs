@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Common;
 
-/// <summary>An amount as an argument of a text that the server sends, so that each client can write it with its language's separators.</summary>
+/// <summary>
+/// An amount as an argument of a text that the server sends, so that each client can write it with its language's separators.
+/// </summary>
 public static class ToldAmount
 {
     /// <summary>What such an argument begins with. No player's name can begin like this.</summary>

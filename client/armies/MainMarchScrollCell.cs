@@ -36,8 +36,8 @@ public sealed class MainMarchScrollCell : ScrollCellBase
         var hostile = army.relation is MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
         mName.text = hostile ? Wording.Armies(army.armyName, [.. group.leftArmyList.Select(static one => one.armyName)]) : army.armyName;
         imageBg.Color = imageBg1.Color = hostile ? enemy : friend;
-        // Highlight armies that fight, and trade orders that need a decision of the player. Only the first get the red swords, because a fleet
-        // in a harbour isn't in danger.
+        // Highlight armies that fight, and trade orders that need a decision of the player. Only the first get the red swords, because a
+        // fleet in a harbour isn't in danger.
         var trade = API.DataService.Get<VivuzovedTradeDataService>()?.tradeHouseTaskRecord.GetDataByArmyUID(army.uniqueId);
         objFight.SetActive(army.highlight || trade is { NeedsPlayer: true });
         mFights.SetActive(army.highlight);

@@ -82,7 +82,9 @@ public enum SC_SUB_MSG_ARENA_REPORT
     SC_SUB_MSG_ARENA_REPORT_BY_UID = 8,
 }
 
-/// <summary>Whom or what the player can choose in the arena: an army of the game, a player's army, or soldiers to refill the own one.</summary>
+/// <summary>
+/// Whom or what the player can choose in the arena: an army of the game, a player's army, or soldiers to refill the own one.
+/// </summary>
 public static class ArenaChoice
 {
     public const int Keeper = 0, Lord = 1, Card = 2;

@@ -1,8 +1,6 @@
 namespace Common;
 
-/// <summary>
-/// Orders about letters. The answer has the same number, and a <see cref="SystemMailResultCode"/> as its value.
-/// </summary>
+/// <summary>Orders about letters. The answer has the same number, and a <see cref="SystemMailResultCode"/> as its value.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL), Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL)]
 public enum SystemMailSubMsg
 {

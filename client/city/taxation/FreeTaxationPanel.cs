@@ -46,8 +46,8 @@ public sealed class FreeTaxationPanel() : FFBasePanel("FreeTaxationPanel")
     }
 
     /// <summary>
-    /// Shows the collections. Arguments: how many there are per day, the price for not waiting, the waiting time, which isn't shown, how many
-    /// have been used, when the next one is free, and the list of all.
+    /// Shows the collections. Arguments: how many there are per day, the price for not waiting, the waiting time, which isn't shown, how
+    /// many have been used, when the next one is free, and the list of all.
     /// </summary>
     public override void OnShow(VarStore? varStore)
     {
