@@ -14,7 +14,7 @@ public static class DoubleTime
         setting?.Split(';') is [var from, var to] && DayTime.Seconds(from) is not null && DayTime.Seconds(to) is not null ? (from, to) : null;
 
     /// <param name="now">The players' local time.</param>
-    public static bool Runs(string? setting, DateTime now) =>
+    public static bool IsNow(string? setting, DateTime now) =>
         now.DayOfWeek == DayOfWeek.Sunday && Read(setting) is var (from, to) && now.TimeOfDay.TotalSeconds > DayTime.Seconds(from)
             && now.TimeOfDay.TotalSeconds < DayTime.Seconds(to);
 }

@@ -21,7 +21,7 @@ public static class Explorers
     /// survey.</param>
     public static int SkillOf(int march) => Math.Min(march, Survey) - FirstMarch + SkillOfFirstMarch;
 
-    public static bool Seeks(int skill) => skill >= SkillOfFirstMarch && skill <= SkillOf(Survey);
+    public static bool IsSearchSkill(int skill) => skill >= SkillOfFirstMarch && skill <= SkillOf(Survey);
 
     /// <summary>Returns how much a hero studies in a minute.</summary>
     /// <param name="focus">Bonus in percent.</param>

@@ -7,7 +7,7 @@ public static class OfficerSkills
 
     const int LessPerLevel = 5, MorePerLevel = 10, Whole = 100;
 
-    public static int Strength(int level, bool suits) => suits ? level * 2 : level;
+    public static int Strength(int level, bool isSuited) => isSuited ? level * 2 : level;
 
     /// <summary>Returns a time or price after the reduction.</summary>
     public static int Less(int amount, int strength) => amount - amount * LessPerLevel * strength / Whole;
@@ -15,5 +15,5 @@ public static class OfficerSkills
     public static int More(int amount, int strength) => amount + (amount * MorePerLevel * strength + Whole - 1) / Whole;
 
     /// <summary>Returns whether only the best hero counts when several who know the skill go together.</summary>
-    public static bool OnlyBestCounts(int skill) => skill is MerchantSkills.Salesmanship or MerchantSkills.Contacts || Explorers.Seeks(skill);
+    public static bool OnlyBestCounts(int skill) => skill is MerchantSkills.Salesmanship or MerchantSkills.Contacts || Explorers.IsSearchSkill(skill);
 }

@@ -58,7 +58,7 @@ public static partial class PlayerNames
         /// Whether spaces and vowel signs don't matter, because the name has Hebrew or Arabic letters. Persian writes the parts of a name
         /// apart, half apart or joined, and stretches letters. Both can leave vowels out.
         /// </summary>
-        readonly bool flows = name.AsSpan().ContainsAnyInRange((char)LastAccent, LastPersian);
+        readonly bool ignoresSpacing = name.AsSpan().ContainsAnyInRange((char)LastAccent, LastPersian);
         int at;
         char last;
 
@@ -80,14 +80,14 @@ public static partial class PlayerNames
         readonly bool IsOverlooked(char sign) => sign switch
         {
             '.' or '\'' or '’' or '·' => true,
-            ' ' => flows,
+            ' ' => ignoresSpacing,
             < (char)LastAccent => false,
             // A dot below a Thai or Hindi letter, and the sign that stretches Arabic letters.
             '\u0E3A' or '\u093C' or '\u0640' => true,
             _ when sign == HalfSpace[0] => true,
             // Accents count only in alphabets that need them, such as Hindi, Thai or Japanese.
             _ => char.GetUnicodeCategory(sign) == UnicodeCategory.NonSpacingMark
-                && (flows || last is not (>= (char)LastAccent and < '\u0E80' or >= '\u3041' and < '\u3100')),
+                && (ignoresSpacing || last is not (>= (char)LastAccent and < '\u0E80' or >= '\u3041' and < '\u3100')),
         };
     }
 

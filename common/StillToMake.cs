@@ -4,7 +4,7 @@ namespace Common;
 /// The pictures and sounds that are still being built. At the first start the game begins before all of them are ready. A file in the data
 /// folder tells the game what is missing, and another tells the program that builds them what the game needs next.
 /// </summary>
-public static class StillToMake
+public static class MissingAssets
 {
     const string Missing = ".built/missing", Wanted = ".built/wanted";
 
@@ -44,10 +44,10 @@ public static class StillToMake
         File.Move(file + ".new", file, overwrite: true);
     }
 
-    public static void Ask(string data, IEnumerable<string> paths) => File.AppendAllLines(Path.Combine(data, Wanted), paths);
+    public static void Request(string data, IEnumerable<string> paths) => File.AppendAllLines(Path.Combine(data, Wanted), paths);
 
     /// <returns>The files that the game asked for, the newest first.</returns>
-    public static IEnumerable<string> Asked(string data)
+    public static IEnumerable<string> Requested(string data)
     {
         try { return File.ReadAllLines(Path.Combine(data, Wanted)).Reverse(); }
         catch (IOException) { return []; }

@@ -10,12 +10,12 @@ public static class TrainingRules
     public static bool IsFarBehind(int heroLevel, int eraLevel) => heroLevel <= eraLevel - 15;
 
     /// <summary>What a master can raise a hero to: a level, three attributes, and the level of the soldiers.</summary>
-    /// <param name="Promotes">Whether soldiers who have reached that level are promoted, too.</param>
-    public readonly record struct Height(int Level, float Values, int Soldiers, bool Promotes = false)
+    /// <param name="IncludesPromotion">Whether soldiers who have reached that level are promoted, too.</param>
+    public readonly record struct Height(int Level, float Values, int Soldiers, bool IncludesPromotion = false)
     {
         /// <summary>Returns whether the master has nothing left to teach the hero.</summary>
-        /// <param name="waits">Whether the hero's soldiers can be promoted from their level.</param>
-        public bool IsReached(int level, float leastValue, int soldiers, bool waits) =>
-            level >= Level && leastValue >= Values && soldiers >= Soldiers && !(Promotes && waits);
+        /// <param name="canPromote">Whether the hero's soldiers can be promoted from their level.</param>
+        public bool IsReached(int level, float leastValue, int soldiers, bool canPromote) =>
+            level >= Level && leastValue >= Values && soldiers >= Soldiers && !(IncludesPromotion && canPromote);
     }
 }

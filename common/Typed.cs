@@ -15,7 +15,7 @@ public static class Typed
         return true;
     }
 
-    public static bool Holds(string text, string part) => Folded(text).Contains(Folded(part), StringComparison.Ordinal);
+    public static bool Contains(string text, string part) => Folded(text).Contains(Folded(part), StringComparison.Ordinal);
 
     /// <summary>Returns the same text for all texts that count as equal.</summary>
     public static string Folded(string text) => string.Create(Joined(text).Length, Joined(text), static (letters, text) =>

@@ -6,5 +6,5 @@ public static class WarContests
     const int ForSoldiers = 18, ForWalls = 21, Worlds = 3;
 
     /// <summary>Returns the contest's row in its table.</summary>
-    public static int Of(int worldType, bool walls) => (walls ? ForWalls : ForSoldiers) + Math.Clamp(worldType, 1, Worlds) - 1;
+    public static int Of(int worldType, bool forWalls) => (forWalls ? ForWalls : ForSoldiers) + Math.Clamp(worldType, 1, Worlds) - 1;
 }

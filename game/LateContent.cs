@@ -25,9 +25,9 @@ sealed class LateContent : IDisposable
 
     /// <summary>Starts building, if anything is missing.</summary>
     /// <param name="tell">Receives the number of missing files on the main thread, and 0 at the end.</param>
-    public static LateContent? Begin(string data, Action<int> tell) => StillToMake.Read(data) is { } list ? new(data, list, tell) : null;
+    public static LateContent? Begin(string data, Action<int> tell) => MissingAssets.Read(data) is { } list ? new(data, list, tell) : null;
 
-    LateContent(string data, StillToMake.List list, Action<int> tell)
+    LateContent(string data, MissingAssets.List list, Action<int> tell)
     {
         (this.data, this.tell) = (data, tell);
         LateAssets.Missing = list.Paths;
@@ -68,8 +68,8 @@ sealed class LateContent : IDisposable
     {
         var now = new List<string>();
         while (asked.TryDequeue(out var path)) now.Add(path);
-        if (now.Count > 0) StillToMake.Ask(data, now);
-        Tell(StillToMake.Read(data)?.Paths);
+        if (now.Count > 0) MissingAssets.Request(data, now);
+        Tell(MissingAssets.Read(data)?.Paths);
     }
 
     void Tell(Dictionary<string, int>? missing)

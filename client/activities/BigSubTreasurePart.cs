@@ -72,7 +72,7 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         else if (availableKind == args.GetInt(2)) availableKind = 0;
         // Some servers leave out the value that says whether the player can find another treasure today.
         reachedDailyLimit = args.GetCount() > 4 && args.GetInt(4) == 0;
-        mSearchBtn.Lacks = availableKind == 0 && reachedDailyLimit;
+        mSearchBtn.LooksDisabled = availableKind == 0 && reachedDailyLimit;
         if (args.GetInt(3) > 0) mtips2.text = API.Text.GetUIString("BigTreasure_Tips") + API.Text.GetUIString("UI_Refreshed", API.Text.GetUIString(kind.Name));
         else if (availableKind == 0)
             mtips2.text = API.Text.GetUIString(reachedDailyLimit ? "UI_BigTreasureNoAvailable1" : "UI_Unrefreshed2");

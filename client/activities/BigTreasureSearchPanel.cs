@@ -20,7 +20,7 @@ public sealed class BigTreasureSearchPanel() : IPanel("BigTreasureSearchPanel")
         foreach (var way in (CButton[])[mCancelBtn, mCloseBtn, mMaskBtn]) way.Clicked.Add(Close);
         mOkBtn.Clicked.Add(() =>
         {
-            if (mOkBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetUIString("BigTreasure_TooLittle"));
+            if (mOkBtn.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetUIString("BigTreasure_TooLittle"));
             else Raise(Search);
         });
     }
@@ -39,7 +39,7 @@ public sealed class BigTreasureSearchPanel() : IPanel("BigTreasureSearchPanel")
         var (ownOrders, ownCopper) = (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.AllianceOrder) ?? 0,
             API.DataService.Get<CapitalService>()?.Copprer ?? 0);
         mConsumeTxt.text = API.Text.GetUIString("BigTreasure_Consume", Price(ownOrders, orders), Price(ownCopper, copper));
-        mOkBtn.Lacks = ownOrders <= orders || ownCopper <= copper;
+        mOkBtn.LooksDisabled = ownOrders <= orders || ownCopper <= copper;
         // New players don't know these orders yet, so say where they come from.
         missing = ownOrders == 0 ? "UIAlliance_OrdersFrom" : "BigTreasure_TooLittle";
 

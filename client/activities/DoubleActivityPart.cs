@@ -10,7 +10,7 @@ public sealed class DoubleActivityPart(SceneObject go) : ISubUI(go)
     {
         base.Open(store);
         var setting = API.Text.GetGameConfigString(DoubleTime.Setting);
-        var runs = DoubleTime.Runs(setting, GameTime.GetLocalDataTime);
+        var runs = DoubleTime.IsNow(setting, GameTime.GetLocalDataTime);
         var (from, to) = DoubleTime.Read(setting) ?? ("", "");
         mNotice.text = runs ? API.Text.GetUIString("StaticsFontColorGreen", API.Text.GetUIString("DoubleActivityPart007"))
             : API.Text.GetUIString("DoubleActivityPart008", Minute(from), Minute(to));

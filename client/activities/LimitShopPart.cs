@@ -142,7 +142,7 @@ public sealed class OperateActivityLoopScrollItem : ScrollCellBase
         mLeft.text = API.Text.GetUIString("UI_LimitShop_Left", goods.Count);
         mRecommend.SetActive(goods.Recommend);
         (mPrice.text, mNowPrice.text) = (Wording.Whole(goods.Price), Wording.Whole(goods.NowPrice));
-        (mBuy.Interactable, mBuy.Lacks) = (goods.Count > 0, LimitShopPart.LacksSilver(goods));
+        (mBuy.Interactable, mBuy.LooksDisabled) = (goods.Count > 0, LimitShopPart.LacksSilver(goods));
         mItems.SetObjectsToFill(goods.Things());
         mItems.RefillCells();
     }

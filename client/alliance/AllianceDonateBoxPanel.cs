@@ -39,7 +39,7 @@ public sealed class AllianceDonateBoxPanel() : IPanel("AllianceDonateBoxPanel")
         var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.AllianceOrder) ?? 0;
         mOwned.text = $"{API.Text.GetUIString("UIAlliance_Orders")}  {Wording.Whole(owned)}";
         (mSlider.Min, mSlider.Max) = (Math.Min(1, owned), owned);
-        mConfirmBtn.Lacks = owned == 0;
+        mConfirmBtn.LooksDisabled = owned == 0;
         ShowAmount();
     }
 

@@ -76,7 +76,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         About(mSettingBtn, ON_CLICK_SETTING);
         mBtnPosition.Clicked.Add(() =>
         {
-            if (mBtnPosition.Lacks) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_NoRight"));
+            if (mBtnPosition.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_NoRight"));
             else Raise(ON_CLICK_AUTHOR, mAllianceInfo);
         });
         About(mBtnLog, ON_CLICK_LOG);
@@ -85,7 +85,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         About(mBtnAssociation, ON_CLICK_ALLI_BATTLE);
         ShopBtn.Clicked.Add(static () => API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(ExploitDialogue,
             "UI_ShopMeritorious_Title", null, null))));
-        mCountryBtn.Clicked.Add(static () => { if (CountryShopPanelService.MayEnter()) API.UIService.Open<CountryShopPanelService>(); });
+        mCountryBtn.Clicked.Add(static () => { if (CountryShopPanelService.CheckAccess()) API.UIService.Open<CountryShopPanelService>(); });
         mTreasureBtn.Clicked.Add(OnTreasure);
         mProfitScroll.SetCellClass<ResProfitCell>();
         mObjRoleItem.SetActive(false);
@@ -152,7 +152,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         mSettingBtn.Owner.SetActive(changes && mAllianceInfo is { PlayerApplyLv: not -1, CloseDiplomacy: not -1 });
         // Members without an office don't see this button.
         mBtnPosition.Owner.SetActive(API.Role.GuildPosition != AllianceService.MemberID);
-        mBtnPosition.Lacks = !changes;
+        mBtnPosition.LooksDisabled = !changes;
         mMemberRed.SetActive(mAllianceInfo?.ApplyNum > 0 && Has(EAllianceRight.GUILD_AUZ_ADD_MEMBER));
         mDiplomacyRed.SetActive(mAllianceInfo?.DiplomacyApplyNum > 0 && Has(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP));
 

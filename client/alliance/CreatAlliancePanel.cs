@@ -46,7 +46,7 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         mCloseCreat.Clicked.Add(() => mCreatPanel.SetActive(false));
         mBtnSure.Clicked.Add(() =>
         {
-            if (mBtnSure.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIRecruit015"));
+            if (mBtnSure.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIRecruit015"));
             else CreateAlliance();
         });
     }
@@ -120,7 +120,7 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         var fee = Tolerant.Int(API.Text.GetGameConfigString("BuildGuildCoin"));
         var copper = API.DataService.Running<CapitalService>()?.Copprer ?? 0;
         var enough = copper >= fee;
-        mBtnSure.Lacks = !enough;
+        mBtnSure.LooksDisabled = !enough;
         mCost.text = API.Text.GetUIString(enough ? "AllianceNation197" : "AllianceNation198", fee, copper);
     }
 
@@ -206,6 +206,6 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
         mCondition.text = mItem.PlayerApplyLv <= 1 ? "" : API.Text.GetUIString("UILordPanel023") + mItem.PlayerApplyLv;
         mCancelApply.Owner.SetActive(mItem.nRequested == 1);
         mApply.Owner.SetActive(mItem.nRequested != 1);
-        mApply.Lacks = IsFull || API.Role.Level < mItem.PlayerApplyLv;
+        mApply.LooksDisabled = IsFull || API.Role.Level < mItem.PlayerApplyLv;
     }
 }

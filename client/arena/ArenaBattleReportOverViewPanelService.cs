@@ -29,7 +29,7 @@ public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaB
         panel.On<BattleReportUnit>(BattleReporOverViewPanel.Share, SharePosSubPanelService.ShareReport);
         panel.On<BattleReportDetail>(BattleReporOverViewPanel.CLICK_MOVIE, battle =>
         {
-            if (FightSceneService.IsTooOld(battle)) return;
+            if (FightSceneService.RefuseIfTooOld(battle)) return;
             API.UIService.Close(this);
             API.DataService.Running<BattleArenaDataService>()?.PlayReport(battle, battle.BattleUnitdata!);
         });

@@ -15,7 +15,7 @@ public sealed partial class BattleArenaDataService
 
     /// <summary>Whether the player can skip the replay of a fight. Beginners have to watch it.</summary>
     public static bool CanSkip => API.Role.ArenaGrade > 1 || API.Role.Level >= SkipLevel;
-    public static bool Skips
+    public static bool IsSkipOn
     {
         get => Prefs.Get(SkipMovieOn, 0) == 1;
         set => Prefs.Set(SkipMovieOn, value ? 1 : 0);
@@ -69,7 +69,7 @@ public sealed partial class BattleArenaDataService
     void Show(BattleReportDetail detail, BattleReportUnit report)
     {
         var won = report.mBrrColResult == FightResultType.Win ? new ArenaBattleCustomData() : null;
-        if (!Skips || !CanSkip)
+        if (!IsSkipOn || !CanSkip)
         {
             PlayReport(detail, report, won);
             return;

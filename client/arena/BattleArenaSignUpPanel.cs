@@ -56,7 +56,7 @@ public sealed class BattleArenaSignUpPanel() : IPanel("BattleArenaSignUpPanel")
     void ShowSure()
     {
         var chosen = shown.FindAll(static army => army.BChoosed);
-        mSure.Lacks = chosen.Count == 0 || chosen.Exists(static army => !army.IsFull);
+        mSure.LooksDisabled = chosen.Count == 0 || chosen.Exists(static army => !army.IsFull);
     }
 
     public void RefreshArmyData(List<ArenaArmyItemCellData> armies)

@@ -50,8 +50,8 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
             (mReport, OnReportBtnClickEvent)])
             button.Clicked.Add(() => Raise(what));
         mSkip.Owner.SetActive(BattleArenaDataService.CanSkip);
-        mSkip.Set(BattleArenaDataService.Skips);
-        mSkip.onValueChanged.Add(static toggle => BattleArenaDataService.Skips = toggle.isOn);
+        mSkip.Set(BattleArenaDataService.IsSkipOn);
+        mSkip.onValueChanged.Add(static toggle => BattleArenaDataService.IsSkipOn = toggle.isOn);
         mEnemies.SetCellClass<ArenaEnemyArmyItemCell>();
         mOwn.SetCellClass<ArenaSelfArmyItemCell>();
         mEnemies.On<EnemyBaseInfo>(ArenaEnemyArmyItemCell.ARMYCLICKEVENT, ChooseEnemy);
@@ -116,7 +116,7 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
         enemySlot.Show((Enemy as EnemyArmyInfo)?.EnemyGeneral, (Enemy as EnemyArmyInfo)?.ShownName ?? "", soldiers, Own);
         ownSlot.Show(Own?.SelfGeneral, Own is null ? "" : API.Role.Name, null);
         mStart.Interactable = Enemy is not null && Own is not null && (Own.CanUse || soldiers is not null);
-        mStart.Lacks = soldiers is not null && (Own is { MissingSoldiers: 0 } || API.Role.ArenaScorePoint < soldiers.NeedCredits);
+        mStart.LooksDisabled = soldiers is not null && (Own is { MissingSoldiers: 0 } || API.Role.ArenaScorePoint < soldiers.NeedCredits);
         mStartText.text = API.Text.GetUIString(soldiers is null ? "UI_BattleArena_34" : "BattleArenaPanel008");
         EnableTips(Own?.Integral ?? 0, (Enemy as EnemyArmyInfo)?.Score ?? 0);
 

@@ -50,7 +50,7 @@ public sealed class MarchCellData(MarchObject source) : MainLeftArmyCellData
     /// </summary>
     public override string armyName => March.strGeneralConfigID.Length == 0 && March.playerName.Length > 0 && !IsHidden ? March.playerName
         : GetHeroName(March.strGeneralConfigID);
-    public override bool highlight => Source.Fights;
+    public override bool highlight => Source.IsFighting;
     public override ARMY_DYNAMIC_STATUS STATUS =>
         ComesHome ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH;
     bool IsHidden => RuinsBattleDataService.Hides((int)March.endDataPos.X, (int)March.endDataPos.Y);

@@ -44,7 +44,7 @@ sealed class MarchFormation
     Vector3[] away = [];
     float regroupStart;
     const float RegroupSeconds = 1.2f;
-    bool fights;
+    bool isFighting;
     /// <summary>The figure of the march style. It walks in front at its own animation speed, and is hidden during fights.</summary>
     MapArmyController? leader;
     /// <summary>The settings of the player's march style.</summary>
@@ -147,7 +147,7 @@ sealed class MarchFormation
         }
         Gather();
         heading = (from, to);
-        fights = false;
+        isFighting = false;
         mSmokeObje?.SetActive(animation == MapArmyController.ARMY_RUN);
         MoveShip();
     }
@@ -197,7 +197,7 @@ sealed class MarchFormation
             soldier.SetSpeed(1);
         }
         mSmokeObje?.SetActive(false);
-        fights = true;
+        isFighting = true;
         heading = (map.UIPosToWorldPos(standOf(true, true).Position), middle);
         MoveShip();
     }
@@ -206,8 +206,8 @@ sealed class MarchFormation
     void MoveShip()
     {
         if (boatController is not { gameObject: { } ship } boat) return;
-        ship.Transform.LocalPosition = fights ? Vector3.Transform(heading.From, ship.Transform.Parent!.ToLocal) : shipPlace;
-        boat.Play(heading.From, heading.To, fights ? MapArmyController.ARMY_ATTACK : MapArmyController.ARMY_RUN);
+        ship.Transform.LocalPosition = isFighting ? Vector3.Transform(heading.From, ship.Transform.Parent!.ToLocal) : shipPlace;
+        boat.Play(heading.From, heading.To, isFighting ? MapArmyController.ARMY_ATTACK : MapArmyController.ARMY_RUN);
     }
 
     public static bool IsWater(int x, int y)
@@ -224,7 +224,7 @@ sealed class MarchFormation
         root.SetActive(!water);
         if (water) boatController ??= Launch();
         boatController?.SetActive(water);
-        if (!water && !fights) Step(WorldMapManager.Instance.GetArea(tile.x, tile.y));
+        if (!water && !isFighting) Step(WorldMapManager.Instance.GetArea(tile.x, tile.y));
     }
 
     /// <summary>Adapts the walking animation to the climate of the area. On the way home a climate never slows the army down.</summary>

@@ -15,7 +15,7 @@ sealed class MarchMarks(TileMap map)
         foreach (var march in marches)
         {
             if (HasFlag(march.data.eventType)) ShowFlag(march, wanted);
-            if (march.Fights && wanted.Add($"{march.tileId}")) Add($"{march.tileId}", march, static id => new ArmyFightEffect(id));
+            if (march.IsFighting && wanted.Add($"{march.tileId}")) Add($"{march.tileId}", march, static id => new ArmyFightEffect(id));
         }
         foreach (var (id, effect) in shown.ToArray())
         {

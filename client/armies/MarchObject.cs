@@ -27,7 +27,7 @@ public sealed class MarchObject
     readonly MarchAttackManager places;
     readonly List<ArmyPoint> taken = [];
     int leg = -1;
-    bool fights, stands, bridged;
+    bool shownFighting, shownStanding, shownOnBridge;
     IntVector2 tile;
 
     /// <param name="others">How many marches the map shows already.</param>
@@ -69,13 +69,13 @@ public sealed class MarchObject
     /// <summary>The distance to the target in a straight line.</summary>
     public float Distance => follow is { Alive: true } here && m_paths.Length > 0 ? Vector3.Distance(here.Transform.LocalPosition, m_paths[^1]) : 0;
 
-    /// <summary>Whether the march is shown as fighting. <see cref="Fights"/> is the state on the server, which can be newer.</summary>
-    public bool IsShownFighting => fights;
+    /// <summary>Whether the march is shown as fighting. <see cref="IsFighting"/> is the state on the server, which can be newer.</summary>
+    public bool IsShownFighting => shownFighting;
 
     /// <summary>Lets the soldiers start from where they stood in the previous march, so that they don't jump to their places.</summary>
     public void StartFromFight(MarchObject before) => formation.StartFromFight(before.formation);
 
-    public bool Fights => data.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
+    public bool IsFighting => data.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
 
     /// <summary>Moves the march to where it is at the current server time. At the end of its way it waits for the server.</summary>
     internal void Move()
@@ -85,30 +85,30 @@ public sealed class MarchObject
         var at = 0;
         while (at < way.Count - 2 && now >= way.TimeOf(at + 1)) at++;
         // The defenders of a bridge stand in its middle, so a fight for it begins before that point.
-        var part = Fights && way.IsBridged(at) ? 0 : (float)Math.Clamp((now - way.TimeOf(at)) / Math.Max(0.1, way.TimeOf(at + 1) - way.TimeOf(at)), 0, 1);
-        if (!Fights) part = GetShareBetweenWalls(at, part);
+        var part = IsFighting && way.IsBridged(at) ? 0 : (float)Math.Clamp((now - way.TimeOf(at)) / Math.Max(0.1, way.TimeOf(at + 1) - way.TimeOf(at)), 0, 1);
+        if (!IsFighting) part = GetShareBetweenWalls(at, part);
         here.Transform.LocalPosition = Vector3.Lerp(m_paths[at], m_paths[at + 1], part);
         formation.Gather();
         path.percent = (lengths[at] + part * (lengths[at + 1] - lengths[at])) / Math.Max(1, lengths[^1]);
         var on = way.TileAt(at, part);
         // Round to the nearest tile, because it may be water while the previous one is land.
         var next = new IntVector2((int)MathF.Round(on.X), (int)MathF.Round(on.Y));
-        if (next != tile || way.IsBridged(at) != bridged)
+        if (next != tile || way.IsBridged(at) != shownOnBridge)
         {
-            formation.ShowOnTerrain(tile = next, bridged = way.IsBridged(at));
+            formation.ShowOnTerrain(tile = next, shownOnBridge = way.IsBridged(at));
             if (data.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD)
                 API.DataService.Running<WorldViewService>()?.UpdateArmyVisiblePos();
         }
         // Only the tutorial's armies are visible before their march begins.
         var waits = now < times[0] - 1;
-        if (at == leg && fights == Fights && stands == waits) return;
-        (leg, fights, stands) = (at, Fights, waits);
-        path.Owner.SetActive(!stands);
-        touch.Enabled = !fights;
+        if (at == leg && shownFighting == IsFighting && shownStanding == waits) return;
+        (leg, shownFighting, shownStanding) = (at, IsFighting, waits);
+        path.Owner.SetActive(!shownStanding);
+        touch.Enabled = !shownFighting;
         places.Leave(tileId, taken);
-        if (fights && !bridged) formation.Attack(map, m_paths[^1], ClaimFightPoint);
+        if (shownFighting && !shownOnBridge) formation.Attack(map, m_paths[^1], ClaimFightPoint);
         else formation.Play(worldPaths[at], worldPaths[at + 1],
-            fights ? MapArmyController.ARMY_ATTACK : stands ? MapArmyController.ARMY_STAND : MapArmyController.ARMY_RUN, narrow: bridged);
+            shownFighting ? MapArmyController.ARMY_ATTACK : shownStanding ? MapArmyController.ARMY_STAND : MapArmyController.ARMY_RUN, narrow: shownOnBridge);
     }
 
     /// <summary>

@@ -22,7 +22,7 @@ sealed class StandingArmies(TileMap map)
         bool Simple)
     {
         public static Sight Of(ArmyPosBase army) =>
-            new(army.Coord, army.State, Waits(army), HasWalls(army), army.Look, API.MapRelationTools.GetMarchRelation(army),
+            new(army.Coord, army.State, IsWaiting(army), HasWalls(army), army.Look, API.MapRelationTools.GetMarchRelation(army),
                 API.Setting.SimpleMarchStyle);
     }
 
@@ -55,7 +55,7 @@ sealed class StandingArmies(TileMap map)
             shown.Remove(uid);
         }
         foreach (var (uid, army) in standing)
-            if (!shown.ContainsKey(uid) && (Waits(army) || !HasWalls(army)) && FindFreePlace(army) is { } stand)
+            if (!shown.ContainsKey(uid) && (IsWaiting(army) || !HasWalls(army)) && FindFreePlace(army) is { } stand)
                 shown[uid] = Add(army, stand);
         ShowSigns();
     }
@@ -84,7 +84,7 @@ sealed class StandingArmies(TileMap map)
     Vector3? FindFreePlace(ArmyPosBase army)
     {
         var taken = shown.Values.Where(other => other.Army.Coord == army.Coord).Select(static other => other.Stand).ToList();
-        if (!Waits(army) && !taken.Contains(default)) return default(Vector3);
+        if (!IsWaiting(army) && !taken.Contains(default)) return default(Vector3);
         var tile = map.GetUIPosByData(army.nPosX, army.nPosY);
         var origin = origins.GetValueOrDefault(army.strArmyUID, tile);
         // The upper places would be on the roof of a trade house, where armies of many players meet.
@@ -94,10 +94,10 @@ sealed class StandingArmies(TileMap map)
     }
 
     /// <summary>Returns whether the army is waiting for its next fight. An army that is being attacked isn't.</summary>
-    static bool Waits(ArmyPosBase army) => Fights(army) && army.bHighlight;
+    static bool IsWaiting(ArmyPosBase army) => IsFighting(army) && army.bHighlight;
     /// <summary>Returns whether the tile has walls. An army that guards it is then inside and not visible.</summary>
     static bool HasWalls(ArmyPosBase army) => WorldMapManager.Instance.WorldBuild.GetBuildInfo(army.Coord) is { HasWalls: true };
-    static bool Fights(ArmyPosBase army) => army.State == ArmyStateOnGrid.GRID_STATUS_BATTLE;
+    static bool IsFighting(ArmyPosBase army) => army.State == ArmyStateOnGrid.GRID_STATUS_BATTLE;
 
     Shown Add(ArmyPosBase army, Vector3 stand)
     {
@@ -126,7 +126,7 @@ sealed class StandingArmies(TileMap map)
     /// <summary>Returns the animation for what the army is doing.</summary>
     static string MoveOf(ArmyPosBase army) => army.State switch
     {
-        ArmyStateOnGrid.GRID_STATUS_BATTLE => Waits(army) ? MapArmyController.ARMY_STAND : MapArmyController.ARMY_ATTACK,
+        ArmyStateOnGrid.GRID_STATUS_BATTLE => IsWaiting(army) ? MapArmyController.ARMY_STAND : MapArmyController.ARMY_ATTACK,
         ArmyStateOnGrid.GRID_STATUS_DEFEND or ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND => MapArmyController.ARMY_STAND,
         ArmyStateOnGrid.GRID_STATUS_COLLECT or ArmyStateOnGrid.GRID_STATUS_SALVAGE => MapArmyController.ARMY_WORK,
         ArmyStateOnGrid.GRID_STATUS_TRAIN => MapArmyController.ARMY_DRILL,
@@ -148,6 +148,6 @@ sealed class StandingArmies(TileMap map)
             WorldMapManager.Instance.AddEffect(signs[coord] = new($"{coord}"));
             signs[coord].SetLocalPosition(map.GetUIPosByData((int)(coord >> 16), (int)(coord & ushort.MaxValue)));
         }
-        names.Show(standing, Waits, signs, contested);
+        names.Show(standing, IsWaiting, signs, contested);
     }
 }

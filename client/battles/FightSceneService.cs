@@ -35,13 +35,13 @@ public sealed partial class FightSceneService : BaseService
     /// <summary>
     /// Returns whether the battle can be played back. With other rules than today's it would end differently from its report.
     /// </summary>
-    public static bool MayBeWatched(BattleReportDetail battle) =>
+    public static bool CanPlayBack(BattleReportDetail battle) =>
         NativeToolsEx.LoadBattleData() && battle.result_info.Contains($"\"version\":\"{NativeToolsEx.Version}\"", StringComparison.Ordinal);
 
     /// <summary>Returns whether the battle was fought by older rules, and tells the player so.</summary>
-    public static bool IsTooOld(BattleReportDetail battle)
+    public static bool RefuseIfTooOld(BattleReportDetail battle)
     {
-        if (MayBeWatched(battle)) return false;
+        if (CanPlayBack(battle)) return false;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("BattleReport_TooOld"));
         return true;
     }

@@ -55,7 +55,7 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
     /// <summary>Shows on the attack button that an army is already out. Other reasons appear when the player taps the button.</summary>
     public static void ShowAttack(CButton button, CText text, string? whyNot)
     {
-        button.Lacks = whyNot is not null;
+        button.LooksDisabled = whyNot is not null;
         text.text = API.Text.GetUIString(whyNot == Away ? Away : "MainPanel_MarchStateFight");
     }
 
@@ -71,7 +71,7 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
         mSoldiers.text = Wording.Whole(stage.Army.soldierCount);
         ShowAttack(mAttack, mAttackText, stage.WhyNot);
         mSkip.Owner.SetActive(!ladder);
-        mSkip.Lacks = stage is not { Tries: > 0, Stage: > 1 };
+        mSkip.LooksDisabled = stage is not { Tries: > 0, Stage: > 1 };
         mGifts.Owner.SetActive(ladder);
         mGiftWaits.SetActive(API.Role.GeneralRewardStatus);
         mRank.Owner.SetActive(ladder);

@@ -45,6 +45,6 @@ public sealed class GuaRewardPreviewPanel() : IPanel("GuaRewardPreviewPanel")
         mGuaRe_Tip2.Owner.SetActive(found.Count == 0);
         mGuaRe_BtnSure.Interactable = found.Count > 0 || role.BattleField_TotalHeroExp > 0;
 
-        static bool IsSold(string pass) => Helper.shopHelper.Sells && Helper.shopHelper.GetPaymentConfigData(pass) is not null;
+        static bool IsSold(string pass) => Helper.shopHelper.HasStore && Helper.shopHelper.GetPaymentConfigData(pass) is not null;
     }
 }

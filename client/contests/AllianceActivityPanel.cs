@@ -31,7 +31,7 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
 
     /// <summary>The parts that a page shows.</summary>
     /// <param name="Ranks">The ranking that the page's button opens: <see cref="Lords"/> or <see cref="Alliances"/>.</param>
-    readonly record struct PageLayout(bool Prizes, bool Facts, bool Tale, int Ranks = Alliances);
+    readonly record struct PageLayout(bool HasPrizes, bool HasFacts, bool HasTale, int Ranks = Alliances);
 
     static readonly PageLayout contest = new(true, true, false), deeds = new(true, true, false, Lords), war = new(true, false, true), tale = new(false, false, true);
 
@@ -93,25 +93,25 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
         mTitle.text = API.Text.GetUIString(TitleOf(entry));
         mGoal.text = entry.MainDesc.Length > 0 ? API.Text.GetUIString(entry.MainDesc, GetEndText(entry)) : "";
         mEra.Owner.SetActive(entry.Type == 0 && entry.ID is >= 1 and <= 12);
-        mPrizes.SetActive(look.Prizes);
-        mSide.SetActive(look.Prizes);
-        mFacts.Owner.SetActive(look.Facts && (API.Role.GuildName.Length > 0 || look.Ranks == Lords));
+        mPrizes.SetActive(look.HasPrizes);
+        mSide.SetActive(look.HasPrizes);
+        mFacts.Owner.SetActive(look.HasFacts && (API.Role.GuildName.Length > 0 || look.Ranks == Lords));
         mAllianceName.text = look.Ranks == Lords ? API.Role.Name : API.Role.GuildName is { Length: > 0 } name ? name + GetEnemySuffix(entry)
             : API.Text.GetUIString("AllianceActivityPanel001");
         var text = entry.ContentDesc.Length > 0 ? entry.ContentDesc : string.Join('\n', entry.Data.Select(AllianceActivityModel.GetTaskText).OfType<string>());
-        mSideTale.text = look is { Prizes: true, Tale: true } ? text : "";
-        mTale.SetActive(!look.Prizes);
+        mSideTale.text = look is { HasPrizes: true, HasTale: true } ? text : "";
+        mTale.SetActive(!look.HasPrizes);
         mTaleText.text = text;
-        Fill(mPrizeList, look.Prizes ? entry.Data : [], entry.MainID);
-        Fill(mFacts, look.Facts ? entry.UITypes : [], entry.MainID);
+        Fill(mPrizeList, look.HasPrizes ? entry.Data : [], entry.MainID);
+        Fill(mFacts, look.HasFacts ? entry.UITypes : [], entry.MainID);
         shown = entry.MainID;
     }
 
     /// <summary>Returns the name of the enemy alliance, to be added to the player's own on pages about a war.</summary>
     static string GetEnemySuffix(AllianceActivityMain entry)
     {
-        int Contest(bool walls) => WarContests.Of(API.Role.WorldType, walls);
-        var isOfWar = entry.MainID == $"{Contest(walls: false)}" || entry.MainID == $"{Contest(walls: true)}";
+        int Contest(bool forWalls) => WarContests.Of(API.Role.WorldType, forWalls);
+        var isOfWar = entry.MainID == $"{Contest(forWalls: false)}" || entry.MainID == $"{Contest(forWalls: true)}";
         return isOfWar && API.DataService.Running<RuinsBattleDataService>() is
             { mCityWar: RuinsBattleDataService.CityWar.CountryFight, otherName: { Length: > 0 } enemy } ? $" \u2013 {enemy}" : "";
     }

@@ -137,8 +137,8 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
 
     void OnClickChosen(int next)
     {
-        if (next == TrainingAnswer && !TrainGeneralPanelService.IsOpen) TrainGeneralPanelService.SayWhenItOpens();
-        else if (next == MasterTrainingAnswer && !STrainGeneralPanelService.IsOpen) STrainGeneralPanelService.SayWhenItOpens();
+        if (next == TrainingAnswer && !TrainGeneralPanelService.IsOpen) TrainGeneralPanelService.ShowRequirement();
+        else if (next == MasterTrainingAnswer && !STrainGeneralPanelService.IsOpen) STrainGeneralPanelService.ShowRequirement();
         else RefreshNextDialog(next);
     }
 

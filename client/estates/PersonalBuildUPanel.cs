@@ -136,7 +136,7 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
         {
             // While work is in progress, the button stops it.
             mUpgradeText.text = API.Text.GetUIString("UIEstate_Stop");
-            mUpgradeBtn.Lacks = false;
+            mUpgradeBtn.LooksDisabled = false;
             mTips.Owner.SetActive(true);
             ShowTimeLeft(end);
             return;
@@ -144,7 +144,7 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
         Countdown.End(mTips);
         var ready = bSatisfyConditions(out _);
         mUpgradeText.text = API.Text.GetUIString("UIBuildFunc02");
-        mBuildBtn.Lacks = mUpgradeBtn.Lacks = !ready;
+        mBuildBtn.LooksDisabled = mUpgradeBtn.LooksDisabled = !ready;
         mTips.text = API.Text.GetUIString("StaticsFontColorRed2",
             API.Text.GetUIString(isBeingAbandoned ? "UIEstate_Busy" : IsNew ? "UI_PersonalBuildBuild_Tip" : "UI_PersonalBuildUpgrade_Tip"));
         mTips.Owner.SetActive(!ready);

@@ -26,7 +26,7 @@ public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBu
 
     /// <summary>Returns whether the tile has the kind and level of land that this building needs.</summary>
     public static bool IsSuitableLand(DAllianceBuildInfo kind, Tile? tile) =>
-        tile is not null && kind.LevelProp is [var land, ..] && BuildSite.Bears((tile.resId, tile.resLevel), land.ItemName, land.ItemVaule);
+        tile is not null && kind.LevelProp is [var land, ..] && BuildSite.IsNeededLand((tile.resId, tile.resLevel), land.ItemName, land.ItemVaule);
 
     /// <summary>Shows the picture of a building on grass or water.</summary>
     public static void Show(DAllianceBuildInfo? kind, CRawImage picture, CRawImage ground)

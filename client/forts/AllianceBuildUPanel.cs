@@ -40,7 +40,7 @@ public sealed partial class AllianceBuildUPanel() :
         mUpgradeBtn.Clicked.Add(() =>
         {
             if (UpGrading) Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => means.End, () => Send(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP));
-            else if (mUpgradeBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(Missing));
+            else if (mUpgradeBtn.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(Missing));
             else Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP);
         });
     }
@@ -142,7 +142,7 @@ public sealed partial class AllianceBuildUPanel() :
     {
         var ready = mList.TrueForAll(static row => row.State != UPGRADEITEM_STATE.GET_MORE);
         mUpgradeText.text = API.Text.GetUIString(UpGrading ? "UIEstate_Stop" : "UIBuildFunc02");
-        mBuildBtn.Lacks = mUpgradeBtn.Lacks = !ready;
+        mBuildBtn.LooksDisabled = mUpgradeBtn.LooksDisabled = !ready;
         mTips.Owner.SetActive(UpGrading || !ready);
         if (UpGrading) ShowTimeLeft(means.End);
         else
@@ -158,7 +158,7 @@ public sealed partial class AllianceBuildUPanel() :
 
     protected override void OnClickBuildHandler()
     {
-        if (mBuildBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(Missing));
+        if (mBuildBtn.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(Missing));
         else if (mBuildInfo is not null) AskForName();
     }
 

@@ -106,7 +106,7 @@ public sealed class FortItemCell : ScrollCellBase
         obstacle = tooLow ? API.Text.GetUIString("UI_WarSelPanel11", fort.NeededLevel)
             : fort.mTroopsCountLimit == 0 ? API.Text.GetUIString("Fort_None")
             : reach ? "" : API.Text.GetUIString("ChooseArmyPanel_CantReach");
-        mItemBtn.Lacks = obstacle.Length > 0;
+        mItemBtn.LooksDisabled = obstacle.Length > 0;
         mStateObj.SetActive(tooLow);
         mStateTxt.text = obstacle;
     }

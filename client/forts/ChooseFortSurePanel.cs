@@ -45,7 +45,7 @@ public sealed class ChooseFortSurePanel() : IPanel("ChooseFortSurePanel")
         });
         mReinforceBtn.Clicked.Add(() =>
         {
-            if (mReinforceBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetSysString("March_Full"));
+            if (mReinforceBtn.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetSysString("March_Full"));
             else Raise(OnClickReinforce);
         });
         mNotCloseChooseArmyPanelToggle.Set(API.Setting.NotCloseChoArmyPanel);
@@ -76,8 +76,8 @@ public sealed class ChooseFortSurePanel() : IPanel("ChooseFortSurePanel")
         obstacle = fort.mUseableTroopsCount == 0 ? "Fort_NobodyReady" : reach != FighterHelper.Reachable ? "ChooseArmyPanel_PathBlock"
             : orders < price ? "war_insufficient_amount" : null;
         mBtnFun.Interactable = orders >= 0;
-        mBtnFun.Lacks = obstacle is not null;
-        mReinforceBtn.Lacks = fort.soldiersNotFullAmount == 0;
+        mBtnFun.LooksDisabled = obstacle is not null;
+        mReinforceBtn.LooksDisabled = fort.soldiersNotFullAmount == 0;
     }
 
     static string Needed(bool met, string text) => met ? text : API.Text.GetUIString("StaticsFontColorRed2", text);

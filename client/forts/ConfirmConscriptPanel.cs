@@ -24,7 +24,7 @@ public sealed class ConfirmConscriptPanel() : IPanel("ConfirmConscriptPanel")
         foreach (var button in (CButton[])[mMask, mCancelBtn, mCloseBtn]) button.Clicked.Add(Close);
         mConfirmBtn.Clicked.Add(() =>
         {
-            if (mConfirmBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(isFull ? "March_Full" : "war_insufficient_amount"));
+            if (mConfirmBtn.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(isFull ? "March_Full" : "war_insufficient_amount"));
             else Raise(ConfirmConscriptEvent);
         });
     }
@@ -42,7 +42,7 @@ public sealed class ConfirmConscriptPanel() : IPanel("ConfirmConscriptPanel")
             nGuildOrderAmount < 0 ? Written(nGuildOrderAmount) : Wording.Cost(nGuildOrderAmount, 1));
         isFull = nNeedRecruitCount == 0;
         mConfirmBtn.Interactable = nNeedRecruitCount >= 0;
-        mConfirmBtn.Lacks = isFull || nGuildOrderAmount < 1;
+        mConfirmBtn.LooksDisabled = isFull || nGuildOrderAmount < 1;
     }
 
     static string Written(int count) => count < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.Whole(count);

@@ -91,7 +91,7 @@ public sealed class FortUpgradePanel() : IPanel("FortUpgradePanel")
     {
         mCButtonText.text = API.Text.GetUIString(UpGrading ? "UIEstate_Stop" : "UIBuildFunc02");
         mNeedTimer.text = "";
-        mCButton.Lacks = !UpGrading && mList.Exists(static row => row.State == UPGRADEITEM_STATE.GET_MORE);
+        mCButton.LooksDisabled = !UpGrading && mList.Exists(static row => row.State == UPGRADEITEM_STATE.GET_MORE);
         if (UpGrading) Countdown.Start(mNeedTimer, end);
         else Countdown.End(mNeedTimer);
     }

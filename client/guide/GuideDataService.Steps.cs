@@ -8,7 +8,7 @@ public sealed partial class GuideDataService
     Button? mButton;
     DragBaseLogic? mDragHandler;
     ScrollView? mCScrollRect;
-    bool listens;
+    bool isListening;
 
     /// <summary>Continues with the next step. After the last one, the tutorial is over.</summary>
     public void PerformGuide()
@@ -89,13 +89,13 @@ public sealed partial class GuideDataService
                 if (mButton is not null) mButton.Enabled = false;
                 if (mCScrollRect is not null) mCScrollRect.Enabled = false;
                 break;
-            case GuideType.InnerBuild or GuideType.NPC when !listens:
+            case GuideType.InnerBuild or GuideType.NPC when !isListening:
                 API.Event.Add(EventDefine.BuildOnClick, OnBuildClickHandler);
-                listens = true;
+                isListening = true;
                 break;
-            case GuideType.WorldMap when !listens:
+            case GuideType.WorldMap when !isListening:
                 API.Event.Add(EventDefine.OnClickTile, OnClickTileHandle);
-                listens = true;
+                isListening = true;
                 break;
         }
     }
@@ -108,7 +108,7 @@ public sealed partial class GuideDataService
         mDragHandler?.RemoveEventListener(GeneralCardDragLogic.DROP_GENERAL, OnSentCompleteSlideGuide);
         API.Event?.Remove(EventDefine.BuildOnClick, OnBuildClickHandler);
         API.Event?.Remove(EventDefine.OnClickTile, OnClickTileHandle);
-        (mButton, mDragHandler, mCScrollRect, listens) = (null, null, null, false);
+        (mButton, mDragHandler, mCScrollRect, isListening) = (null, null, null, false);
     }
 
     /// <summary>Stops listening for the player's action, because the overlay has removed the marker of this step.</summary>

@@ -38,7 +38,7 @@ public sealed partial class GuideDataService
     static Spot? FindButton(GuidestepInfo step)
     {
         if (PanelOf(step) is not { Canvas: { } canvas } panel || !panel.IsShow()) return null;
-        if (GetButtonByStepInfoBtnPath(panel, step) is not { Interactable: true, Waits: false } button) return null;
+        if (GetButtonByStepInfoBtnPath(panel, step) is not { Interactable: true, IsBusy: false } button) return null;
         var area = CalculateRelativeRect(canvas.Box, button.Transform);
         if (area.Width <= 0 || area.Height <= 0) return null;
         var middle = new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2);

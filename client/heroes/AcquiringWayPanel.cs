@@ -85,7 +85,7 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
     void ShowEraOf(string crown)
     {
         var time = DSerMgr.Ins.GetHeroEvoStage(crown);
-        if (time == 0 || WorldTypes.Awakens(API.Role.WorldType, time)) return;
+        if (time == 0 || WorldTypes.CanAwaken(API.Role.WorldType, time)) return;
         mGetWayTxt.text += "\n" + Text("UI_SoldierEvoBtn2", API.DataService.Running<WorldTrendDataService>()?.GetTrendName(WorldTypes.EraOf(time + 1)));
         mbtnGo.Owner.SetActive(false);
     }
@@ -127,7 +127,7 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
             case PubRecruit: PubRecruitPanelService.GoThere(); break;
             case Map: API.GoToTools.GoToWindow<ResearchPanelService>(VarStores.Of(SearchForSoldiers, mSoldierLvType)); break;
             case NationShop:
-                if (CountryShopPanelService.MayEnter()) API.GoToTools.GoToWindow<CountryShopPanelService>();
+                if (CountryShopPanelService.CheckAccess()) API.GoToTools.GoToWindow<CountryShopPanelService>();
                 break;
             case ExploitShop: API.GoToTools.GoToWindow<ExploitShopPanelService>(); break;
         }

@@ -143,13 +143,13 @@ public sealed class HeroItem : Component
         mTextPercent.text = API.Text.GetUIString("UI_Percent", Wording.Share(percent, 3));
     }
 
-    /// <param name="recovers">Whether the hero is recovering from wounds or tiredness. Otherwise the time is that of a task.</param>
+    /// <param name="isRecovering">Whether the hero is recovering from wounds or tiredness. Otherwise the time is that of a task.</param>
     /// <param name="over">Called at the end of the time, to show the hero's new state. Without it, the text about the old state is only
     /// removed.</param>
-    public void SetTime(long time, bool recovers = true, Action? over = null)
+    public void SetTime(long time, bool isRecovering = true, Action? over = null)
     {
         ShowTime(time > 0);
-        mTextTime.Color = recovers ? recoveringColor : busy;
+        mTextTime.Color = isRecovering ? recoveringColor : busy;
         if (time > 0) Countdown.Start(mTextTime, GameTime.GetServerTimestamp + time, () =>
         {
             ShowTime(false);

@@ -33,7 +33,7 @@ public sealed partial class HeroManager
                 return card.MaxAmount == 0 || materials.GetMaterialCardCount(card.ID) + learned < card.MaxAmount;
         }
 
-        bool IsOfLaterWorld() => DSerMgr.Ins.GetHeroEvoStage(card.ID) is var evolution and > 0 && !WorldTypes.Awakens(API.Role.WorldType, evolution);
+        bool IsOfLaterWorld() => DSerMgr.Ins.GetHeroEvoStage(card.ID) is var evolution and > 0 && !WorldTypes.CanAwaken(API.Role.WorldType, evolution);
 
         // Returns whether the player has another form that this hero evolves to or from.
         bool HasOtherForm(bool ofCard) =>

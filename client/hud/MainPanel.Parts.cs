@@ -67,7 +67,7 @@ public sealed partial class MainPanel
     public void ShowRetreatInfo(MarchInfo armyInfo) => RightMid?.ShowRetreatInfo(armyInfo);
     public void UpdateMarch(MarchInfo march, bool ended) => RightMid?.UpdateMarch(march, ended);
     public void HideArmyInfo() => RightMid?.HideArmyInfo();
-    public void MakeRoomForNotice(bool news) => RightMid?.MakeRoomForNotice(news);
+    public void MakeRoomForNotice(bool hasNotice) => RightMid?.MakeRoomForNotice(hasNotice);
     public void HideArmiesAtHome() => RightMid?.HideArmiesAtHome();
     public void SetGmButtonActive(bool active) => RightMid?.SetGmButtonActive(active);
     public void SetQQButtonActive(bool active) => RightMid?.SetQQButtonActive(active);

@@ -135,7 +135,7 @@ public sealed partial class MainPanelService
 
     static void OnClickShopHandler()
     {
-        if (Helper.shopHelper.Sells) Open<ShopPanelService>();
+        if (Helper.shopHelper.HasStore) Open<ShopPanelService>();
     }
 
     void ClickBindPhone()

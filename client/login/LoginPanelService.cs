@@ -80,7 +80,7 @@ public sealed partial class LoginPanelService : BaseService
     public void EnterGame()
     {
         if (isChecking) return;
-        waitsForPictures = LateAssets.NeededFor(StillToMake.ForRole) > 0;
+        waitsForPictures = LateAssets.NeededFor(MissingAssets.ForRole) > 0;
         if (waitsForPictures)
         {
             FollowLatePictures();
@@ -113,7 +113,7 @@ public sealed partial class LoginPanelService : BaseService
     {
         panel?.ShowVersion();
         if (!waitsForPictures) return;
-        if (LateAssets.NeededFor(StillToMake.ForRole) is > 0 and var needed)
+        if (LateAssets.NeededFor(MissingAssets.ForRole) is > 0 and var needed)
         {
             API.CommonUI.OpenWaitPanel(SystemWaitPanel.WaitMaxTime, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_MODAL,
                 API.Text.GetUIString("LoginPanel_Drawing", needed));

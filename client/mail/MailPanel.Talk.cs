@@ -86,7 +86,7 @@ public sealed partial class MailPanel
         var unheard = API.ChatDataTool.GetRefusalReason(
             API.DataService.Running<FriendsDataService>()?.ContainsFriendByUID(talk.PlayerUID) == true);
         mInput.Interactable = mEmojiBtn.Interactable = unheard is null;
-        (mSendBtn.Lacks, mHint.text) = (unheard is not null, unheard ?? API.Text.GetUIString("UI_Chat_Hint"));
+        (mSendBtn.LooksDisabled, mHint.text) = (unheard is not null, unheard ?? API.Text.GetUIString("UI_Chat_Hint"));
         mLines.SetObjectsToFill(talk.mChatRecordList);
         if (atEnd) mLines.RefillCellsFromEnd();
         else mLines.RefreshCells();

@@ -48,13 +48,13 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
     const int DefaultFontSize = 20, SmallFontSize = 18;
 
     MailData? mCurMailData;
-    bool highlights;
+    bool isSelectingTab;
 
     public override void OnStart()
     {
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
-        mTabs.OnNotifyToggleOnEvent.Add(tab => { if (!highlights) Raise(OPEN_MAILTYPE, tab.ToggleIndex); });
+        mTabs.OnNotifyToggleOnEvent.Add(tab => { if (!isSelectingTab) Raise(OPEN_MAILTYPE, tab.ToggleIndex); });
         mMailScroll.SetCellClass<MailCell>();
         mMailScroll.On<object>(OPEN_Mail_INFO, Open);
         mItems.SetCellClass<AwardItemCell>();
@@ -104,18 +104,18 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
     {
         // Use the alliance's current title, because it changes when the alliance becomes a nation.
         if (API.DataService.Running<AllianceService>() is { } alliance) mLeague.text = alliance.GuildTitleName;
-        highlights = true;
+        isSelectingTab = true;
         mTabs.SelectedIndex((int)type);
-        highlights = false;
+        isSelectingTab = false;
     }
 
-    public void SetRedPoint(SYETEM_MAIL_TYPE type, bool waits) => (type switch
+    public void SetRedPoint(SYETEM_MAIL_TYPE type, bool isShown) => (type switch
     {
         MAIL_TYPE_GUILD => mRedLeague,
         MAIL_TYPE_GUILD_GROUP => mRedGroup,
         MAIL_TYPE_PLAYER => mRedPlayer,
         _ => mRedSystem,
-    }).SetActive(waits);
+    }).SetActive(isShown);
 
     public void SetMailCount(int capacity, int count) => mCount.text = $"{count}/{capacity}";
 
@@ -182,7 +182,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mTime.text = Wording.Date(mail.lPostTime);
         mBtnReply.Owner.SetActive(mail.FromPlayer && mail.strSendName != API.Role.Name);
         // Show the button as unavailable while the mail contains gifts, so that the player doesn't lose them by mistake.
-        mBtnDelete.Lacks = mail.HoldsGifts;
+        mBtnDelete.LooksDisabled = mail.HoldsGifts;
         // The next mail takes the place of a deleted one. Setting Meaning keeps a second click from deleting that one, too.
         mBtnDelete.Meaning = mail.strSerialNo;
         mTranslation.Owner.SetActive(mail.eMailType is MAIL_TYPE_GUILD or MAIL_TYPE_GUILD_GROUP && TranslationDataManager.IsOffered);

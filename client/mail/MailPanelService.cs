@@ -68,12 +68,12 @@ public sealed class MailPanelService : WindowService<MailPanel>
     {
         if (Chat?.GetUnreadSecretMsgCount() > 0) return MAIL_TYPE_PLAYER;
         foreach (var type in (SYETEM_MAIL_TYPE[])[MAIL_TYPE_SYSTEM, MAIL_TYPE_GUILD, MAIL_TYPE_GUILD_GROUP])
-            if (Waits(type)) return type;
+            if (HasUnread(type)) return type;
         var (mail, talk) = (Mails?.GetSortMailList().FirstOrDefault(), Talks().FirstOrDefault()?.mChatRecordList.LastOrDefault());
         return talk is not null && (mail is null || mail.lPostTime < talk.Timer) ? MAIL_TYPE_PLAYER : mail?.eMailType ?? MAIL_TYPE_SYSTEM;
     }
 
-    static bool Waits(SYETEM_MAIL_TYPE type) => type == MAIL_TYPE_PLAYER
+    static bool HasUnread(SYETEM_MAIL_TYPE type) => type == MAIL_TYPE_PLAYER
         ? Chat?.GetUnreadSecretMsgCount() > 0
         : Mails is { } mails && (mails.GetUnreadMailByType(type) || mails.MailData.Exists(mail => mail.eMailType == type && mail.HoldsGifts));
 
@@ -106,7 +106,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
     {
         panel.SetMailCount(nMailCount, mMailType == MAIL_TYPE_PLAYER ? Talks().Count : Mails?.GetMailDataListByType(mMailType).Count ?? 0);
         foreach (var type in (SYETEM_MAIL_TYPE[])[MAIL_TYPE_SYSTEM, MAIL_TYPE_GUILD, MAIL_TYPE_PLAYER, MAIL_TYPE_GUILD_GROUP])
-            panel.SetRedPoint(type, Waits(type));
+            panel.SetRedPoint(type, HasUnread(type));
     }
 
     // ---------- private conversations

@@ -125,7 +125,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         var heard = mEChooseType == eChooseType.Alliance
             || API.DataService.Running<FriendsDataService>()?.ContainsFriend(mRecipients.Text.Trim()) == true;
         mFriendsOnly.text = API.ChatDataTool.GetRefusalReason(heard) ?? "";
-        mBtnSend.Lacks = mFriendsOnly.text.Length > 0;
+        mBtnSend.LooksDisabled = mFriendsOnly.text.Length > 0;
     }
 
     public void SetSendEnabled(bool may) => mBtnSend.Interactable = may;

@@ -43,7 +43,7 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
         mLadder.Clicked.Add(static () => API.UIService.Open<AllianceNationAdvanceService>());
         mBtnBuild.Clicked.Add(() =>
         {
-            if (mBtnBuild.Lacks) API.CommonUI.ShowSystemText(API.Text.GetUIString(API.Role.GuildState < NationRanks.Overlord ? "AllianceNation251" : "AllianceNation261"));
+            if (mBtnBuild.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetUIString(API.Role.GuildState < NationRanks.Overlord ? "AllianceNation251" : "AllianceNation261"));
             else Raise(ON_CLICK_BUILD);
         });
         mBtnSure.Clicked.Add(() => Raise(ON_CHOOSE_CONFIRM_CLR));
@@ -85,7 +85,7 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
     /// <summary>
     /// Enables the button once the conditions are known. If <paramref name="enabled"/> is false, it is grey and a click explains why.
     /// </summary>
-    public void EnableBuildBtn(bool enabled) => (mBtnBuild.Interactable, mBtnBuild.Lacks) = (true, !enabled);
+    public void EnableBuildBtn(bool enabled) => (mBtnBuild.Interactable, mBtnBuild.LooksDisabled) = (true, !enabled);
 
     static void Fill(LoopVerticalScrollRect list, System.Collections.IList rows)
     {

@@ -132,7 +132,7 @@ public abstract class ShopGoodCell : ScrollCellBase
         mPrice.text = Wording.Whole(good.Price);
         if (ConfirmPurchaseBySprite<RewardGood>.SpriteOf(good.Currency) is { Length: > 0 } sprite) mPriceType.ChangeSprite(sprite);
         mGetBtnText.text = $"{left}/{most}";
-        mGetBtn.Lacks = !canBuy || ConfirmPurchaseBySprite<RewardGood>.OwnedOf(good.Currency) < good.Price;
+        mGetBtn.LooksDisabled = !canBuy || ConfirmPurchaseBySprite<RewardGood>.OwnedOf(good.Currency) < good.Price;
     }
 
     void GetBtnClick() => Raise(GETBUTTONCLICK, m_data);

@@ -16,7 +16,7 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
         API.Serial.GetXmlSerializer<DShopWaresUnlockSer>()?.GetShopWaresUnlockInfoList(API.Role.WorldType) ?? [];
 
     /// <summary>Returns whether the player can use such a shop. If not, a message says why.</summary>
-    public static bool MayEnter()
+    public static bool CheckAccess()
     {
         const int nation = 2;
         var shops = API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_GUILD_SHOP);

@@ -131,7 +131,7 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
     void ShowButton(WorldBuildInfo build)
     {
         mCButton.Interactable = !UpGrading && ResDic is not null;
-        mCButton.Lacks = WhyNot is not null;
+        mCButton.LooksDisabled = WhyNot is not null;
         mButtonText.text = API.Text.GetUIString(UpGrading ? "FortUpgradePanel4" : "UIBuildFunc02");
         // Nothing to do at the end of the countdown: the server then sends the new level, and with it the next price.
         if (UpGrading) Countdown.Start(mTimer, build.UpgradeTime);

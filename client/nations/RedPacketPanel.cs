@@ -15,7 +15,7 @@ public sealed class RedPacketPanel() : IPanel("RedPacketPanel")
         mShade.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mBtnSend.Clicked.Add(OnClickSend);
-        mBtnSend.Lacks = !Helper.shopHelper.Sells;
+        mBtnSend.LooksDisabled = !Helper.shopHelper.HasStore;
         mScroll.SetCellClass<RedPacketItem>();
         Forward(mScroll, RedPacketItem.ONGETGIFT);
         mNone.SetActive(false);
@@ -34,7 +34,7 @@ public sealed class RedPacketPanel() : IPanel("RedPacketPanel")
     /// <summary>Explains that gifts come with purchased packs, or that this realm sells none.</summary>
     static void OnClickSend()
     {
-        if (!Helper.shopHelper.Sells) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NothingSold"));
+        if (!Helper.shopHelper.HasStore) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NothingSold"));
         else API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_RedPacket_12"), MessageBoxType.OK, static _ => OnGoTo(),
             confrContent: API.Text.GetUIString("UI_RedPacket_13"));
     }

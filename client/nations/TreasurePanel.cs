@@ -133,6 +133,6 @@ public sealed class TreasurePanelScrollCell : ScrollCellBase
         mDesc.Owner.SetActive(!search.Unlock);
         // After a search the same button means another one at the same price, so a double-click must not pay twice.
         mBtnFun.Meaning = (search.ID, search.Done);
-        mBtnFun.Lacks = search.mTreasureType != TreasureType.None;
+        mBtnFun.LooksDisabled = search.mTreasureType != TreasureType.None;
     }
 }

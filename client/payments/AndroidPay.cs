@@ -63,7 +63,7 @@ public sealed class AbroadPay(bool showsErrors) : AndroidPay
     const string Official = "android_official_oversea";
     static readonly string[] stores = [Official, Official + "_cafebazaar", Official + "_myket", Official + "_Arab"];
 
-    public static bool Says(string channel) => stores.Contains(channel);
+    public static bool IsChannel(string channel) => stores.Contains(channel);
 
     protected override void Order(PaymentConfigData data, PaySevice.OnCreateOrderHandler handler) => Helper.Sdk.Pay.ChannelCreateOrderOverseaOffical(
         Server, Account, API.Role.AccountUID, data.ProductID, PriceOf(data), data.NameNow, data.ProductID, handler);

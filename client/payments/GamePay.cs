@@ -66,7 +66,7 @@ public sealed class GamePay
                 SharkChannelPay.ChannelId => new SharkChannelPay(),
                 YueYouChannelPay.ChannelId => new YueYouChannelPay(),
                 "android_common" => new CommonChannelPay(),
-                var channel => new AbroadPay(AbroadPay.Says(channel)),
+                var channel => new AbroadPay(AbroadPay.IsChannel(channel)),
             };
         if (LaunchInfo.bQQ) return new WinPay();
         if (LaunchInfo.bSteam) return new SteamPay();

@@ -41,8 +41,8 @@ public sealed class ShopHelper : BaseHelper
     /// Whether this server sells anything for real money. Windows must check this before they mention purchases. Without sales, everything
     /// can be earned by playing.
     /// </summary>
-    public bool Sells => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP_PAY)
-        && ShopList.Sells(API.Text.GetGameConfigString(ShopList.Setting), shopDataManager?.Products.Count ?? 0);
+    public bool HasStore => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP_PAY)
+        && ShopList.IsOpen(API.Text.GetGameConfigString(ShopList.Setting), shopDataManager?.Products.Count ?? 0);
 
     /// <summary>The products on offer, in the order of the shop's file.</summary>
     public IReadOnlyList<PaymentConfigData> PaymentConfigDict => shopDataManager?.Offers() ?? [];

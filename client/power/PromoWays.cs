@@ -15,7 +15,7 @@ static class PromoWays
                 if (!API.DataService.StateRunning<MainCityDataService>()) API.DataService.Open<MainCityDataService>();
                 API.UIService.Open<PubRecruitPanelService>();
                 break;
-            case PromoWayEnum.Train when !TrainGeneralPanelService.IsOpen: TrainGeneralPanelService.SayWhenItOpens(); break;
+            case PromoWayEnum.Train when !TrainGeneralPanelService.IsOpen: TrainGeneralPanelService.ShowRequirement(); break;
             case PromoWayEnum.Train: API.GoToTools.GoToWindow<TrainGeneralPanelService>(); break;
             case PromoWayEnum.SpecialRes: Search(CreatureLand); break;
             case PromoWayEnum.MapSoldier: Search(SoldierLand); break;
@@ -23,7 +23,7 @@ static class PromoWays
             case PromoWayEnum.GrowthReward: API.UIService.Open<GrowthRewardPanelService>(); break;
             case PromoWayEnum.OperaActivity: API.UIService.Open<OperationActivityService>(); break;
             case PromoWayEnum.CountryShop:
-                if (CountryShopPanelService.MayEnter()) API.UIService.Open<CountryShopPanelService>();
+                if (CountryShopPanelService.CheckAccess()) API.UIService.Open<CountryShopPanelService>();
                 break;
             case PromoWayEnum.ExchangeShop: API.UIService.Open<WelfarePanelService>(VarStores.Of(ExchangePage)); break;
             case PromoWayEnum.Arena:

@@ -46,5 +46,5 @@ public sealed class TrainGeneralRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_
         Listen(EventDefine.GeneralInfoDataView_Change, EventDefine.ResourceRecord_Change, EventDefine.BuildingRecord_Change);
     }
 
-    protected override bool IsOn() => TrainGeneralPanelService.Waits;
+    protected override bool IsOn() => TrainGeneralPanelService.HasFreeTraining;
 }

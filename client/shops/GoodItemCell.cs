@@ -33,7 +33,7 @@ public sealed class GoodItemCell : ScrollCellBase
         mDisCount.Owner.SetActive(offer.Discount > 0);
         mCost.SetActive(!offer.State);
         foreach (var sign in (SceneObject[])[mSold, mSoldText]) sign.SetActive(offer.State);
-        mBuyBtn.Lacks = !offer.State && ShopGoods.Owned(cost.ConfigID) < cost.Count;
+        mBuyBtn.LooksDisabled = !offer.State && ShopGoods.Owned(cost.ConfigID) < cost.Count;
     }
 
     void OnClickBuy() => Raise(OnBuyItem, m_data);

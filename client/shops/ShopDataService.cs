@@ -56,7 +56,7 @@ public sealed class ShopDataService : BaseService
             return;
         }
         var role = API.Role;
-        if (!Helper.shopHelper.Sells || role.Level is < FirstOfferLevel or > LastOfferLevel) return;
+        if (!Helper.shopHelper.HasStore || role.Level is < FirstOfferLevel or > LastOfferLevel) return;
         if (role is { IsFirstPayGift: true, IsGrowingCardState: true, IsInvestCardState: true }) return;
         if (IsQuietOn(role.RoleLoginTimeProp)) return;
         var offer = !role.IsFirstPayGift ? FirstPay : !role.IsGrowingCardState ? GrowingCard : InvestCard;

@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePanel")
 {
     public const int ONSURECHOOSEARMY = 1006;
-    const int Minute = 60;
+    const int SecondsPerMinute = 60;
 
     [Child("UI/BGMask")] CButton mBtnCloseBG = null!;
     [Child("UI/SurePanel/CloseBtn")] CButton mBtnClose = null!;
@@ -65,7 +65,7 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
         var (rested, fit) = (ShowPower(heroes), ShowHeroes(heroes, place));
         mWarn.text = obstacle = !fit ? API.Text.GetSysString("Singularity_Unfit") : !rested ? API.Text.GetSysString("March_Tired")
             : row.CanReach != FighterHelper.Reachable ? API.Text.GetUIString("ChooseArmyPanel_PathBlock") : "";
-        mStudyBtn.Lacks = obstacle.Length > 0;
+        mStudyBtn.LooksDisabled = obstacle.Length > 0;
     }
 
     /// <summary>Updates the time of arrival, which moves on while the player decides.</summary>
@@ -76,7 +76,7 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
         var own = HeroManager.Instance.CalculateArmyStudySingularityValuePerMinute(army.strUID, place.x, place.y);
         var rate = place.totalStudyValuePerMin + own;
         mStudyValue.text = Math.Ceiling(own).ToString(System.Globalization.CultureInfo.InvariantCulture);
-        mStudyTime.text = rate > 0 ? API.UITools.GetTimeContent2((long)((place.maxStudyValue - place.curStudyValue) / rate * Minute)) : "–";
+        mStudyTime.text = rate > 0 ? API.UITools.GetTimeContent2((long)((place.maxStudyValue - place.curStudyValue) / rate * SecondsPerMinute)) : "–";
     }
 
     bool ShowPower(List<General> heroes)

@@ -13,7 +13,7 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
     bool sent;
 
     ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
-    bool Marches => Army is { } army && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
+    bool IsMarching => Army is { } army && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -38,7 +38,7 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
 
     void Refresh()
     {
-        if (sent && Marches) OnSureChooseArmy();
+        if (sent && IsMarching) OnSureChooseArmy();
         else if (Shown is { } panel && mArmyInfo is { } row && Army is { } army && API.DataService.Running<GeneralInfoService>() is { } owned
             && API.DataService.Get<SingularityDataService>()?.GetSingularityInfo(row.TargetPos.x, row.TargetPos.y) is { } place)
         {
@@ -57,14 +57,14 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
     {
         if (mArmyInfo is not { } row) return;
         if (row.Timer <= LongMarchSeconds) Send();
-        else Spending.Ask(API.Text.GetUIString("UIChooseArmy41", Wording.Work(row.Timer)), () => Marches, Send);
+        else Spending.Ask(API.Text.GetUIString("UIChooseArmy41", Wording.Work(row.Timer)), () => IsMarching, Send);
     }
 
     void Send()
     {
         if (Shown is not { } panel || mArmyInfo is not { } row || logic is not { } order) return;
         sent = true;
-        Spending.Send(panel.StudyButton, () => Marches, () => order.OnSendChooseArmy(VarStores.Of(row, (int)order.MarchT, Refill)));
+        Spending.Send(panel.StudyButton, () => IsMarching, () => order.OnSendChooseArmy(VarStores.Of(row, (int)order.MarchT, Refill)));
     }
 
     /// <summary>Returns to the map once the army is on its way.</summary>

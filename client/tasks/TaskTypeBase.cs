@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 /// <param name="getOtherKey">Returns the key of a more fitting text for some tasks, or null.</param>
 /// <param name="brief">The key of a shorter text for the main screen, or null.</param>
 public sealed class TaskTypeBase(string text, Func<TaskTypeBase.TaskValues, object?[]?> getArguments,
-    TaskTypeBase.Way way = TaskTypeBase.Way.Row, bool places = false,
+    TaskTypeBase.Way way = TaskTypeBase.Way.Row, bool namesPlace = false,
     Func<TaskTypeBase.TaskValues, string?>? getOtherKey = null, string? brief = null)
 {
     /// <summary>
@@ -49,7 +49,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.TaskValues, obje
     public string ResolveDes(TaskData taskData, TaskMainInfo mainInfo)
     {
         var key = TaskDefine.TaskDes(taskData.TaskID);
-        return places && getArguments(new(taskData, mainInfo)) is { } arguments ? API.Text.GetTaskString(key, arguments)
+        return namesPlace && getArguments(new(taskData, mainInfo)) is { } arguments ? API.Text.GetTaskString(key, arguments)
             : API.Text.GetTaskString(key);
     }
 

@@ -82,16 +82,16 @@ public static class TaskTypeFactory
         [GreatTreasure] = new("TaskSumGtreWardDesc", TotalFirst),
         [SearchArea] = new("TaskSearchMoneyRegionDesc", static a => a.Count != 1 ? null
             : [a.Number(0) == Home ? API.Text.GetTaskString("TaskHomeArea") : AreaOf(a.Number(0)), a.Now, a.Total],
-            places: true),
+            namesPlace: true),
         [SearchProvince] = new("TaskSearchInRegionDesc", static a => a.Count != 1 ? null
-            : [API.Text.GetRegionString(PlaceNames.Province(a.Number(0) == Home ? API.Role.BornRegion : a.Number(0))), a.Now, a.Total], places: true),
+            : [API.Text.GetRegionString(PlaceNames.Province(a.Number(0) == Home ? API.Role.BornRegion : a.Number(0))), a.Now, a.Total], namesPlace: true),
         [TakeGreatTreasure] = new("TaskSeekAttackInRegionDesc",
-            static a => a.Count != 2 ? null : [BirthLand(a), API.Text.GetUIString("BigTreasure_" + a[1]), a.Now, a.Total], places: true),
+            static a => a.Count != 2 ? null : [BirthLand(a), API.Text.GetUIString("BigTreasure_" + a[1]), a.Now, a.Total], namesPlace: true),
         [TakeWild] = new("TaskOccupyInRegionDesc", static a => a.Count != 2 ? null : [BirthLand(a), OutpostOf(a.Number(1)), a.Now, a.Total],
-            Way.Nowhere, places: true),
+            Way.Nowhere, namesPlace: true),
         [BeatGuards] = new("TaskDefeatInRegionDesc", static a => a.Count != 3 ? null : [BirthLand(a), FieldOf(a.Number(1), a.Number(2)), a.Now, a.Total, a[2]],
-            Way.FreeField, places: true, getOtherKey: static a => a[1] == Any ? "TaskDefeatAnyInRegionDesc" : null),
-        [SailToHouse] = new("TaskPurchaseInRegionDesc", static a => a.Count != 1 ? null : [HarbourOf(a.Number(0)), a.Now, a.Total], Way.Harbour, places: true),
+            Way.FreeField, namesPlace: true, getOtherKey: static a => a[1] == Any ? "TaskDefeatAnyInRegionDesc" : null),
+        [SailToHouse] = new("TaskPurchaseInRegionDesc", static a => a.Count != 1 ? null : [HarbourOf(a.Number(0)), a.Now, a.Total], Way.Harbour, namesPlace: true),
 
         // The alliance and its wars
         [TakeFamousCity] = new("TaskOccupyGuild", NowAndTotal),

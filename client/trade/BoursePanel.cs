@@ -164,7 +164,7 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
                 _ => ("UI_Trade10", true),
             };
             (gotoTxt.text, receiveBtn.Interactable) = (API.Text.GetUIString(text), ready);
-            receiveBtn.Lacks = Obstacle(offer).Length > 0;
+            receiveBtn.LooksDisabled = Obstacle(offer).Length > 0;
         }
     }
 }

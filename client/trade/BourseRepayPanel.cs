@@ -43,6 +43,6 @@ public sealed class BourseRepayPanel() : IPanel("BourseRepayPanel")
         mStorageTxt.text = Wording.Whole(API.Role.TradeCap);
         var (total, copper) = ((long)task.TargetSalePrice * API.Role.TradeCap, API.DataService.Running<CapitalService>()?.Copprer ?? 0);
         mTotallyPriceTxt.text = Wording.Cost(copper, total);
-        mPayBtn.Lacks = copper < total;
+        mPayBtn.LooksDisabled = copper < total;
     }
 }

@@ -34,7 +34,7 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mBtnTip.Clicked.Add(() => Raise(CLICK_PREVIEW));
-        mOnClickAdd.Owner.SetActive(Helper.shopHelper.Sells);
+        mOnClickAdd.Owner.SetActive(Helper.shopHelper.HasStore);
         mOnClickAdd.Clicked.Add(static () => API.UIService.Open<ShopPanelService>());
         mScrollRect.SetCellClass<EquipLotteryCell>();
         Forward(mScrollRect, EquipLotteryCell.ON_CLICK_ITEM);

@@ -91,7 +91,7 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
     void ShowGain()
     {
         mlbRightChooseNums.text = FreeSpace == 0 ? API.Text.GetUIString("UI_ResTrade_Full") : Gain.ToString();
-        mbtnSureTrade.Lacks = Obstacle.Length > 0;
+        mbtnSureTrade.LooksDisabled = Obstacle.Length > 0;
     }
 
     void ChooseLeftBtn(ResType kind)

@@ -120,7 +120,7 @@ public sealed class TradeExchangeScrollItem : ScrollCellBase
         {
             mBuyCountTxt.text = API.Text.GetUIString("UI_Welfare_46", offer.RestExchangeCount);
             // The button stays clickable if something is missing, because the server then says what.
-            (mBuyBtn.Interactable, mBuyBtn.Lacks) = (API.Role.TradeHouseRemainingExchangeCount > 0, !enough);
+            (mBuyBtn.Interactable, mBuyBtn.LooksDisabled) = (API.Role.TradeHouseRemainingExchangeCount > 0, !enough);
         }
 
         void Wait(long until, string key)

@@ -17,7 +17,7 @@ public sealed class AliBattleData : IRowAbout
     public long startTime { get; }
     /// <summary>The time of arrival or, for a battle, of its end.</summary>
     public long arriveTime { get; }
-    public bool fights { get; private set; }
+    public bool isFighting { get; private set; }
 
     public string attackName { get; private set; } = "";
     public string attackAlli { get; private set; } = "";
@@ -61,7 +61,7 @@ public sealed class AliBattleData : IRowAbout
     public void OnReadWarInfo(ref int p, VarStore args, GUID_WAR_CAMP attackSide, bool convertPos)
     {
         const int values = 10;
-        fights |= args.GetInt(p) == Fights;
+        isFighting |= args.GetInt(p) == Fights;
         var (name, alliance, brief, position) = (args.GetWideStr(p + 1), args.GetWideStr(p + 2), args.GetWideStr(p + 3),
             ParsePosName(args.GetWideStr(p + 4), args.GetWideStr(p + 2)));
         var (place, type, placeName, head) =

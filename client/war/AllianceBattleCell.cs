@@ -101,7 +101,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
     void OnTimer(AliBattleData battle)
     {
         var remaining = battle.arriveTime - GameTime.GetDoubleServerTimestamp;
-        var fights = battle.fights || remaining < 0.5;
+        var fights = battle.isFighting || remaining < 0.5;
         mTimeSlider.Value = fights ? 1 : (float)(1 - remaining / Math.Max(1, battle.arriveTime - battle.startTime));
         var seconds = fights ? 0 : (long)Math.Round(remaining);
         if (seconds != shown)

@@ -22,7 +22,7 @@ public sealed class CityDeclarePanel() : IPanel("CityDeclarePanel")
         mCloseBtn.Clicked.Add(Close);
         mOkBtn.Clicked.Add(() =>
         {
-            if (mOkBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
+            if (mOkBtn.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
             else Raise(Agreed, asked);
         });
     }
@@ -44,7 +44,7 @@ public sealed class CityDeclarePanel() : IPanel("CityDeclarePanel")
     public void ShowOrders(int owned)
     {
         mAlliTxt.text = API.Text.GetUIString("UI_CityDeclare02", Wording.Cost(owned, cost));
-        mOkBtn.Lacks = owned < cost;
+        mOkBtn.LooksDisabled = owned < cost;
     }
 }
 
@@ -69,7 +69,7 @@ public sealed class ThrowToneTipsPanel() : IPanel("TrhowToneTipsPanel")
         mCloseBtn.Clicked.Add(Close);
         mOkBtn.Clicked.Add(() =>
         {
-            if (mOkBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
+            if (mOkBtn.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
             else Raise(Agreed, place);
         });
     }
@@ -101,6 +101,6 @@ public sealed class ThrowToneTipsPanel() : IPanel("TrhowToneTipsPanel")
     public void ShowOrders(int owned)
     {
         mAlliTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01", Wording.Cost(owned, 1));
-        mOkBtn.Lacks = owned < 1;
+        mOkBtn.LooksDisabled = owned < 1;
     }
 }

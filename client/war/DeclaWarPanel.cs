@@ -25,7 +25,7 @@ public sealed class DeclaWarPanel() : IPanel("DeclaWarPanel")
         mDeclaWarBtn.Clicked.Add(() =>
         {
             const int toAttack = 0, byChance = 1;
-            if (mDeclaWarBtn.Lacks)
+            if (mDeclaWarBtn.LooksDisabled)
             {
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("UIWar_Conditions"));
                 return;
@@ -49,7 +49,7 @@ public sealed class DeclaWarPanel() : IPanel("DeclaWarPanel")
             new DeclaCondData(API.Text.GetUIString($"DeclaCond_{(int)condition.Key}", cityName), condition.Value)).ToList());
         mRect.RefillCells();
         mDeclaWarBtn.Interactable = conditions.ContainsKey(DeclaCond.OnlyOne);
-        mDeclaWarBtn.Lacks = conditions.Values.Any(static holds => !holds);
+        mDeclaWarBtn.LooksDisabled = conditions.Values.Any(static holds => !holds);
     }
 
     public void SetRandomStratagem()

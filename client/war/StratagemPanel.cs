@@ -29,7 +29,7 @@ public sealed class StratagemPanel() : IPanel("StratagemPanel")
 
     public void ShowRunning()
     {
-        mRandomBtn.Lacks = StratagemCell.Running is not null;
+        mRandomBtn.LooksDisabled = StratagemCell.Running is not null;
         mRect.RefreshCells();
     }
 }
@@ -64,7 +64,7 @@ public sealed class StratagemCell : ScrollCellBase
         ShowContent(stratagem);
         mTimeTxt.text = API.Text.GetUIString("TimeType8", stratagem.Hours);
         mOkBtn.Owner.SetActive(stratagem.RandType != ByChance);
-        mOkBtn.Lacks = Running is not null;
+        mOkBtn.LooksDisabled = Running is not null;
         mRand.SetActive(stratagem.RandType == ByChance);
     }
 

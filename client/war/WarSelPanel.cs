@@ -135,7 +135,7 @@ public sealed class WarSelItemCell : ScrollCellBase
         (mName.text, mContent.text) = (API.Text.GetUIString(effect.Name), API.Text.GetUIString(effect.Desc, effect.Params));
         mRest.text = API.Text.GetUIString("UIWar_EffectRest", Wording.Span(Tolerant.Int(effect.CDTime)));
         mSelect.Interactable = row is { reached: true, waiting: false };
-        mSelect.Lacks = row.tooDear;
+        mSelect.LooksDisabled = row.tooDear;
         mSelectText.text = row.reached ? effect.Consume + API.Text.GetUIString("UIAlliance054") : API.Text.GetUIString("UI_WarSelPanel05");
     }
 }

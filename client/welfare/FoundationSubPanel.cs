@@ -23,7 +23,7 @@ public sealed class FoundationSubPanel(SceneObject go) : ISubUI(go)
         base.Open(store);
         if (store?.GetObject(0) is not WelfarePanelParams state) return;
         mScroll.Renew(WelfarePanel.Sorted(state.FoundationData));
-        mBuy.Owner.SetActive(!state.Foundation && Helper.shopHelper.Sells);
+        mBuy.Owner.SetActive(!state.Foundation && Helper.shopHelper.HasStore);
         mTips.text = API.Text.GetUIString(state.Foundation ? "UI_Welfare_GrouthBuy2" : "UI_Foundation_Note");
     }
 }

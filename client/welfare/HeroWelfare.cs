@@ -56,7 +56,7 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
         Show(mPicture, pack);
         mTips.text = API.Text.GetUIString(pack == Old ? "HeroWelfare003" : "HeroWelfare002");
         mNum.text = API.Text.GetUIString(pack == Old ? "HeroWelfare004" : "HeroWelfare005", packs);
-        mBtnGo.Lacks = packs == 0;
+        mBtnGo.LooksDisabled = packs == 0;
     }
 
     static void Show(CRawImage picture, string pack) => API.UITools.SetRawImage(picture, ResourceDefine.ItemIcon, "Item_" + pack, "default");

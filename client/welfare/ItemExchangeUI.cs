@@ -95,7 +95,7 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
         mBuy.Interactable = left > 0;
         // LateButton ignores a click right after these values have changed, so that a double-click exchanges only once.
         mBuy.Meaning = (row.ExchangeID, left);
-        mBuy.Lacks = cost.Exists(AwardItemCellDataModel.BeNoStatics);
+        mBuy.LooksDisabled = cost.Exists(AwardItemCellDataModel.BeNoStatics);
         if (ItemExchangeUI.OfferOf(row) is not { } known || ItemExchangeUI.Things(known.ExChangeAId).FirstOrDefault() is not { } first) return;
         mItem.Init(() => Raise(Review, m_data));
         mItem.SetData(first);

@@ -52,7 +52,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
             DelaySetChooseToggleIndex();
         });
         panel.On(WelfarePanel.GetReward, data => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, data.GetInt(0)));
-        panel.On(WelfarePanel.FirstChargeGoTo, static () => { if (Helper.shopHelper.Sells) API.UIService.Open<ShopPanelService>(); });
+        panel.On(WelfarePanel.FirstChargeGoTo, static () => { if (Helper.shopHelper.HasStore) API.UIService.Open<ShopPanelService>(); });
         panel.On(WelfarePanel.Buy, static data => Helper.Sdk.Gamepay.Pay(Helper.shopHelper.GetPaymentConfigData(data.GetString(0))));
     }
 
@@ -90,12 +90,12 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         return [.. all.Where(static entry => entry.Listed).Select(static entry => entry.Entry)];
 
         static bool On(SWITCH_FUNCTION page) => API.GameFunc.GetGameFuncSate(page);
-        static bool IsSold(string product) => Helper.shopHelper.Sells && Helper.shopHelper.GetPaymentConfigData(product) is not null;
+        static bool IsSold(string product) => Helper.shopHelper.HasStore && Helper.shopHelper.GetPaymentConfigData(product) is not null;
     }
 
     /// <summary>Returns the page to open first: if the shop sells anything, preferably one with a red point.</summary>
     WelfarePanel.SubPanel GetFirstSubPanel(List<WelfareIndex> menu) =>
-        Helper.shopHelper.Sells ? menu.Find(static entry => entry.BeRed)?.WelfareType
+        Helper.shopHelper.HasStore ? menu.Find(static entry => entry.BeRed)?.WelfareType
             ?? (menu[0].WelfareType is FirstCharge or GrouthReward ? menu[0].WelfareType : WelfarePanel.SubPanel.HeroWelfare)
         : WelfarePanel.SubPanel.HeroWelfare;
 

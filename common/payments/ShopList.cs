@@ -20,7 +20,7 @@ public static class ShopList
     /// <summary>The number of the function that a server switches off to sell nothing.</summary>
     public const int Switch = 17;
 
-    public static bool Sells(string setting, int products) => setting == "1" && products > 0;
+    public static bool IsOpen(string setting, int products) => setting == "1" && products > 0;
 
     /// <summary>Returns a store's list, and adds the mall's usual goods if it has none of its own.</summary>
     public static string Completed(string list, string usual)

@@ -33,10 +33,10 @@ public static class SeaTrade
     public static int Gain(int load, int pays, int costs) => load * (pays - costs);
 
     /// <summary>Returns why a fleet at a trade house can't go home yet, as a text key, or null if it can.</summary>
-    /// <param name="waits">Whether the player lacks the copper to buy the goods.</param>
+    /// <param name="lacksCopper">Whether the player lacks the copper to buy the goods.</param>
     /// <param name="boxes">Boxes that the player can still open for free.</param>
-    public static string? Holds(bool waits, bool sold, int boxes) =>
-        waits ? "Trade_Waits" : !sold ? "Trade_Unsold" : boxes > 0 ? "Trade_BoxesLeft" : null;
+    public static string? ReasonToStay(bool lacksCopper, bool sold, int boxes) =>
+        lacksCopper ? "Trade_Waits" : !sold ? "Trade_Unsold" : boxes > 0 ? "Trade_BoxesLeft" : null;
 
     public static bool IsMerchant(int job, float policy) => job == MerchantJob && policy >= MerchantsPolicy;
 

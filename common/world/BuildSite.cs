@@ -32,7 +32,7 @@ public static class BuildSite
     }
 
     /// <summary>Returns whether a tile has what a kind of building needs: a resource of one level, or 0 and 0 for bare ground.</summary>
-    public static bool Bears((int Kind, int Level) land, long neededKind, long neededLevel) => land.Kind == neededKind && land.Level == neededLevel;
+    public static bool IsNeededLand((int Kind, int Level) land, long neededKind, long neededLevel) => land.Kind == neededKind && land.Level == neededLevel;
 
     /// <summary>Returns whether the ground can carry a building. Water and rock can't.</summary>
     public static bool IsFirm(Ground ground) => !IsWater(ground) && ground is not (Ground.Mountain or Ground.SnowMountain);

@@ -68,7 +68,7 @@ public sealed class RealmPage(int side = RealmPage.Side)
 
     /// <summary>Returns the level of a tile's resource, whatever its kind is, or 0 for a bare tile.</summary>
     internal static int GrownAt(Realm realm, int x, int y) =>
-        LevelOf(realm.Noise.Hash(x, y, 11)) > 0 && IsOpen(realm, x, y) && Grows(realm, realm.Grid.AreaAt(x, y), x, y)
+        LevelOf(realm.Noise.Hash(x, y, 11)) > 0 && IsOpen(realm, x, y) && CanHaveResource(realm, realm.Grid.AreaAt(x, y), x, y)
             ? (int)LevelOf(realm.Noise.Hash(x, y, 11)) : 0;
 
     /// <summary>Returns whether a tile is entirely land that armies can walk on.</summary>
@@ -126,13 +126,13 @@ public sealed class RealmPage(int side = RealmPage.Side)
     };
 
     /// <summary>Returns whether a tile can have a resource. Mountains and the tiles below a city's walls can't.</summary>
-    static bool Grows(Realm realm, int area, int x, int y) => realm.GroundOf(area) >= Ground.Grass && realm.KindOf(area) != AreaKind.Mountain
+    static bool CanHaveResource(Realm realm, int area, int x, int y) => realm.GroundOf(area) >= Ground.Grass && realm.KindOf(area) != AreaKind.Mountain
         && realm.CentreOf(area) is var (centreX, centreY) && (Math.Abs(x - centreX) > 1 || Math.Abs(y - centreY) > 1);
 
     static ushort ResourceAt(Realm realm, int area, Ground ground, int x, int y)
     {
         var chance = realm.Noise.Hash(x, y, 11);
-        if (LevelOf(chance) is not (> 0 and var level) || !Grows(realm, area, x, y)) return 0;
+        if (LevelOf(chance) is not (> 0 and var level) || !CanHaveResource(realm, area, x, y)) return 0;
         var kind = realm.Great.KindAt(x, y) is > 0 and var rare ? (uint)rare : (chance >> 20) % 100 < Typical ? TypicalOf(ground, chance >> 8)
             : 1 + (chance >> 8) % 4;
         return (ushort)(kind << 8 | (uint)LookOf(realm.GroundOf(area)) << 5 | level);

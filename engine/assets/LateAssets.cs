@@ -25,12 +25,12 @@ public static class LateAssets
     /// <summary>Returns how many files are missing for this step of the game and the steps before it.</summary>
     public static int NeededFor(int step) => missing?.Values.Count(first => first > 0 && first <= step) ?? 0;
 
-    public static bool Lacks(string path) => missing?.ContainsKey(path) == true;
+    public static bool IsMissing(string path) => missing?.ContainsKey(path) == true;
 
     /// <summary>The number of missing files that a load is waiting for.</summary>
     public static int Awaited => missing is { } late ? asked.Count(late.ContainsKey) : 0;
 
-    internal static bool IsAwaited(string path)
+    internal static bool RequestIfMissing(string path)
     {
         if (missing is not { } late) return false;
         // A sprite is part of its sheet, so wait for the sheet.

@@ -62,7 +62,7 @@ sealed class Load(object owner, string path, Type type, IAssetSource[] sources, 
     /// </summary>
     public bool Advance(bool wait, bool mainThread)
     {
-        while (work is null && next == 0 && found is null && LateAssets.IsAwaited(path))
+        while (work is null && next == 0 && found is null && LateAssets.RequestIfMissing(path))
         {
             if (!wait) return false;
             Thread.Sleep(10);

@@ -46,9 +46,9 @@ readonly struct CanvasClip
     }
 
     public bool Misses(in Reach box) => box.Max.X <= min.X || box.Min.X >= max.X || box.Max.Y <= min.Y || box.Min.Y >= max.Y;
-    public bool Holds(in Reach box) => edges.Length == 0 && box.Min.X >= min.X && box.Max.X <= max.X && box.Min.Y >= min.Y && box.Max.Y <= max.Y;
+    public bool Contains(in Reach box) => edges.Length == 0 && box.Min.X >= min.X && box.Max.X <= max.X && box.Min.Y >= min.Y && box.Max.Y <= max.Y;
 
-    public bool Holds(Vector2 point)
+    public bool Contains(Vector2 point)
     {
         if (point.X < min.X || point.X > max.X || point.Y < min.Y || point.Y > max.Y) return false;
         foreach (var edge in edges)

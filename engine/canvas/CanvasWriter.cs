@@ -245,7 +245,7 @@ static class CanvasWriter
         var pieces = current.Pieces.All;
         foreach (ref readonly var call in calls.All)
             for (var i = call.First; i >= 0; i = pieces[i].Next)
-                if (pieces[i].Clip.Holds(pieces[i].Covers)) Copy(batch, call, pieces[i]);
+                if (pieces[i].Clip.Contains(pieces[i].Covers)) Copy(batch, call, pieces[i]);
                 else Cut(batch, call, pieces[i]);
     }
 

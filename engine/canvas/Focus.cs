@@ -55,7 +55,7 @@ static class Focus
         foreach (var canvas in HitTest.Shown())
         {
             // Tab stays on the canvas of the selected control. Without a selection, use the topmost canvas that has controls.
-            if (selected is not null && !Holds(canvas, selected)) continue;
+            if (selected is not null && !IsOnCanvas(canvas, selected)) continue;
             Find(canvas);
             if (reachable.Count == 0) continue;
             var at = selected is null ? -1 : reachable.IndexOf(selected);
@@ -67,7 +67,7 @@ static class Focus
         reachable.Clear();
     }
 
-    static bool Holds(Canvas canvas, SceneObject o)
+    static bool IsOnCanvas(Canvas canvas, SceneObject o)
     {
         foreach (var piece in canvas.Pieces)
             if (ReferenceEquals(Pointers.Above<ISelect>(piece.Graphic.Owner), o)) return true;

@@ -31,18 +31,18 @@ public sealed class FormKey : CanvasPart
             var one = shown[i];
             var back = key == "escape" && one.on == "back";
             if (!back && !one.on.Contains(key) || one.Owner.Get<Button>() is not { Interactable: true } button || !button.Clicked.HasListeners || !one.IsOnTop
-                || field is not null && !one.Holds(field)) continue;
-            if (back && TextInput.Field is { Text: not "" } typed && one.Holds(typed.Owner)) return false;
+                || field is not null && !one.IsInForm(field)) continue;
+            if (back && TextInput.Field is { Text: not "" } typed && one.IsInForm(typed.Owner)) return false;
             button.OnSubmit();
             return true;
         }
         return false;
     }
 
-    bool IsOnTop => Holds(Pointers.At(HitTest.MiddleOf(Owner)));
+    bool IsOnTop => IsInForm(Pointers.At(HitTest.MiddleOf(Owner)));
 
     /// <summary>Returns whether an object lies in the form of this button.</summary>
-    bool Holds(SceneObject? o)
+    bool IsInForm(SceneObject? o)
     {
         for (var at = o?.Transform; at is not null; at = at.Parent)
             if (ReferenceEquals(at, Transform.Parent)) return true;

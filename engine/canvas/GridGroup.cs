@@ -12,7 +12,7 @@ public class GridGroup : LayoutGroup
     [Saved] Vector2 cell = new(100), spacing;
     [Saved] GridLimit limit;
     [Saved] int count = 2;
-    [Saved] bool grows;
+    [Saved] bool canAddColumns;
 
     public Vector2 Cell { get => cell; set => Change(ref cell, value); }
     public Vector2 Spacing { get => spacing; set => Change(ref spacing, value); }
@@ -20,9 +20,9 @@ public class GridGroup : LayoutGroup
     /// <summary>The number of columns or rows, depending on <see cref="Limit"/>.</summary>
     public int Count { get => count; set => Change(ref count, Math.Max(1, value)); }
     /// <summary>Whether there are more columns than <see cref="Count"/> if they fit.</summary>
-    public bool Grows { get => grows; set => Change(ref grows, value); }
+    public bool CanAddColumns { get => canAddColumns; set => Change(ref canAddColumns, value); }
     /// <summary>The number of cells in a row, or in a column if the number of rows is set.</summary>
-    public int Across => grows && limit == GridLimit.Columns ? Math.Max(count, ColumnsThatFit) : count;
+    public int Across => canAddColumns && limit == GridLimit.Columns ? Math.Max(count, ColumnsThatFit) : count;
     int ColumnsThatFit => cell.X + spacing.X <= 0 ? 1 : Math.Max(1, (int)((Room(0) + spacing.X + 0.001f) / (cell.X + spacing.X)));
 
     public override LayoutNeed Need(int axis)

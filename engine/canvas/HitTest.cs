@@ -87,7 +87,7 @@ static class HitTest
             var rect = piece.Graphic.Box.Rect;
             if (hit.X < rect.X || hit.Y < rect.Y || hit.X > rect.X + rect.Width || hit.Y > rect.Y + rect.Height) continue;
             var onCanvas = Vector3.Transform(new(hit, 0), piece.ToCanvas);
-            if (piece.Clip.Holds(new Vector2(onCanvas.X, onCanvas.Y)) && Takes(piece.Graphic, hit)) return piece.Graphic.Owner;
+            if (piece.Clip.Contains(new Vector2(onCanvas.X, onCanvas.Y)) && TakesTouch(piece.Graphic, hit)) return piece.Graphic.Owner;
         }
         return null;
     }
@@ -112,7 +112,7 @@ static class HitTest
         return true;
     }
 
-    static bool Takes(Graphic graphic, Vector2 local)
+    static bool TakesTouch(Graphic graphic, Vector2 local)
     {
         try { return graphic.TakesTouchAt(local); }
         catch (Exception e)

@@ -26,7 +26,7 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
     /// <summary>
     /// Whether the control is disabled, regardless of <see cref="Interactable"/>, because the action that it started is still running.
     /// </summary>
-    public bool Waits
+    public bool IsBusy
     {
         get;
         set { if (field != value) { field = value; Refresh(false); } }
@@ -34,7 +34,7 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
     /// <summary>
     /// Whether something is missing for the action. The control looks disabled then, but a tap still tells the player what is missing.
     /// </summary>
-    public bool Lacks
+    public bool LooksDisabled
     {
         get;
         set { if (field != value) { field = value; Refresh(false); } }
@@ -99,7 +99,7 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
     void Refresh(bool atOnce, bool always = false)
     {
         if (!Running) { shown = null; return; }
-        var look = !interactable || Waits || Lacks ? PressLook.Disabled : pressed && inside ? PressLook.Pressed : inside
+        var look = !interactable || IsBusy || LooksDisabled ? PressLook.Disabled : pressed && inside ? PressLook.Pressed : inside
             || selected ? PressLook.Highlighted : PressLook.Normal;
         if (shown == look && !always) return;
         shown = look;
@@ -114,8 +114,8 @@ public class Button : Pressable, IClick, ISubmit
     /// <summary>Whether the button's action has changed so recently that the player can't have noticed it yet.</summary>
     public virtual bool IsNew => false;
 
-    public virtual void OnPointerClick(PointerData e) { if (e.Button == PointerButton.Primary && Running && Interactable && !Waits) Click(); }
-    public virtual void OnSubmit() { if (Running && Interactable && !Waits) Click(); }
+    public virtual void OnPointerClick(PointerData e) { if (e.Button == PointerButton.Primary && Running && Interactable && !IsBusy) Click(); }
+    public virtual void OnSubmit() { if (Running && Interactable && !IsBusy) Click(); }
 
     /// <summary>Called when the button is pressed by pointer or keyboard.</summary>
     protected virtual void Click() => Clicked.Raise();

@@ -63,7 +63,7 @@ public static class Draw
     {
         if (through == null)
         {
-            if (Painter.Shows) Painter.Graphics.Copy(source.Handle, target);
+            if (Painter.IsPresenting) Painter.Graphics.Copy(source.Handle, target);
             return;
         }
         Global(pass, number);

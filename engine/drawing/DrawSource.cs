@@ -46,7 +46,7 @@ sealed class SourceList
 
     public void Add(IDrawSource source)
     {
-        if (Holds(source)) return;
+        if (Contains(source)) return;
         needsSort |= source.Id < highestId;
         highestId = Math.Max(highestId, source.Id);
         ((Component)source).DrawSlot = list.Count;
@@ -55,7 +55,7 @@ sealed class SourceList
 
     public void Remove(IDrawSource source)
     {
-        if (!Holds(source)) return;
+        if (!Contains(source)) return;
         list[((Component)source).DrawSlot] = null!;
         left = true;
     }
@@ -77,7 +77,7 @@ sealed class SourceList
         return list;
     }
 
-    bool Holds(IDrawSource source)
+    bool Contains(IDrawSource source)
     {
         var slot = ((Component)source).DrawSlot;
         return slot < list.Count && ReferenceEquals(list[slot], source);

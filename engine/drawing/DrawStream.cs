@@ -160,7 +160,7 @@ public sealed class DrawStream
     internal void Submit()
     {
         var graphics = Painter.Graphics;
-        if (Painter.Shows) graphics.Begin(view);
+        if (Painter.IsPresenting) graphics.Begin(view);
         calls.Clear();
         if (itemCount == 0) return;
         if (!ordered) Sort();
@@ -179,7 +179,7 @@ public sealed class DrawStream
             else calls.Add(new(item.Material, item.Texture, first, count));
         }
         Painter.Count(calls.Count);
-        if (Painter.Shows) graphics.Submit(vertices.AsSpan(0, vertexCount), plain ? [] : sorted.AsSpan(0, total), calls.All);
+        if (Painter.IsPresenting) graphics.Submit(vertices.AsSpan(0, vertexCount), plain ? [] : sorted.AsSpan(0, total), calls.All);
     }
 
     /// <summary>Returns a view that is measured in pixels of the target, from its lower left corner.</summary>

@@ -48,7 +48,7 @@ public static class GpuUploads
     /// </summary>
     public static void Expect(Texture picture)
     {
-        if (!Painter.Shows) return;
+        if (!Painter.IsPresenting) return;
         if (picture.IsReady) picture.MarkUsed();
         else if (!pictures.Contains(picture)) pictures.Add(picture);
     }

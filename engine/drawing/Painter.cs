@@ -26,13 +26,13 @@ static class Painter
     public static int Frame { get; private set; }
 
     /// <summary>Whether frames are sent to the graphics card. If not, they are only assembled, because nobody looks at them.</summary>
-    public static bool Shows { get; set; } = true;
+    public static bool IsPresenting { get; set; } = true;
     static bool drawn;
 
     public static void Boot(IGraphics? graphics, bool whenAsked)
     {
         Painter.graphics = graphics;
-        Shows = !whenAsked;
+        IsPresenting = !whenAsked;
         Graphics.Started();
     }
 
@@ -55,7 +55,7 @@ static class Painter
     {
         Frame++;
         FreeUnused();
-        if (Shows) TextureMemory.Step();
+        if (IsPresenting) TextureMemory.Step();
         GpuUploads.Step();
         cleared.Clear();
         Draw.Global(time, Time.Now);
@@ -75,16 +75,16 @@ static class Painter
     /// <summary>Draws the current frame if it was only assembled.</summary>
     public static void DrawSkippedFrame()
     {
-        if (Shows) return;
-        Shows = GpuUploads.MustCompleteFrame = true;
+        if (IsPresenting) return;
+        IsPresenting = GpuUploads.MustCompleteFrame = true;
         try { DrawFrame(); }
-        finally { (Shows, drawn, GpuUploads.MustCompleteFrame) = (false, true, false); }
+        finally { (IsPresenting, drawn, GpuUploads.MustCompleteFrame) = (false, true, false); }
     }
 
     public static void Present()
     {
         (Calls, calls) = (calls, 0);
-        if (Shows || drawn) Graphics.Present();
+        if (IsPresenting || drawn) Graphics.Present();
         drawn = false;
     }
 

@@ -86,7 +86,7 @@ sealed class PaintedPictures : IFilmPictures
         var there = true;
         foreach (var picture in pictures[at])
         {
-            if (picture.Result is not Texture { IsReady: false } late || !Painter.Shows) continue;
+            if (picture.Result is not Texture { IsReady: false } late || !Painter.IsPresenting) continue;
             GpuUploads.Expect(late);
             there = false;
         }

@@ -22,7 +22,7 @@ public static class GameLoop
     /// <summary>Whether the program ends, because the player or the program asked to quit and no component refused.</summary>
     public static bool Ended { get; private set; }
     /// <summary>See <see cref="EngineOptions.DrawsWhenAsked"/>.</summary>
-    public static bool DrawsWhenAsked { get => !Painter.Shows; set => Painter.Shows = !value; }
+    public static bool DrawsWhenAsked { get => !Painter.IsPresenting; set => Painter.IsPresenting = !value; }
     public static Random Random { get; private set; } = new();
     public static ISound Sound { get; private set; } = new SoundMixer();
 

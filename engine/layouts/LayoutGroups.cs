@@ -63,7 +63,7 @@ static class LayoutGroups
         group.Spacing = gap;
         SetPadding(group, node);
         group.ChildAnchor = node["align"] == null ? TextAnchor.UpperLeft : PlainKinds.Anchor(node);
-        group.Grows = node["cols"]?.EndsWith('+') == true;
+        group.CanAddColumns = node["cols"]?.EndsWith('+') == true;
         (group.Limit, group.Count) = node["cols"] != null ? (GridLimit.Columns, Columns(node)) : node["rows"] != null
             ? (GridLimit.Rows, node.Whole("rows")) : (GridLimit.Flexible, 1);
         var first = node.Children.Find(c => !c.Placed);

@@ -60,7 +60,7 @@ static class LayoutKinds
         }
     }
 
-    public static bool Gives(LayoutNode node, Type part)
+    public static bool HasPart(LayoutNode node, Type part)
     {
         if (part == typeof(SceneObject) || part.IsAssignableFrom(typeof(CanvasRect))) return true;
         foreach (var kind in PartsOf(node))

@@ -98,7 +98,7 @@ public sealed class LayoutNode
     }
 
     /// <summary>Returns whether an object built from this node has a component of this type.</summary>
-    public bool Has(Type part) => LayoutKinds.Gives(this, part);
+    public bool Has(Type part) => LayoutKinds.HasPart(this, part);
 
     /// <summary>
     /// Applies a finished line. Its own words take precedence over everything else. Words of earlier lines take precedence over the styles

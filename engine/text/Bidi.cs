@@ -33,7 +33,7 @@ static class Bidi
     /// right.
     /// </summary>
     /// <param name="typed">Whether a player is typing the text, see <see cref="WithOwnDirection"/>.</param>
-    public static bool Levels(ReadOnlySpan<char> paragraph, Span<byte> levels, bool typed = false)
+    public static bool SetLevels(ReadOnlySpan<char> paragraph, Span<byte> levels, bool typed = false)
     {
         if (!HasRightToLeft(paragraph))
         {

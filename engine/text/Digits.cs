@@ -19,7 +19,7 @@ static class Digits
             {
                 var end = drawn.IndexOfAny(ends);
                 var word = end < 0 ? drawn : drawn[..end];
-                if (!HasLatin(word)) Turn(word);
+                if (!HasLatin(word)) ToPersian(word);
                 drawn = drawn[(end < 0 ? word.Length : end + 1)..];
             }
         });
@@ -38,7 +38,7 @@ static class Digits
     public static bool IsAmountSuffix(ReadOnlySpan<char> text, int at) => text[at] is 'K' or 'M' or 'B' && at > 0 && char.IsDigit(text[at - 1])
         && (at + 1 == text.Length || !char.IsLetterOrDigit(text[at + 1]));
 
-    static void Turn(Span<char> word)
+    static void ToPersian(Span<char> word)
     {
         for (var i = 0; i < word.Length; i++)
         {

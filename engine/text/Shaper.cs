@@ -90,7 +90,7 @@ static class Shaper
     static void AddParagraph(string plain, int start, int end, Font font, TextFace face, Mark[]? marks)
     {
         var levels = new byte[end - start];
-        var toLeft = Bidi.Levels(plain.AsSpan(start, end - start), levels, (face & TextFace.Typed) != 0);
+        var toLeft = Bidi.SetLevels(plain.AsSpan(start, end - start), levels, (face & TextFace.Typed) != 0);
         var first = clusters.Count;
         Run run = default;
         var runStart = start;

@@ -60,11 +60,11 @@ public abstract class TweenBase : Component
     }
 
     /// <summary>Runs the tween while a condition lasts, and shows its start value afterwards.</summary>
-    public void RunWhile(bool lasts)
+    public void RunWhile(bool condition)
     {
-        if (Enabled == lasts) return;
-        Enabled = lasts;
-        if (!lasts) Sample(0, false);
+        if (Enabled == condition) return;
+        Enabled = condition;
+        if (!condition) Sample(0, false);
     }
 
     /// <summary>Shows the state at a certain progress.</summary>

@@ -5,7 +5,7 @@ namespace Outside.Battle;
 /// <summary>An obstacle, in the units of the battlefield.</summary>
 public readonly record struct Block(int X0, int Z0, int X1, int Z1)
 {
-    internal bool Holds(int x, int z) => x > X0 && x < X1 && z > Z0 && z < Z1;
+    internal bool Contains(int x, int z) => x > X0 && x < X1 && z > Z0 && z < Z1;
 }
 
 /// <summary>
@@ -82,7 +82,7 @@ public sealed class BattleGround
 
     internal bool IsFree(int x, int z)
     {
-        foreach (var box in blocks) if (box.Holds(x, z)) return false;
+        foreach (var box in blocks) if (box.Contains(x, z)) return false;
         return true;
     }
 

@@ -11,7 +11,7 @@ public sealed partial class BattleSim : IBattleLibrary
     readonly Handles handles = new();
     readonly Lock loading = new();
     volatile Rules rules = new();
-    bool logs;
+    bool isLogging;
     BattlePrint? print;
     BattleMessage? onFigure, onTeam;
     BattleMessageOfTwo? onTwo;
@@ -20,7 +20,7 @@ public sealed partial class BattleSim : IBattleLibrary
 
     /// <summary>Does nothing: the log goes to the print callback, so it needs no folder.</summary>
     public void NativeSetBattleLogPath(string? logpath) { }
-    public void NativeSetBattleLogEnable(bool enable) => logs = enable;
+    public void NativeSetBattleLogEnable(bool enable) => isLogging = enable;
     public string NativeGetVersionInfo() => VersionOf(rules);
     static string VersionOf(Rules rules) => RulesVersion + rules.Hash.ToString("x8", CultureInfo.InvariantCulture);
 
@@ -121,7 +121,7 @@ public sealed partial class BattleSim : IBattleLibrary
 
         void Tell(BattleMessage? listener, string whose, int id, long handle, string? parameters)
         {
-            if (library.logs) library.print?.Invoke(Log, $"{whose} {handle:x}: {id} {parameters}");
+            if (library.isLogging) library.print?.Invoke(Log, $"{whose} {handle:x}: {id} {parameters}");
             listener?.Invoke(id, handle, parameters);
         }
     }

@@ -52,14 +52,14 @@ sealed partial class Fight
         if (me.Pause <= 0) Attack(me, enemy, shoots ? data.Remote : data.Melee, shoots);
     }
 
-    void Attack(Figure me, Figure enemy, Weapon weapon, bool shoots)
+    void Attack(Figure me, Figure enemy, Weapon weapon, bool isShot)
     {
         me.Pause += weapon.Pause * Percent / Math.Max(MinSpeedPercent, Percent + me.Team[EffectKind.AttackSpeed]);
-        if (shoots) me.Ammunition--;
-        var charges = !shoots && me.Trait.Charge > 0 && me.Run >= RunBeforeCharge;
+        if (isShot) me.Ammunition--;
+        var charges = !isShot && me.Trait.Charge > 0 && me.Run >= RunBeforeCharge;
         messages?.Figure(FigureMessage.Attack, me.Id - 1, charges ? "1" : "0");
-        Strike(me, enemy, weapon, shoots, charges);
-        if (shoots && me.Kind.Targets > 1) HurtNeighbours(me, enemy, weapon);
+        Strike(me, enemy, weapon, isShot, charges);
+        if (isShot && me.Kind.Targets > 1) HurtNeighbours(me, enemy, weapon);
         me.Run = 0;
     }
 
@@ -119,7 +119,7 @@ sealed partial class Fight
         if (best is not null) messages?.Figure(FigureMessage.SwitchTarget, me.Id - 1);
     }
 
-    void Strike(Figure me, Figure enemy, Weapon weapon, bool shoots, bool charges)
+    void Strike(Figure me, Figure enemy, Weapon weapon, bool isShot, bool isCharge)
     {
         var (team, other) = (me.Team, enemy.Team);
         var hit = Math.Clamp(rules.Factors.HitBase + team.Data.Hit - other.Data.Dodge - other[EffectKind.Dodge] * 10, 100,
@@ -129,10 +129,10 @@ sealed partial class Fight
             messages?.Two(FigureMessage.Effect, me.Id - 1, enemy.Id - 1, "0|0|0");
             return;
         }
-        var hurt = Damage(me, enemy, weapon, shoots);
+        var hurt = Damage(me, enemy, weapon, isShot);
         if (!me.HasStruck) hurt = hurt * (Percent + team[EffectKind.FirstBlow]) / Percent;
         me.HasStruck = true;
-        if (charges)
+        if (isCharge)
         {
             hurt = hurt * (Percent + me.Trait.Charge) / Percent;
             enemy.DazedBy = Math.Max(enemy.DazedBy, me.Trait.Daze);

@@ -21,5 +21,5 @@ public static class Away
         && (Ruins.IsInside(player) && Ruins.IsInside(other) || Island.CanFight(player, other));
 
     /// <summary>Returns whether the place belongs to such a battle.</summary>
-    public static bool Holds(LocalServer server, int x, int y) => Ruins.Holds(server, x, y) || Island.Holds(server, x, y);
+    public static bool IsBattlefield(LocalServer server, int x, int y) => Ruins.Contains(server, x, y) || Island.IsBattlefield(server, x, y);
 }

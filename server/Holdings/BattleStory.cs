@@ -95,7 +95,7 @@ public sealed class BattleStory
         foreach (var hero in fighters)
         {
             // Leave out talents for building and governing, which don't matter in a battle.
-            string[] books = [.. hero.Mark?.Table("TalentBookRec").Rows.Select(static book => book.Text("talent book id")).Where(HeroValues.Fights) ?? []];
+            string[] books = [.. hero.Mark?.Table("TalentBookRec").Rows.Select(static book => book.Text("talent book id")).Where(HeroValues.IsForBattles) ?? []];
             if (books.Length > 0) yield return [(int)ReportRecord.FreeTalents, side, .. books.SelectMany(book => new object[] { hero.Config, book })];
         }
         string[] buffs = [.. fighters.SelectMany(static hero => hero.Mark?.Text("buffs").Split(',', StringSplitOptions.RemoveEmptyEntries) ?? []).Distinct()];

@@ -99,13 +99,13 @@ public static class Battles
     /// part.</param>
     /// <param name="more">Bonus for attack or defence, in percent.</param>
     /// <param name="level">The level that the heroes have in this fight, or 0 for their own.</param>
-    public static string ArmyOf(Player player, Thing army, bool defends = false, Func<Thing, int>? soldiers = null, int more = 0, int level = 0)
+    public static string ArmyOf(Player player, Thing army, bool isDefender = false, Func<Thing, int>? soldiers = null, int more = 0, int level = 0)
     {
         const float all = 100;
         return Write(army.Int("Formation"), Armies.HeroesOf(player, army).Where(hero => soldiers is null || soldiers(hero) > 0).Select(hero =>
-            Team(Armies.PlaceOf(hero) + (defends ? FirstDefender : 0), hero.Text("Config"), hero.Int("SoldierLvType"),
+            Team(Armies.PlaceOf(hero) + (isDefender ? FirstDefender : 0), hero.Text("Config"), hero.Int("SoldierLvType"),
                 soldiers?.Invoke(hero) ?? hero.Int("SoldierCount"),
-                ValueOf(hero, "Atk", !defends), ValueOf(hero, "Def", defends), hero.Text("Skill"), hero)));
+                ValueOf(hero, "Atk", !isDefender), ValueOf(hero, "Def", isDefender), hero.Text("Skill"), hero)));
 
         float ValueOf(Thing hero, string value, bool isBetter) => Heroes.ValueAt(hero, value, level) * (isBetter ? all + more : all) / all;
     }

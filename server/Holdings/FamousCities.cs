@@ -34,7 +34,7 @@ public static class FamousCities
     public static MapCity? At(GameWorld world, int x, int y)
     {
         foreach (var row in world.Tiles.Rows(Held, x, y, Cities.WallRadius))
-            if (!IsCrossing(row.Int("kind")) || (row.Int("x"), row.Int("y")) == (x, y)) return On(row.Table.Owner, row);
+            if (!IsCrossing(row.Int("kind")) || (row.Int("x"), row.Int("y")) == (x, y)) return ToMapCity(row.Table.Owner, row);
         return null;
     }
 
@@ -52,12 +52,12 @@ public static class FamousCities
     public static string NameOf(LocalServer server, MapCity place) => !IsCrossing(place.Kind) ? place.Name
         : PlaceNames.Building(server.Places.AreaAt(place.X, place.Y).Province, place.Kind == AreaKind.Port ? "Redeploy_Port" : "Redeploy_Bridge");
 
-    static MapCity On(Thing alliance, Row row) => new(row.Int("x"), row.Int("y"), row.Int("kind"), row.Int("level"), row.Text("name"), null, row, alliance);
+    static MapCity ToMapCity(Thing alliance, Row row) => new(row.Int("x"), row.Int("y"), row.Int("kind"), row.Int("level"), row.Text("name"), null, row, alliance);
 
     public static bool IsOurs(Player player, MapCity? city) => city?.Alliance is { } alliance && Alliances.MemberRow(alliance, player) is not null;
 
     /// <summary>Returns the city's province in the table of places.</summary>
-    static PlainRow? PlaceOf(LocalServer server, Row city) => GameTables.Get("WorldArea").Find("ID", server.Places.AreaAt(city.Int("x"), city.Int("y")).Area);
+    static PlainRow? AreaRowOf(LocalServer server, Row city) => GameTables.Get("WorldArea").Find("ID", server.Places.AreaAt(city.Int("x"), city.Int("y")).Area);
 
     // ---------- first attackers
 
@@ -66,7 +66,7 @@ public static class FamousCities
     /// <summary>
     /// Notes that an army has come to take the place. The first attackers are remembered until nobody has come for a day.
     /// </summary>
-    public static void Attack(GameWorld world, MapCity city, Player attacker, long now)
+    public static void NoteAttack(GameWorld world, MapCity city, Player attacker, long now)
     {
         const int remembered = 3;
         const long fight = ServerDays.Seconds;
@@ -173,5 +173,5 @@ public static class FamousCities
 
     static IEnumerable<string> BuffsOf(LocalServer server, Row city) => IsCrossing(city.Int("kind")) ? []
         : StepsOf(city.Int("kind")).Rows.Where(step => step.Int("UpgradeLvl") <= city.Int("level")).Select(static step => step["AddBuff"])
-            .Prepend(IsFamousCity(city.Int("kind")) ? PlaceOf(server, city)?["OccupyBuffID"] ?? "" : "");
+            .Prepend(IsFamousCity(city.Int("kind")) ? AreaRowOf(server, city)?["OccupyBuffID"] ?? "" : "");
 }

@@ -48,7 +48,7 @@ public static class Forts
 
     /// <summary>Returns whether armies can march from a fort to a place.</summary>
     public static bool IsInRange(Thing fort, int x, int y) =>
-        Places(fort) > 0 && FortReach.Holds(PlaceOf(fort), (x, y), GameTables.Setting(FortReach.Setting(fort.Int("kind"))));
+        Places(fort) > 0 && FortReach.IsInReach(PlaceOf(fort), (x, y), GameTables.Setting(FortReach.Setting(fort.Int("kind"))));
 
     /// <summary>
     /// Updates the list of forts that a player has founded, which is only filled while the player belongs to the alliance.

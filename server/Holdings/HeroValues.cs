@@ -65,7 +65,7 @@ public static class HeroValues
     }
 
     /// <summary>Returns whether a talent book has an effect in battles.</summary>
-    public static bool Fights(string book) => GameTables.Get("TalentBookEffect").Find("ID", book) is { } row
+    public static bool IsForBattles(string book) => GameTables.Get("TalentBookEffect").Find("ID", book) is { } row
         && ReadBonuses(row.Int("TalentEffect")).Keys.Any(static bonus => bonus is not (Develop + "Add" or Policy + "Add"));
 
     /// <summary>Returns the row for a number of stars of this hero.</summary>

@@ -97,7 +97,7 @@ public static class Heroes
         var soldiers = hero.Int("SoldierLvType");
         var better = soldiers - Soldiers.LevelOf(soldiers).Int("Level") + height.Soldiers;
         if (better > soldiers && Soldiers.Find(better) is not null) Soldiers.Teach(player, hero, better, soldiers);
-        if (height.Promotes && Promotion(hero) is { } promotion) Soldiers.Teach(player, hero, promotion.Int("TargetSoldierLvType"), hero.Int("SoldierLvType"));
+        if (height.IncludesPromotion && Promotion(hero) is { } promotion) Soldiers.Teach(player, hero, promotion.Int("TargetSoldierLvType"), hero.Int("SoldierLvType"));
         HeroValues.Recalculate(player, hero);
         ReportLevels(player, hero, before);
         player.World.Events.Tell(player, GameEvent.HeroTaught, hero.Text("Config"));
@@ -177,7 +177,7 @@ public static class Heroes
     /// <summary>
     /// Returns whether the hero's army is away, so that nothing about the hero's soldiers can change, and tells the player so.
     /// </summary>
-    public static bool IsAway(Session session, Thing hero)
+    public static bool RefuseIfAway(Session session, Thing hero)
     {
         if (Armies.Of(session.Me, hero.Text("ArmyUID")) is not { } army || HeroHolds.Away(Armies.StateOf(army)) is null) return false;
         session.Refuse(Busy);

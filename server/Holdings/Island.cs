@@ -19,12 +19,12 @@ public static class Island
     public static bool CanFight(Player player, Player other) => other != player && IsInside(player) && IsInside(other);
 
     /// <summary>Returns whether a player can't recognise allies, because they are on the island while it is open.</summary>
-    public static bool Hides(Player player, int province) => province == IslandHours.Province && PartOf(player) != Part.ISP_CLOSED;
+    public static bool HidesAllies(Player player, int province) => province == IslandHours.Province && PartOf(player) != Part.ISP_CLOSED;
 
     static string? Hours => GameTables.Get("GameConfig").Find("ID", IslandHours.Setting)?["Value"];
 
     /// <summary>Returns when the battle will be over at the latest.</summary>
-    public static long EndOf(LocalServer server)
+    public static long LatestEnd(LocalServer server)
     {
         var phase = IslandHours.At(Hours, server.Clock.LocalTime, out var left);
         var battle = 0L;
@@ -39,6 +39,6 @@ public static class Island
         return Eras.Now(server.World) < IslandHours.FirstEra || phase == Phase.IS_BEGIN && !server.World.Players.Any(IsInside) ? Phase.IS_NONE : phase;
     }
 
-    public static bool Holds(LocalServer server, int x, int y) =>
+    public static bool IsBattlefield(LocalServer server, int x, int y) =>
         PhaseOf(server, out _) is Phase.IS_ENTER or Phase.IS_BEGIN && server.Places.AreaAt(x, y).Province == IslandHours.Province;
 }

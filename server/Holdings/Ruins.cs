@@ -15,12 +15,12 @@ public static class Ruins
     public static bool HasFought(Player player, long now) => player.Thing.Long("RuinsClose") >= now;
 
     /// <summary>Returns whether a place belongs to the ruins of the present era, which include those of earlier ones.</summary>
-    public static bool Holds(LocalServer server, int x, int y) =>
+    public static bool Contains(LocalServer server, int x, int y) =>
         Eras.Ruins(server.World) is { } row
             && row.List("Region").Contains(server.Places.AreaAt(x, y).Province.ToString());
 
     /// <summary>Returns whether a player's city can move to this place, because there is an empty town.</summary>
-    public static bool CanSettle(LocalServer server, (int X, int Y) place) => Holds(server, place.X, place.Y)
+    public static bool CanSettle(LocalServer server, (int X, int Y) place) => Contains(server, place.X, place.Y)
         && Cities.At(server, place.X, place.Y) is { Owner: null } town && RuinsHours.TakesIn(town.Kind) && town.Place == place;
 
     // ---------- exploit

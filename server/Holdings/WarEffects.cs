@@ -15,7 +15,7 @@ public static class WarEffects
 
     public static PlainTable Choices(int kind) => GameTables.Get(kind == OfFort ? "WarFortEffect" : "WarWarnEffect");
 
-    public static bool Gives(Thing building, int kind) => Forts.IsBuilt(building) && building.Int("kind") == (kind == OfFort ? FortReach.WarFort : Beacon);
+    public static bool CanGive(Thing building, int kind) => Forts.IsBuilt(building) && building.Int("kind") == (kind == OfFort ? FortReach.WarFort : Beacon);
 
     /// <summary>Returns the last effect that was started. It may be over while the building still can't start the next one.</summary>
     public static Row? Last(Thing building, int kind) => building.Table(Effects).RowBy("kind", kind);
@@ -38,9 +38,9 @@ public static class WarEffects
     {
         if (Alliances.Of(player) is not { } alliance) return 0;
         var place = Garrisons.Of(player, army) is { } stay ? Garrisons.PlaceOf(stay) : (army.Int("ReturnX"), army.Int("ReturnZ"));
-        return Forts.Of(player.World, alliance).Where(fort => Gives(fort, OfBeacon) && Covers(fort, place))
+        return Forts.Of(player.World, alliance).Where(fort => CanGive(fort, OfBeacon) && Covers(fort, place))
             .Select(fort => Strength(fort, OfBeacon, now)).DefaultIfEmpty().Max();
     }
 
-    static bool Covers(Thing beacon, (int, int) place) => FortReach.Holds(Forts.PlaceOf(beacon), place, GameTables.Setting(FortReach.Setting(Beacon)));
+    static bool Covers(Thing beacon, (int, int) place) => FortReach.IsInReach(Forts.PlaceOf(beacon), place, GameTables.Setting(FortReach.Setting(Beacon)));
 }

@@ -70,7 +70,7 @@ public static class Wars
         ("ends", Math.Min(war.Long("ends"), now + stratagem.Int("Hours") * 3600L)));
 
     /// <summary>Returns whether an alliance is using a stratagem against another one now.</summary>
-    public static bool Uses(GameWorld world, Thing? alliance, Thing? other, int stratagem, long now) => alliance is not null && other is not null
+    public static bool IsUsing(GameWorld world, Thing? alliance, Thing? other, int stratagem, long now) => alliance is not null && other is not null
         && AllBetween(world, alliance, other).SelectMany(war => StratagemsIn(war, now)).Any(used => used.Text("alliance") == alliance.Uid && used.Int("stratagem") == stratagem);
 
     /// <summary>Returns the damage to the enemy's walls. The attacker's stratagem can increase it, and the defender's reduce it.</summary>

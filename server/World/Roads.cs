@@ -39,14 +39,14 @@ public sealed class Roads(LocalServer server)
     /// Finds the route of a march from tile to tile, or returns an empty list if there is none. In a world without areas the route is
     /// straight.
     /// </summary>
-    /// <param name="attacks">Whether the march is an attack. It then avoids areas beside its goal whose cities have agreed on a
+    /// <param name="isAttack">Whether the march is an attack. It then avoids areas beside its goal whose cities have agreed on a
     /// truce.</param>
-    public List<(int X, int Y)> Way(Player player, (int X, int Y) from, (int X, int Y) to, bool isTrade = false, bool attacks = false)
+    public List<(int X, int Y)> Way(Player player, (int X, int Y) from, (int X, int Y) to, bool isTrade = false, bool isAttack = false)
     {
         if (server.Places.Realm is not { } realm) return [from, to];
         var (territory, passages) = (server.Rules.Feature<TerritoryFeature>(), Passages.Of(server, Alliances.Of(player)));
         var nations = new NationsOf(server, player);
-        var spared = attacks ? SparedBeside(realm, to) : [];
+        var spared = isAttack ? SparedBeside(realm, to) : [];
         return realm.Ways.Find(from, to, area => spared.Contains(area) ? LandRights.PassageOf(realm.KindOf(area), mayPass: false)
             : PassageOf(realm, area, territory.HolderOf(player, area), passages, nations), isTrade);
     }

@@ -185,7 +185,7 @@ public sealed class FightJourney : ServerJourney
             {
                 var men = team.Actors.SelectMany(static figure => figure.Soldiers).ToList();
                 var due = Math.Max(team.Actors.Count, (int)Math.Ceiling(men.Count * team.TeamSoldierCount / (double)GreatBattle.Soldiers));
-                Assert.Equal(due, men.Count(static man => man.Stands));
+                Assert.Equal(due, men.Count(static man => man.IsStanding));
             }
             var shown = new List<Component>();
             heads.ListBelow(shown, inactiveToo: false);

@@ -271,7 +271,7 @@ public sealed class MapJourney : ServerJourney
         {
             var (time, way) = (0L, new List<IntVector2>());
             FighterHelper.Instance.GetReachTime(from, goal, MarchType.PURPOSE_TYPE_FIGHT, speed, ref time, ref way);
-            var known = Server.Loop.Ask(() => Server.Roads.Way(Server.World.PlayerNamed(API.Role.Name)!, (from.x, from.y), (goal.x, goal.y), attacks: true));
+            var known = Server.Loop.Ask(() => Server.Roads.Way(Server.World.PlayerNamed(API.Role.Name)!, (from.x, from.y), (goal.x, goal.y), isAttack: true));
             Assert.Equal(known, way.Select(static point => (point.x, point.y)));
             Assert.DoesNotContain(spared.center, way);
             if (map.FindPath(from, goal, default).Contains(spared.center)) past++;

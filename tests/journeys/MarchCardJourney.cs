@@ -121,7 +121,7 @@ public sealed class MarchCardJourney : ServerJourney
         Picture("card-of-fort");
         Assert.True(Helper.GUI.TryGetShowPanel<RedeployPanel>(out var card));
         var commands = card.CommandsArea;
-        Assert.True(commands is { X: >= 0, Y: >= 0, Height: > 100 } && !SceneSign.IsCovered(commands, pushes: true), $"The commands lie at {commands}");
+        Assert.True(commands is { X: >= 0, Y: >= 0, Height: > 100 } && !SceneSign.IsCovered(commands, skipHiding: true), $"The commands lie at {commands}");
     }
 
     /// <summary>The stratagems make the card higher, and the marches leave less room beside it.</summary>
@@ -161,7 +161,7 @@ public sealed class MarchCardJourney : ServerJourney
         Picture("card-in-war");
         Assert.True(Helper.GUI.TryGetShowPanel<RedeployPanel>(out var card));
         var commands = card.CommandsArea;
-        Assert.True(commands is { X: >= 0, Y: >= 0, Height: > 100 } && !SceneSign.IsCovered(commands, pushes: true), $"The commands lie at {commands}");
+        Assert.True(commands is { X: >= 0, Y: >= 0, Height: > 100 } && !SceneSign.IsCovered(commands, skipHiding: true), $"The commands lie at {commands}");
     }
 
     [Fact]
@@ -212,7 +212,7 @@ public sealed class MarchCardJourney : ServerJourney
         Player.Tap("MainMarchScrollCell/Button");
         Player.Until(Back);
         Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
-        Player.Until(() => Marches is [{ Fights: true }], "The fight did not begin");
+        Player.Until(() => Marches is [{ IsFighting: true }], "The fight did not begin");
         Player.Until(() => SceneView.Find("RetreatInfoScrollCell") is not null && SceneView.Find(Back) is null, "The fighting army can still be called home");
         Player.Wait(0.5);
         Picture("card-in-fight");

@@ -49,19 +49,19 @@ public sealed class MarchJourney : ServerJourney
         Assert.True(map.TileMap!.mCamera.Owner.Get<RtsCamera>()!.IsFollowing);
 
         Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
-        Player.Until(() => Marches is [{ Fights: true }], "The fight did not begin");
+        Player.Until(() => Marches is [{ IsFighting: true }], "The fight did not begin");
         // A player who opens the map only now must see the fight, too.
         var fight = Marches[0].data;
         API.SceneService.Get<WorldSceneService>()!.mWorldMarch!.Clear();
         API.Event.Send(EventDefine.March_Create, VarStores.Of(fight));
-        Player.Until(() => Marches is [{ Fights: true }], "The fight does not show to a player who comes later");
+        Player.Until(() => Marches is [{ IsFighting: true }], "The fight does not show to a player who comes later");
         // Over a network, the start of a fight can be announced a little early and then corrected. The soldiers must stay around the field.
         Marches[0].data.times[^1] += 60;
         Player.Wait(0.1);
         API.Event.Send(EventDefine.March_Update, VarStores.Of(Marches[0].data));
         Player.Wait(1.3);
         Picture("march-fight");
-        var soldiers = Marches.Single(static march => march.Fights).follow!.Transform.Find("Soldiers")!;
+        var soldiers = Marches.Single(static march => march.IsFighting).follow!.Transform.Find("Soldiers")!;
         Assert.True(Enumerable.Range(0, soldiers.Count).Select(i => soldiers[i].LocalPosition).Distinct().Count() > soldiers.Count / 2,
             "The soldiers all stand on one spot");
         WatchFromTheCard();

@@ -52,7 +52,7 @@ public sealed class NationJourney : ServerJourney
         Player.Wait(0.6);
         Picture("nation-hall");
         Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnCountry");
-        Player.Until(static () => SceneView.Find("AllianceBuildNation/BuildNation/BtnBuild")?.Get<CButton>() is { Interactable: true, Lacks: false }, "The nation can't be founded");
+        Player.Until(static () => SceneView.Find("AllianceBuildNation/BuildNation/BtnBuild")?.Get<CButton>() is { Interactable: true, LooksDisabled: false }, "The nation can't be founded");
         Player.Wait(0.6);
         Picture("nation-found");
         Player.Tap("AllianceBuildNation/BuildNation/BtnBuild");
@@ -74,7 +74,7 @@ public sealed class NationJourney : ServerJourney
         Picture("nation-market");
         API.UIService.Back();
         Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnTreasure");
-        Player.Until(static () => Scouts()?.GetChild<CButton>("BtnFun")!.Lacks == false, "No scouts can be sent out");
+        Player.Until(static () => Scouts()?.GetChild<CButton>("BtnFun")!.LooksDisabled == false, "No scouts can be sent out");
         Player.Wait(0.4);
         Picture("nation-treasure");
         Hand.Tap(Scouts()!.GetChild("BtnFun")!);
@@ -209,13 +209,13 @@ public sealed class NationJourney : ServerJourney
         API.UIService.Open<ConquerShopPanelService>();
         Player.Until("ShopGoodCell");
         Player.Wait(0.5);
-        Assert.False(Spoils().Lacks);
+        Assert.False(Spoils().LooksDisabled);
         Hand.Tap(Spoils().Owner);
         Player.Wait(0.5);
         Picture("nation-spoils");
         Player.Tap("ConquerShopPanel/UI/ConfirmPurchasePanel/Info/CButton");
         Player.Until(static () => API.Role.AtkCityValue < 1000 && API.Role.CS_CurBuyCount == 1, "Nothing was bought");
-        Player.Until(static () => Spoils().Lacks, "The goods can be bought again on the same day");
+        Player.Until(static () => Spoils().LooksDisabled, "The goods can be bought again on the same day");
 
         static CButton Spoils() =>
             SceneView.Find("ConquerShopPanel/UI/LoopVerticalScrollRect1")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<ConquerShopLoopScrollItem>()

@@ -115,7 +115,7 @@ public sealed class TileJourney : ServerJourney
             var realm = Server.Places.Realm!;
             var (pier, crossed) = (Of(port)[0], Of(bridge));
             Cities.Take(Server, anna, Cities.At(Server, crossed[0].X, crossed[0].Y)!);
-            FamousCities.Attack(Server.World, Cities.At(Server, Of(capital)[0].X, Of(capital)[0].Y)!, Server.World.PlayerNamed("Cora")!, now);
+            FamousCities.NoteAttack(Server.World, Cities.At(Server, Of(capital)[0].X, Of(capital)[0].Y)!, Server.World.PlayerNamed("Cora")!, now);
             List<((int X, int Y) At, string[] Says, int[] Offers)> all =
             [
                 (fields[0], ["Bert", "Guards"], [attack]),
@@ -404,7 +404,7 @@ public sealed class TileJourney : ServerJourney
         Player.Tap("WorldTreasurePanel/Area/Attack");
         Player.Until(() => MayMarch() == false, "The wounded army can be sent out");
         Player.Until(() => MayMarch() == true, "The recovered army can't be sent out");
-        static bool? MayMarch() => !SceneView.Find("ChooseArmyLoopScrollItem/Click")?.Get<CButton>()!.Lacks;
+        static bool? MayMarch() => !SceneView.Find("ChooseArmyLoopScrollItem/Click")?.Get<CButton>()!.LooksDisabled;
         while (API.UIService.Back()) Player.Frame();
         Player.Wait(1);
         Picture("treasure-map");

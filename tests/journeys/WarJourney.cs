@@ -71,7 +71,7 @@ public sealed class WarJourney : ServerJourney
         Player.Wait(0.8);
         Picture("war-city");
         Player.Tap(Commands + DeclareWar);
-        Player.Until(static () => SceneView.Find("DeclaWarPanel/BtnDecla")?.Get<CButton>() is { Interactable: true, Lacks: false }, "War can't be declared");
+        Player.Until(static () => SceneView.Find("DeclaWarPanel/BtnDecla")?.Get<CButton>() is { Interactable: true, LooksDisabled: false }, "War can't be declared");
         Player.Wait(0.6);
         Picture("war-declaration");
         Player.Tap("DeclaWarPanel/BtnStratagem");
@@ -83,7 +83,7 @@ public sealed class WarJourney : ServerJourney
         Player.Until(static () => SceneView.Find("StratagemPanel") == null, "The window of stratagems did not close");
         Player.Tap("DeclaWarPanel/BtnDecla");
         Player.Until(() => Server.Loop.Ask(() =>
-            Wars.Uses(Server.World, Alliances.Named(Server.World, "Owls"), Alliances.Named(Server.World, "Foxes"), Wars.Storm, Server.Clock.Now)),
+            Wars.IsUsing(Server.World, Alliances.Named(Server.World, "Owls"), Alliances.Named(Server.World, "Foxes"), Wars.Storm, Server.Clock.Now)),
             "The war did not begin");
         // The Foxes raise the city in the meantime.
         Server.Loop.Ask(() => Cities.At(Server, city.x, city.y)!.State!["raised"] = Server.Clock.Now + 3600);

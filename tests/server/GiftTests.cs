@@ -155,7 +155,7 @@ public sealed class GiftTests : IDisposable
     [InlineData("10:00;22:00", 26, "12:00:00", false)]
     [InlineData("", 26, "12:00:00", false)]
     public void Treasures_hold_twice_as_much_on_sundays(string setting, int day, string time, bool runs) =>
-        Assert.Equal(runs, DoubleTime.Runs(setting, new DateTime(2023, 11, day) + TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture)));
+        Assert.Equal(runs, DoubleTime.IsNow(setting, new DateTime(2023, 11, day) + TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture)));
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 }

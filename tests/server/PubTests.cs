@@ -100,7 +100,7 @@ public sealed class PubTests
 
         // Draw many times among rare and common guests, of whom only some can come first. The result must match the calculated chances.
         List<PubGuests.Guest> guests =
-            [.. Enumerable.Range(0, 12).Select(static i => new PubGuests.Guest($"{i}", i < 4 ? 1 : i < 8 ? 4 : 12, Opens: i % 3 == 0))];
+            [.. Enumerable.Range(0, 12).Select(static i => new PubGuests.Guest($"{i}", i < 4 ? 1 : i < 8 ? 4 : 12, CanBeFirst: i % 3 == 0))];
         var random = new Random(7);
         var came = Enumerable.Range(0, rounds).SelectMany(_ => PubGuests.Draw(guests, PubGuests.Seats, random.NextSingle))
             .CountBy(static id => id).ToDictionary();

@@ -55,7 +55,7 @@ public sealed class ReportTests
             foreach (var hero in player.Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (0f, 90_000f, 100);
             var army = Armies.Led(player).Single();
             Garrisons.Add(player, army, (5, 6), Garrisons.Fights, Server.Holdings.March.Fight)["draws"] = before;
-            var other = new Opponent(BattleSide.Of(player, army), Battles.ArmyOf(player, army, defends: true), null, static _ => { });
+            var other = new Opponent(BattleSide.Of(player, army), Battles.ArmyOf(player, army, isDefender: true), null, static _ => { });
             Assert.Equal(Outcome.Drawn, new Encounter(server, player, army, prize).Fight([other], () => prize));
             Assert.Equal(told, BattleReports.Of(player).Single().Int("occupy result"));
             return true;

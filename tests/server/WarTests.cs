@@ -98,7 +98,7 @@ public sealed class WarTests
             server.Loop.Ask(() =>
             {
                 var (owls, foxes) = (Alliances.Named(server.World, "Owls")!, Alliances.Named(server.World, "Foxes")!);
-                Assert.True(Wars.Uses(server.World, owls, foxes, Wars.Storm, server.Clock.Now));
+                Assert.True(Wars.IsUsing(server.World, owls, foxes, Wars.Storm, server.Clock.Now));
                 Assert.Equal(2, Alliances.Between(foxes, owls));
                 foreach (var player in server.World.Players) Assert.Contains("UIWar_Letter#Owls,Foxes,", Mails.Box(player).Rows[^1].Text("content"));
                 return true;

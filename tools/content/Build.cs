@@ -73,7 +73,7 @@ public sealed class Build : IDisposable
         if (errors > 0) return false;
         if (Pace is > Pace.Whole and < Pace.Rest) return true;
         foreach (var old in Directory.EnumerateFiles(marks, "*.made").Where(f => !made.Contains(f)).ToList()) Forget(old);
-        StillToMake.Write(DataFolder, new([], []));
+        MissingAssets.Write(DataFolder, new([], []));
         File.WriteAllText(Stamp, "");
         return true;
     }

@@ -31,7 +31,7 @@ sealed class FilmStep : IStep
                     Film.Write(to, text, music ? BankBaker.Recording(score) : null, Group);
                     return [film.Path + ".film"];
                 });
-                if (build.Pace != Pace.Whole) build.First.Has([film.Path]);
+                if (build.Pace != Pace.Whole) build.First.MarkDone([film.Path]);
             }
             catch (FilmShotsException e) { build.Error(file, e.Line, e.Message); }
             catch (SoundRecipeException e) { build.Error(e.File, e.Line, e.Message); }

@@ -11,14 +11,14 @@ public sealed class FirstStart
     const string File = "first.txt";
 
     readonly Build build;
-    readonly StillToMake.List missing;
+    readonly MissingAssets.List missing;
     readonly List<(Pace Pace, string Path)> order;
 
     public FirstStart(Build build)
     {
         this.build = build;
         string[] maker = [Environment.ProcessPath!, typeof(FirstStart).Assembly.Location, build.ContentFolder, build.DataFolder];
-        missing = new(maker, StillToMake.Read(build.DataFolder)?.Paths ?? new(StringComparer.OrdinalIgnoreCase));
+        missing = new(maker, MissingAssets.Read(build.DataFolder)?.Paths ?? new(StringComparer.OrdinalIgnoreCase));
         order = [.. System.IO.File.ReadLines(Path.Combine(build.ContentFolder, File)).Where(static line => line != "" && line[0] != '#')
             .Select(static line => line.Split(' ')).Select(static words => (Enum.Parse<Pace>(words[0], ignoreCase: true), words[1]))];
     }
@@ -38,15 +38,15 @@ public sealed class FirstStart
     public void MarkMissing(IEnumerable<string> paths) => Change(() =>
     {
         foreach (var path in paths)
-            missing.Paths[path] = path.StartsWith("sounds/", StringComparison.Ordinal) ? StillToMake.ForNone : PaceOf(path) switch
+            missing.Paths[path] = path.StartsWith("sounds/", StringComparison.Ordinal) ? MissingAssets.ForNone : PaceOf(path) switch
             {
-                Pace.Role => StillToMake.ForRole,
-                Pace.World => StillToMake.ForWorld,
-                _ => StillToMake.ForNone,
+                Pace.Role => MissingAssets.ForRole,
+                Pace.World => MissingAssets.ForWorld,
+                _ => MissingAssets.ForNone,
             };
     });
 
-    public void Has(IEnumerable<string> paths) => Change(() =>
+    public void MarkDone(IEnumerable<string> paths) => Change(() =>
     {
         foreach (var path in paths) missing.Paths.Remove(path);
     });
@@ -56,7 +56,7 @@ public sealed class FirstStart
         lock (missing)
         {
             change();
-            StillToMake.Write(build.DataFolder, missing);
+            MissingAssets.Write(build.DataFolder, missing);
         }
     }
 }

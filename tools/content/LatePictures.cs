@@ -45,7 +45,7 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
 
     void DrawRequested()
     {
-        while (!build.Failed && StillToMake.Asked(build.DataFolder).Take(Environment.ProcessorCount).ToHashSet(StringComparer.OrdinalIgnoreCase) is var asked
+        while (!build.Failed && MissingAssets.Requested(build.DataFolder).Take(Environment.ProcessorCount).ToHashSet(StringComparer.OrdinalIgnoreCase) is var asked
             && Missing.Exists(asked.Contains)) Draw(asked.Contains);
     }
 
@@ -59,7 +59,7 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
             foreach (var kind in (string[])[".qoi", ".sheet"])
                 if (File.Exists(Path.Combine(aside, path + kind))) File.Move(Path.Combine(aside, path + kind), build.Output(path + kind), overwrite: true);
         drawn.Keep(drawn.Keys.Concat(made).ToDictionary());
-        build.First.Has(made.Keys);
+        build.First.MarkDone(made.Keys);
     }
 
     /// <summary>

@@ -36,7 +36,7 @@ sealed class SoundStep : IStep
             }
             // Pass the baker's own method: sounds are then baked again when the code of the baker changes, but not when this tool does.
             build.Once("sounds-" + bank, [file], new BankBaker(file, build.Output(path), path).Bake);
-            if (build.Pace != Pace.Whole) build.First.Has([sounds]);
+            if (build.Pace != Pace.Whole) build.First.MarkDone([sounds]);
         }
         foreach (var file in build.Files("tables/sounds", "Sounds.xml"))
             if (SourceTable.Read(build, file) is { } table) CheckTable(build, table, bankOf);

@@ -16,15 +16,15 @@ public static class Library
     /// <returns>The secret key, and the public key for the installation.</returns>
     public static (string Secret, string Public) NewKey()
     {
-        using var maker = ECDsa.Create(ECCurve.NamedCurves.nistP256);
-        return (maker.ExportPkcs8PrivateKeyPem(), maker.ExportSubjectPublicKeyInfoPem());
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        return (key.ExportPkcs8PrivateKeyPem(), key.ExportSubjectPublicKeyInfoPem());
     }
 
     /// <summary>Signs and writes the library. Throws <see cref="ArgumentException"/> if players' games would not accept it.</summary>
     public static void Write(byte[] code, string secret, string folder)
     {
-        using var maker = ECDsa.Create();
-        maker.ImportFromPem(secret);
+        using var key = ECDsa.Create();
+        key.ImportFromPem(secret);
         var version = GameLibrary.VersionOf(code);
         var list = Path.Combine(folder, LibVersionData.LIB_VERSION);
         if (File.Exists(list) && Version.Parse(LibVersionData.ParserResVersionList(File.ReadAllText(list)).version) >= version)
@@ -41,6 +41,6 @@ public static class Library
                 .Save(list);
         if (!File.Exists(Path.Combine(folder, "version.ini"))) Patch.WriteLists(folder, "1.0.0");
 
-        byte[] Sign(byte[] data) => maker.SignData(data, HashAlgorithmName.SHA256);
+        byte[] Sign(byte[] data) => key.SignData(data, HashAlgorithmName.SHA256);
     }
 }

@@ -125,14 +125,14 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
         var (isRequested, isRelated) = (mAllianceInfo.Apply > 0, mAllianceInfo.Apply < 1 && mAllianceInfo.Relation is >= 1 and <= 4);
         mNoAlliance.SetActive(!member);
         mBtnApply.Owner.SetActive(!isRequested);
-        mBtnApply.Lacks = IsFull || API.Role.Level < mAllianceInfo.PlayerApplyLv;
+        mBtnApply.LooksDisabled = IsFull || API.Role.Level < mAllianceInfo.PlayerApplyLv;
         mBtnCancelApply.Owner.SetActive(isRequested);
         mInRelation.SetActive(member && !own);
         mNonRelation.SetActive(member && !own && may && !isRelated && !isRequested);
         mToAffiliated.Meaning = Protection;
         mProtection.text = GetRelationName((int)Protection);
         mBtnEnd.Owner.SetActive(may && isRelated);
-        mBtnEnd.Lacks = IsAtWar;
+        mBtnEnd.LooksDisabled = IsAtWar;
         mBtnWithdraw.Owner.SetActive(may && isRequested);
         Countdown.End(mPeace);
         mPeace.text = "";

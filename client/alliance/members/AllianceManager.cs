@@ -153,7 +153,7 @@ public sealed class MemberActionCell : ScrollCellBase
         base.SetData(value);
         if (value is not AllianceManager.MemberAction action) return;
         mText.text = mGraveText.text = action.Label;
-        mBtn.Lacks = mGrave.Lacks = !action.Ready;
+        mBtn.LooksDisabled = mGrave.LooksDisabled = !action.Ready;
         var needsConfirmation = action.Question.Length > 0;
         mBtn.Owner.SetActive(!needsConfirmation);
         mGrave.Owner.SetActive(needsConfirmation);

@@ -77,7 +77,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
         mbtnDelete.Clicked.Add(() =>
         {
             if (mPositionInfo is not { ID: var office }) return;
-            if (mbtnDelete.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIAlliance_NoRight"));
+            if (mbtnDelete.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIAlliance_NoRight"));
             // Use the office from the question, because the player may have selected another one since.
             else API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor009"), MessageBoxType.OK_CANCEL,
                 _ => Helper.Net.Send(AllianceOrders.CS_GUILD_DELETE_POS, office));
@@ -123,7 +123,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
     int OwnOffices =>
         mPositionRect.ObjectData?.OfType<PositionCellInfo>().Count(static office => office.Type == PositionCellInfo.TYPE_CUSTOME) ?? 0;
 
-    public void ShowRoom() => mbtnOpenCreate.Lacks = FullUntil is not null;
+    public void ShowRoom() => mbtnOpenCreate.LooksDisabled = FullUntil is not null;
 
     /// <summary>The alliance level needed for one more office: null if it is reached, 0 if no level allows more.</summary>
     int? FullUntil
@@ -198,7 +198,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
     {
         mbtnConfirmPriv.Interactable = HasUnsaved;
         mbtnDelete.Owner.SetActive(mPositionInfo?.Type == PositionCellInfo.TYPE_CUSTOME);
-        mbtnDelete.Lacks = AllianceManager.Rank(API.Role.GuildPosition) >= AllianceManager.Rank(mPositionInfo?.ID ?? 0);
+        mbtnDelete.LooksDisabled = AllianceManager.Rank(API.Role.GuildPosition) >= AllianceManager.Rank(mPositionInfo?.ID ?? 0);
         mbtnRestorePriv.Interactable = rights.Exists(static right => right.WhyNot is null);
     }
 }
@@ -261,6 +261,6 @@ public sealed class PriorityCell : ScrollCellBase
         if (value is not AllianceAuthor.PriorityCellInfo right) return;
         mName.text = API.Text.GetUIString(right.Desc);
         mToggle.Set(right.IsOn);
-        mToggle.Lacks = right.WhyNot is not null;
+        mToggle.LooksDisabled = right.WhyNot is not null;
     }
 }

@@ -84,7 +84,7 @@ public abstract class ChooseArmyLogicBase
     /// <summary>The name of the target or of the opponent.</summary>
     public virtual string Goal => ChooseArmySurePanelService.NameOf(new(TargetX, TargetY));
     /// <summary>Returns whether the hero takes part in the fight. Others of the army only watch.</summary>
-    public virtual bool Fights(General hero) => true;
+    public virtual bool TakesPart(General hero) => true;
 
     /// <param name="varStore">The chosen <see cref="ArmyItem"/>, the purpose, and 1 to refill the army first; then for training 1 and the
     /// number of rounds, or for a transport the list of goods.</param>
@@ -130,7 +130,7 @@ public sealed class ChooseArmyLogicChallenge : ChooseArmyLogicBase
         }
     }
 
-    public override bool Fights(General hero) => Today is not { } today || hero.nSoldier == today.ArmyType - 1;
+    public override bool TakesPart(General hero) => Today is not { } today || hero.nSoldier == today.ArmyType - 1;
 
     public override void OnSendChooseArmy(VarStore? varStore)
     {

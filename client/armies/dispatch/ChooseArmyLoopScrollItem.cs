@@ -74,19 +74,19 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         ShowState(state, until, army.IsAtHome);
         mHero?.SetHeroIconColor(state.Length > 0 || !may ? grey : white);
         // A tap on an unavailable army shows the reason.
-        mClickBtn.Lacks = why.Length > 0;
-        mClickBtn.Interactable = may || mClickBtn.Lacks;
+        mClickBtn.LooksDisabled = why.Length > 0;
+        mClickBtn.Interactable = may || mClickBtn.LooksDisabled;
     }
 
     /// <summary>
     /// Shows the army's state on the hero's card. In short rows the card is too small for text, so the state replaces the city's name.
     /// </summary>
-    void ShowState(string state, long until, bool recovers)
+    void ShowState(string state, long until, bool isRecovering)
     {
         if (mSquads is not null)
         {
             mHero?.SetTextGeneralState(state);
-            mHero?.SetTime(until - GameTime.GetServerTimestamp, recovers, Again);
+            mHero?.SetTime(until - GameTime.GetServerTimestamp, isRecovering, Again);
             return;
         }
         mHero?.HideLevelAndName();

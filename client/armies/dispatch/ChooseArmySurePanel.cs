@@ -85,7 +85,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         mFormationName.text = row.ArmyForbidden?.Forbids(army.nFormationID) == true ? API.Text.GetUIString("StaticsFontColorRed2", formation) : formation;
         ShowHeroes(order, heroes);
         isFull = army.nSoldiers >= heroes.Sum(static hero => hero.nMaxSoldiers);
-        heroes = heroes.FindAll(order.Fights);
+        heroes = heroes.FindAll(order.TakesPart);
         mArmyNum.text = Wording.Whole(heroes.Sum(static hero => hero.nCurSoldiers));
         mArmySpeed.text = Wording.Decimal(army.Speed);
         // On a trading voyage the ships carry the goods, not the soldiers.
@@ -117,9 +117,9 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         obstacle = !mayPay ? API.Text.GetUIString("UIAlliance_NoOrders") : !rested ? API.Text.GetSysString("March_Tired")
             : heroes.Sum(static hero => hero.nCurSoldiers) < GetRequiredBuilders(order) ? API.Text.GetSysString("March_FewBuilders") : "";
         ShowButtons(row.bInnerCity ? MarchKind.Orders.March : kind.Buttons, kind);
-        mRecruit.Lacks = isFull;
-        mSure2.Lacks = obstacle.Length > 0 || isFull;
-        mSure.Lacks = obstacle.Length > 0 || unfit.Length > 0 || !onlyFilled && heroes.TrueForAll(static hero => hero.nCurSoldiers == 0);
+        mRecruit.LooksDisabled = isFull;
+        mSure2.LooksDisabled = obstacle.Length > 0 || isFull;
+        mSure.LooksDisabled = obstacle.Length > 0 || unfit.Length > 0 || !onlyFilled && heroes.TrueForAll(static hero => hero.nCurSoldiers == 0);
         ShowTexts(row, order, heroes, unfit);
     }
 
@@ -163,7 +163,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
             var hero = heroes.Find(hero => hero.nArmyIndex == i + 1);
             var barred = hero is not null && order.ArmyForbidden?.Forbids(hero) == true;
             mArmyGeneralInfo[i].Show(hero, barred ? API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier")
-                : hero is { nCurSoldiers: 0 } ? API.Text.GetUIString("March_Alone") : "", unfit: hero is not null && !order.Fights(hero));
+                : hero is { nCurSoldiers: 0 } ? API.Text.GetUIString("March_Alone") : "", unfit: hero is not null && !order.TakesPart(hero));
         }
     }
 

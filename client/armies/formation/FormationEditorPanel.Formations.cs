@@ -134,7 +134,7 @@ public abstract partial class FormationEditorPanel
         var heroes = Standing.ToList();
         var (now, most) = (heroes.Sum(static hero => hero.nCurSoldiers), heroes.Sum(static hero => hero.nMaxSoldiers));
         PhyPowerItem.Fill(mSliderTroops, mTextTroops, now, most);
-        mConscription.Lacks = now >= most;
+        mConscription.LooksDisabled = now >= most;
         mFoodConsume.Owner.SetActive(now < most);
         // Update the open list of costs while heroes recover, and close it only when no soldiers are missing any more.
         if (now >= most) mConsumeFood.SetActive(false);

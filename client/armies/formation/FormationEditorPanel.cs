@@ -157,7 +157,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     void OnClickConscription()
     {
         if (Army is not { } army) return;
-        if (mConscription.Lacks) API.CommonUI.ShowSystemText(API.Text.GetSysString("March_Full"));
+        if (mConscription.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetSysString("March_Full"));
         else if (army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) API.UIService.Open<RecruitPanelService>(VarStores.Of(mStrCityID, mStrArmyID));
         else API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIArmyStateNotNull"));
     }

@@ -15,7 +15,7 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
     [Child("SliderPhyPower/SliderText")] CText mSliderPhyPowerText = null!;
 
     HeroItem? mHeroItem;
-    bool asks;
+    bool wantsType;
 
     /// <summary>The position in the army, starting with 1 for the leader.</summary>
     public int Position { get; } = position;
@@ -63,7 +63,7 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
     public void SetHeroItemShow(bool shown)
     {
         foreach (var part in (SceneObject[])[mHeroParent, mSliderTroops.Owner, mSliderPhyPower.Owner, mImageSoldier.Owner]) part.SetActive(shown);
-        mWanted.Owner.SetActive(!shown && asks);
+        mWanted.Owner.SetActive(!shown && wantsType);
     }
 
     public void SetmTextSoldierPosName(string name) => mTextSoldierPosName.text = name;
@@ -71,9 +71,9 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
     /// <param name="type">The soldier type that the formation wants at this position. Some positions take any type.</param>
     public void SetImageSoldier(string type)
     {
-        asks = MidFormationInfoShow.Asks(type);
+        wantsType = MidFormationInfoShow.IsSpecificType(type);
         mWanted.ChangeSprite(MidFormationInfoShow.SpriteOf(type));
-        mWanted.Owner.SetActive(Hero is null && asks);
+        mWanted.Owner.SetActive(Hero is null && wantsType);
     }
 
     /// <summary>Shows whether the hero is wounded or tired. If both, the longer one counts.</summary>

@@ -87,8 +87,8 @@ public sealed class MidFormationInfoShow(SceneObject root) : ISubUI(root)
     public void SetPostion(float x, float y) => ((CanvasRect)gameObject!.Transform).AnchoredPosition = new(x, y);
 
     public void SetSoldierType(string type) => mImageGeneralType.ChangeSprite(SpriteOf(type));
-    internal static bool Asks(string type) => type is not ("" or AnySoldierType);
-    internal static string SpriteOf(string type) => Asks(type) ? "SoldierType_" + type : "default";
+    internal static bool IsSpecificType(string type) => type is not ("" or AnySoldierType);
+    internal static string SpriteOf(string type) => IsSpecificType(type) ? "SoldierType_" + type : "default";
 
     public void SetGeneral(General? hero)
     {

@@ -23,8 +23,8 @@ public sealed class ArmyItemCellData
         (mGeneral.nCurSoldiers, mGeneral.nMaxSoldiers) = (army.nSoldiers, armies.GetGeneralsByArmy(army.strUID).Sum(static hero => hero.nMaxSoldiers));
     }
 
-    public ArmyItemCellData(General leader, string place, string city, int index, string name, bool loads) =>
-        (mGeneral, mCityName, CityUID, this.index, mFormationName, bIsLoadFormationData) = (leader, place, city, index, name, loads);
+    public ArmyItemCellData(General leader, string place, string city, int index, string name, bool isLoading) =>
+        (mGeneral, mCityName, CityUID, this.index, mFormationName, bIsLoadFormationData) = (leader, place, city, index, name, isLoading);
 }
 
 [Layout("ArmyItemCell")]

@@ -50,7 +50,7 @@ public sealed class ArmyPanel() : IPanel("ArmyPanel")
         armyScrollRect.SetObjectsToFill(armies);
         armyScrollRect.RefreshCells();
         mNone.SetActive(armies.Count == 0);
-        mCreatArmy.Lacks = totals.Armies >= totals.Most;
+        mCreatArmy.LooksDisabled = totals.Armies >= totals.Most;
         RefreshForce();
         // Set the toggles without raising their events, because the player hasn't changed them.
         mAutoDefToggle.Set(API.Role.AutoDefend == 0);

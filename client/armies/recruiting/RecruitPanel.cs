@@ -142,7 +142,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
             mReserveTexts[i].Color = stock.Reserves[i] > 0 || !Array.Exists(mRecruitItemList, row => row.Needs(i)) ? enough : lacking;
         }
         mbtnSureRecruit.Interactable = true;
-        mbtnSureRecruit.Lacks = cost.Reserves.Sum() == 0;
+        mbtnSureRecruit.LooksDisabled = cost.Reserves.Sum() == 0;
     }
 
     /// <summary>The contribution that a soldier costs in a fort.</summary>
@@ -170,7 +170,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
 
     void OnSureRecruit()
     {
-        if (mbtnSureRecruit.Lacks)
+        if (mbtnSureRecruit.LooksDisabled)
         {
             API.CommonUI.ShowSystemText(Obstacle());
             return;

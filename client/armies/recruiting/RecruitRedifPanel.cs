@@ -39,7 +39,7 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
         mAmount = new(mAmountPlace, ShowCount);
         mRedifBtn.Clicked.Add(() =>
         {
-            if (mRedifBtn.Lacks) API.CommonUI.ShowSystemText(Obstacle(mAmount.Amount));
+            if (mRedifBtn.LooksDisabled) API.CommonUI.ShowSystemText(Obstacle(mAmount.Amount));
             else Raise(RECRUIT_REDIF, mAmount.Amount);
         });
     }
@@ -85,7 +85,7 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
         }
         mCostTimer.text = count == 0 || camp.Busy ? ""
             : API.Text.GetUIString("UIRecruitArmy2") + Wording.Work(Recruits.Seconds(camp.PerMinute, count, camp.Faster));
-        mRedifBtn.Lacks = !camp.Busy && Obstacle(count).Length > 0;
+        mRedifBtn.LooksDisabled = !camp.Busy && Obstacle(count).Length > 0;
         mRedifBtn.Interactable = !camp.Busy;
     }
 

@@ -62,9 +62,9 @@ public sealed class SaveArmyPanel() : IPanel("SaveArmyPanel")
         mTextFormationInfo.text = API.Text.GetUIString(color, API.Text.GetUIString(text));
     }
 
-    public void SetLoadingShowState(bool loads)
+    public void SetLoadingShowState(bool isLoading)
     {
-        mLoadingGo.SetActive(loads);
-        mTextFormationInfo.Owner.SetActive(!loads);
+        mLoadingGo.SetActive(isLoading);
+        mTextFormationInfo.Owner.SetActive(!isLoading);
     }
 }

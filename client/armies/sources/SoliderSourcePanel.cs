@@ -117,14 +117,14 @@ public sealed class SoldierSource
         button.Clicked.Add(recruit);
     }
 
-    /// <param name="trains">Whether the city can train soldiers. Outposts can't, and show only the reserves that they have.</param>
-    public void Show(RedifItemData source, bool trains)
+    /// <param name="canTrain">Whether the city can train soldiers. Outposts can't, and show only the reserves that they have.</param>
+    public void Show(RedifItemData source, bool canTrain)
     {
         count.text = Wording.Whole(source.RedifCount);
-        icon.SetActive(trains || source.RedifCount > 0);
+        icon.SetActive(canTrain || source.RedifCount > 0);
         count.Owner.SetActive(icon.ActiveSelf);
-        recruiting.SetActive(trains && source.bRedifing);
-        button.Owner.SetActive(trains && !source.bRedifing);
+        recruiting.SetActive(canTrain && source.bRedifing);
+        button.Owner.SetActive(canTrain && !source.bRedifing);
         label.text = API.Text.GetUIString(source.HasCamp ? "UI_SoliderSource_04" : "UI_SoliderSource_10");
         label.Color = add.Color = source.HasCamp ? open : closed;
         pulse.RunWhile(source.HasCamp);

@@ -32,7 +32,7 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
     HeroItem? mArmyHeroItem;
     long lMaxRes;
     /// <summary>Whether there is anything to send for which the target has room.</summary>
-    bool goes;
+    bool canLoad;
 
     public SceneObject SendButton => mBtnSure.Owner;
 
@@ -46,7 +46,7 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         mClose.Clicked.Add(Close);
         mBtnSure.Clicked.Add(() =>
         {
-            if (mBtnSure.Lacks) API.CommonUI.ShowSystemText(API.Text.GetUIString("ui_resTrade_cannotZero"));
+            if (mBtnSure.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetUIString("ui_resTrade_cannotZero"));
             else Raise(CLICK_SURE);
         });
         mGoTo.Clicked.Add(() => Raise(GoHome));
@@ -78,14 +78,14 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
     public void ShowResource(long capacity, IReadOnlyDictionary<int, (long Own, long Room)>? limits)
     {
         lMaxRes = capacity;
-        goes = limits?.Values.Any(static limit => Math.Min(limit.Own, limit.Room) > 0) == true;
+        canLoad = limits?.Values.Any(static limit => Math.Min(limit.Own, limit.Room) > 0) == true;
         foreach (var row in mObjItem)
         {
-            row.Show(goes && limits!.ContainsKey(row.nType));
+            row.Show(canLoad && limits!.ContainsKey(row.nType));
             var (own, room) = limits?.GetValueOrDefault(row.nType) ?? default;
             row.SetLimits(capacity, own, room);
         }
-        mNothing.Owner.SetActive(limits is not null && !goes);
+        mNothing.Owner.SetActive(limits is not null && !canLoad);
         // Between the player's own cities only reserves can be moved.
         if (limits is not null) mNothing.text = API.Text.GetUIString(limits.Values.Any(static limit => limit.Own > 0) ? "UITransport_Nothing"
             : limits.Keys.All(static kind => kind >= FirstSoldiers) ? "UITransport_NoReserves" : "UITransport_HasNothing");
@@ -98,7 +98,7 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         foreach (var row in mObjItem) row.SetForbidSilderValue(lMaxRes - load);
         mTextValue.text = API.Text.GetUIString("AllianceTransportPanel8", load, lMaxRes);
         // If nothing can be sent at all, the window already says so, and the button is off.
-        (mBtnSure.Lacks, mBtnSure.Interactable) = (load == 0, goes);
+        (mBtnSure.LooksDisabled, mBtnSure.Interactable) = (load == 0, canLoad);
     }
 
     public override void OnDestroy()

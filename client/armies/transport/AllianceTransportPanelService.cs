@@ -18,7 +18,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
     Dictionary<int, long>? room;
 
     ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
-    bool Marches => Army is { } army && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
+    bool IsMarching => Army is { } army && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -29,7 +29,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
             if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, mArmyInfo?.army.strUID) == true) Dismiss();
-            if (!Marches) return;
+            if (!IsMarching) return;
             API.Sound.PlayUIAudio(MarchKind.Of(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT).Sound);
             Leave();
         });
@@ -61,7 +61,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         panel.On(AllianceTransportPanel.CLICK_SURE, () =>
         {
             if (mArmyInfo is { } row && logic is { } order)
-                Spending.Send(panel.SendButton, () => Marches,
+                Spending.Send(panel.SendButton, () => IsMarching,
                     () => order.OnSendChooseArmy(VarStores.Of(row, (int)MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, 0, panel.Goods)));
         });
     }

@@ -41,7 +41,7 @@ public sealed class Actor(long handle)
     Soldier[] soldiers = [];
     /// <summary>The balloon that the men landed with. It stays on the ground as a wreck.</summary>
     Soldier? wreck;
-    Ranks? ranks;
+    TeamLook? ranks;
     Vector2 place = NativeToolsEx.GetActorPos(handle, default), target;
     string action = ActorController.CHARACTER_STAND;
     Banner? flag;
@@ -51,7 +51,7 @@ public sealed class Actor(long handle)
     float speed = 1, blows = 1;
 
     /// <param name="figures">The number of units in its team.</param>
-    public void CreateSoldiers(Ranks ranks, int figures)
+    public void CreateSoldiers(TeamLook ranks, int figures)
     {
         var (euro, asia) = ("", "");
         DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierModel(NativeToolsEx.GetSubSoldierType(handle), ref euro, ref asia);
@@ -66,8 +66,8 @@ public sealed class Actor(long handle)
         soldiers = [.. men.Select((slot, at) => new Soldier(pool, ranks, place, rides ? slot * HorseLength : slot, rides || machine, number + at))];
         this.ranks = ranks;
         if (Id % FlagEach == 0 && !machine) flag = Banner.Of(new(SmallFlag, 1, default), ranks.Side, ranks.Root);
-        Flies = Kind == Balloon;
-        if (Flies) foreach (var soldier in soldiers) soldier.Fly(SkyHeight, 0);
+        IsFlying = Kind == Balloon;
+        if (IsFlying) foreach (var soldier in soldiers) soldier.Fly(SkyHeight, 0);
     }
 
     /// <summary>Returns the pool of a soldier model, in 3D if the player has chosen that in the settings.</summary>
@@ -77,7 +77,7 @@ public sealed class Actor(long handle)
     public int Id { get; } = NativeToolsEx.GetActorID(handle);
     public bool Fallen { get; private set; }
     /// <summary>Whether the unit is in the air above the battlefield.</summary>
-    public bool Flies { get; private set; }
+    public bool IsFlying { get; private set; }
     public ActorBaseState State => (ActorBaseState)NativeToolsEx.GetActorState(handle);
     public string GetActorProp() => NativeToolsEx.GetActorProp(handle);
     int Kind => DSerMgr.Ins.SubSoldierTypeInfoSer?.GetActorType(NativeToolsEx.GetSubSoldierType(handle)) ?? 0;
@@ -117,14 +117,14 @@ public sealed class Actor(long handle)
 
     public void Update(float seconds)
     {
-        foreach (var soldier in soldiers) soldier.Act(action, target, seconds);
-        wreck?.Act(action, target, seconds);
+        foreach (var soldier in soldiers) soldier.Update(action, target, seconds);
+        wreck?.Update(action, target, seconds);
         playDeadEffectSecond -= seconds;
         if (flag is null) return;
         Soldier? bearer = null;
         foreach (var soldier in soldiers)
         {
-            if (!soldier.Stands) continue;
+            if (!soldier.IsStanding) continue;
             bearer = soldier;
             break;
         }
@@ -145,14 +145,14 @@ public sealed class Actor(long handle)
     /// <summary>Moves the unit to another layer. When a balloon lands, its men go on by foot.</summary>
     public void ChangeLayer(float seconds, int layer)
     {
-        Flies = layer != Ground;
-        foreach (var soldier in soldiers) soldier.Fly(Flies ? SkyHeight : 0, seconds);
+        IsFlying = layer != Ground;
+        foreach (var soldier in soldiers) soldier.Fly(IsFlying ? SkyHeight : 0, seconds);
         var name = DSerMgr.Ins.SubSoldierTypeInfoSer?.GetTransformSoldierModel(NativeToolsEx.GetSubSoldierType(handle)) ?? "";
         if (layer != Ground || ranks is null || name.Length == 0
             || PoolOfMen(name + (ranks.Side == ScreenSide.Left_Blue ? "_Blue" : "_Red")) is not { } pool || soldiers is not [var balloon]) return;
         wreck = balloon;
         wreck.Fall(seconds);
-        soldiers = [.. slots[MostMen - 1].Select((slot, at) => new Soldier(pool, ranks, place, slot, rides: false, Id * MostMen + at))];
+        soldiers = [.. slots[MostMen - 1].Select((slot, at) => new Soldier(pool, ranks, place, slot, isRider: false, Id * MostMen + at))];
         foreach (var man in soldiers) ranks.Crowd.Add(man);
         SetSpeed(speed);
     }
@@ -170,7 +170,7 @@ public sealed class Actor(long handle)
         foreach (var soldier in soldiers)
         {
             soldier.StandUp();
-            if (Flies) soldier.Fly(SkyHeight, RisesWithin);
+            if (IsFlying) soldier.Fly(SkyHeight, RisesWithin);
         }
     }
 
@@ -178,7 +178,7 @@ public sealed class Actor(long handle)
     public Soldier? Any()
     {
         var from = soldiers.Length == 0 ? 0 : GameLoop.Random.Next(soldiers.Length);
-        for (var at = 0; at < soldiers.Length; at++) if (soldiers[(from + at) % soldiers.Length] is { Stands: true } soldier) return soldier;
+        for (var at = 0; at < soldiers.Length; at++) if (soldiers[(from + at) % soldiers.Length] is { IsStanding: true } soldier) return soldier;
         return null;
     }
 

@@ -45,7 +45,7 @@ public sealed class AttackManager
         if ((stone ? stones : arrows) is not { } picture) return;
         foreach (var archer in attacker.Soldiers)
         {
-            if (!archer.Stands || enemy.Any() is not { } target) continue;
+            if (!archer.IsStanding || enemy.Any() is not { } target) continue;
             var aside = new Vector3(GameLoop.Random.NextSingle() - 0.5f, (GameLoop.Random.NextSingle() - 0.5f) / 2, 0) * (2 * Beside);
             var (from, to) = (archer.ShowPosition + new Vector3(0, Chest * archer.ShowScale, 0), target.ShowPosition + aside);
             var hits = aside.X * aside.X < Beside * Beside / 4;
@@ -111,7 +111,7 @@ public sealed class AttackManager
     void Land(Shot shot)
     {
         shot.Target?.ShowHit();
-        if (shot.Stone) shot.Target?.Shatter(StoneDust);
+        if (shot.Stone) shot.Target?.RaiseDust(StoneDust);
         shot.Arrow.Get<SpriteRenderer>()!.SortingLayer = "Low";
         for (var at = deads.Count - 1; at >= 0; at--) if (deads[at].Killer == shot.Archer) Kill(at);
     }

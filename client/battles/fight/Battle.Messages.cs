@@ -131,7 +131,7 @@ public sealed partial class Battle
     /// <summary>Shows riders breaking into the enemy's line, with dust and a shaking camera.</summary>
     void ShowTrampling(Soldier struck)
     {
-        struck.Shatter(TrampleDust);
+        struck.RaiseDust(TrampleDust);
         if (mFightTimeLine < nextShake) return;
         nextShake = mFightTimeLine + ShakeSeconds;
         API.Camera.StartFightShakeCamera(0.05f, 34, 0.25f);

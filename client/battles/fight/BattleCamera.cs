@@ -47,7 +47,7 @@ public sealed class BattleCamera
 
         void See(Soldier soldier)
         {
-            if (soldier.Stands) (low, high) = (Vector2.Min(low, soldier.GroundPosition), Vector2.Max(high, soldier.GroundPosition));
+            if (soldier.IsStanding) (low, high) = (Vector2.Min(low, soldier.GroundPosition), Vector2.Max(high, soldier.GroundPosition));
         }
     }
 

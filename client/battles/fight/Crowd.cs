@@ -14,7 +14,7 @@ public sealed class Crowd
     /// Catapults and balloons. They are larger than <see cref="Reach"/>, so they are checked against each other separately.
     /// </summary>
     readonly List<Soldier> machines = [];
-    bool rests;
+    bool skipsSearch;
 
     public void Add(Soldier soldier)
     {
@@ -31,26 +31,26 @@ public sealed class Crowd
     /// <summary>Moves every soldier by one step.</summary>
     public void Update(float seconds)
     {
-        foreach (var soldier in soldiers) if (soldier.Stands) soldier.Walk(seconds);
+        foreach (var soldier in soldiers) if (soldier.IsStanding) soldier.Walk(seconds);
         // Look for neighbours in every second frame only. The player can't see the difference.
-        rests = !rests;
-        if (rests) return;
+        skipsSearch = !skipsSearch;
+        if (skipsSearch) return;
         foreach (var soldier in soldiers) soldier.WayToEnemy = null;
         Sort();
         for (var at = 0; at < soldiers.Count; at++)
         {
             var one = soldiers[at];
-            if (!one.Stands) continue;
+            if (!one.IsStanding) continue;
             for (var next = at + 1; next < soldiers.Count; next++)
             {
                 var other = soldiers[next];
                 if (other.Place.X - one.Place.X > Reach) break;
-                if (other.Stands) HandleContact(one, other);
+                if (other.IsStanding) HandleContact(one, other);
             }
         }
         for (var at = 0; at < machines.Count; at++)
             for (var next = at + 1; next < machines.Count; next++)
-                if (machines[at].Stands && machines[next].Stands) Part(machines[at], machines[next], machines[next].Place - machines[at].Place, MachineRoom);
+                if (machines[at].IsStanding && machines[next].IsStanding) PushApart(machines[at], machines[next], machines[next].Place - machines[at].Place, MachineRoom);
     }
 
     static void HandleContact(Soldier one, Soldier other)
@@ -64,10 +64,10 @@ public sealed class Crowd
             if (one.WayToEnemy is not { } foe || far < foe.LengthSquared()) one.WayToEnemy = way;
             if (other.WayToEnemy is not { } enemy || far < enemy.LengthSquared()) other.WayToEnemy = -way;
         }
-        Part(one, other, way, ((one.Rides ? HorseRoom : Room) + (other.Rides ? HorseRoom : Room)) / 2);
+        PushApart(one, other, way, ((one.IsRider ? HorseRoom : Room) + (other.IsRider ? HorseRoom : Room)) / 2);
     }
 
-    static void Part(Soldier one, Soldier other, Vector2 way, float room)
+    static void PushApart(Soldier one, Soldier other, Vector2 way, float room)
     {
         way.Y *= Depth;
         var apart = way.Length();

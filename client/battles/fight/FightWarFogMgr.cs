@@ -68,7 +68,7 @@ public sealed class FightWarFogMgr
         foreach (var team in teams)
             foreach (var actor in team.Actors)
                 foreach (var soldier in actor.Soldiers)
-                    if (soldier.Stands) LightUp(soldier.GroundPosition, soldier.Side);
+                    if (soldier.IsStanding) LightUp(soldier.GroundPosition, soldier.Side);
         for (var i = 0; i < shown.Length; i++)
         {
             shown[i] = atOnce ? wanted[i] : Vector2.Lerp(shown[i], wanted[i], Share);

@@ -10,12 +10,12 @@ static class RoundMoves
         LeftLeg = "Hips/LeftLeg", Neck = "Horse/Neck";
     const float Seat = 70, Straddle = 32;
 
-    public static Clip[] Of(bool rides, bool shoots)
+    public static Clip[] Of(bool isRider, bool isArcher)
     {
         Clip Moves(string name, float length, bool loops, params ClipTrack[] tracks) =>
-            new(name, length, loops) { Tracks = [.. Rest(rides, tracks), .. tracks], Calls = CallsOf(name, length) };
-        ClipTrack[] steps = rides ? Gallop() : [Swing(RightLeg, 0.5f, 38, -38), Swing(LeftLeg, 0.5f, -38, 38)];
-        ClipTrack[] blow = shoots ? Shot(1) : [Swing(RightArm, 0.6f, 10, 84), Swing(Hand, 0.6f, -100, -170), Swing(Spine, 0.6f, 4, -16)];
+            new(name, length, loops) { Tracks = [.. Rest(isRider, tracks), .. tracks], Calls = CallsOf(name, length) };
+        ClipTrack[] steps = isRider ? Gallop() : [Swing(RightLeg, 0.5f, 38, -38), Swing(LeftLeg, 0.5f, -38, 38)];
+        ClipTrack[] blow = isArcher ? Shot(1) : [Swing(RightArm, 0.6f, 10, 84), Swing(Hand, 0.6f, -100, -170), Swing(Spine, 0.6f, 4, -16)];
         ClipTrack[] cut = [Swing(RightArm, 0.6f, 150, 40), Swing(Hand, 0.6f, -130, -120), Swing(Spine, 0.6f, 6, -18)];
         var fall = new ClipTrack("Hips", ClipValue.Angles, [(0, default), (0.5f, new(0, 86, 0))]);
         return
@@ -24,26 +24,26 @@ static class RoundMoves
             Moves(ActorController.CHARACTER_RUN, 0.5f, true, [.. steps, Swing(LeftArm, 0.5f, 26, -26), Swing(Spine, 0.5f, -8, -12)]),
             Moves(ActorController.CHARACTER_ATTACK, 0.6f, true, blow),
             Moves(ActorController.CHARACTER_FORCE_ATTACK, 0.6f, true, cut),
-            Moves(ActorController.CHARACTER_REMOTE_ATTACK, 1, true, shoots ? Shot(1) : cut),
+            Moves(ActorController.CHARACTER_REMOTE_ATTACK, 1, true, isArcher ? Shot(1) : cut),
             Moves(ActorController.CHARACTER_MOVE_ATTACK, 0.6f, true, [.. steps, .. blow]),
             Moves(ActorController.CHARACTER_MOVE_BACK, 1, true, [.. steps, .. Shot(1)]),
             Moves(ActorController.CHARACTER_CHEER, 0.8f, true, Swing(RightArm, 0.8f, 160, 120), Swing(Hand, 0.8f, -160, -120), Swing(LeftArm, 0.8f, 140, 170)),
             Moves(ActorController.CHARACTER_MOVE_CHEER, 0.5f, true,
                 [.. steps, Swing(RightArm, 0.5f, 160, 130), Swing(Hand, 0.5f, -160, -130), Swing(LeftArm, 0.5f, 140, 160)]),
             Moves(ActorController.CHARACTER_DEATH, 0.6f, false,
-                rides ? [fall, new("Horse", ClipValue.Angles, [(0, default), (0.5f, new(-80, 0, 0))])] : [fall]),
+                isRider ? [fall, new("Horse", ClipValue.Angles, [(0, default), (0.5f, new(-80, 0, 0))])] : [fall]),
         ];
     }
 
     /// <summary>Returns tracks for the bones that a clip doesn't move. They bring these bones back to their resting position.</summary>
-    static IEnumerable<ClipTrack> Rest(bool rides, ClipTrack[] said)
+    static IEnumerable<ClipTrack> Rest(bool isRider, ClipTrack[] said)
     {
         (string, Vector3)[] all =
         [
             ("Hips", default), (Spine, default), (RightArm, new(0, 12, 0)), (Hand, new(0, -12, 0)), (LeftArm, new(0, 16, 0)),
-            (RightLeg, rides ? new(Straddle, Seat, 0) : default), (LeftLeg, rides ? new(-Straddle, Seat, 0) : default),
+            (RightLeg, isRider ? new(Straddle, Seat, 0) : default), (LeftLeg, isRider ? new(-Straddle, Seat, 0) : default),
         ];
-        if (rides) all = [.. all, ("Horse", default), (Neck, default), .. Legs.Select(static leg => (leg, default(Vector3)))];
+        if (isRider) all = [.. all, ("Horse", default), (Neck, default), .. Legs.Select(static leg => (leg, default(Vector3)))];
         return all.Where(part => !Array.Exists(said, track => track.Path == part.Item1))
             .Select(static part => new ClipTrack(part.Item1, ClipValue.Angles, [(0, part.Item2)]));
     }

@@ -46,9 +46,9 @@ public sealed class RoundSoldiers : IAssetSource
     }
 
     /// <summary>Returns each bone with its parent and the position of its joint.</summary>
-    static (string Name, string Above, Vector3 At)[] Joints(bool rides)
+    static (string Name, string Above, Vector3 At)[] Joints(bool isRider)
     {
-        var lift = rides ? Saddle : 0;
+        var lift = isRider ? Saddle : 0;
         (string, string, Vector3)[] man =
         [
             (nameof(Bone.Hips), "", new(0, 0, Hips + lift)), (nameof(Bone.Spine), nameof(Bone.Hips), new(0, 0, Hips + 0.06f + lift)),
@@ -64,22 +64,22 @@ public sealed class RoundSoldiers : IAssetSource
             (nameof(Bone.ForeRight), nameof(Bone.Horse), new(0.36f, -0.13f, 0.58f)), (nameof(Bone.ForeLeft), nameof(Bone.Horse), new(0.36f, 0.13f, 0.58f)),
             (nameof(Bone.HindRight), nameof(Bone.Horse), new(-0.4f, -0.13f, 0.58f)), (nameof(Bone.HindLeft), nameof(Bone.Horse), new(-0.4f, 0.13f, 0.58f)),
         ];
-        return rides ? [.. man, .. horse] : man;
+        return isRider ? [.. man, .. horse] : man;
     }
 
-    static void Dress(SkinBuilder body, string flat, bool rides, bool shoots)
+    static void Dress(SkinBuilder body, string flat, bool isRider, bool isArcher)
     {
         var side = flat.EndsWith("_Blue", StringComparison.Ordinal) ? new Color32(92, 148, 226) : new Color32(214, 62, 50);
-        var lift = rides ? Saddle : 0;
+        var lift = isRider ? Saddle : 0;
         Vector3 At(float x, float y, float z) => new(x, y, z + lift);
         body.Tube((int)Bone.Spine, At(0, 0, 0.44f), At(0, 0, 0.84f), 0.17f, 0.15f, side, other: (int)Bone.Hips);
-        body.Tube((int)Bone.Hips, At(0, 0, 0.3f), At(0, 0, 0.48f), 0.2f, 0.16f, shoots ? leather : side);
+        body.Tube((int)Bone.Hips, At(0, 0, 0.3f), At(0, 0, 0.48f), 0.2f, 0.16f, isArcher ? leather : side);
         body.Ball((int)Bone.Head, At(0, 0, 0.98f), new(0.135f), skin);
         // Add eyes and a nose.
         foreach (var eye in (float[])[-0.05f, 0.05f]) body.Ball((int)Bone.Head, At(0.125f, eye, 1), new(0.018f), dark);
         body.Ball((int)Bone.Head, At(0.14f, 0, 0.96f), new(0.022f), skin);
-        body.Tube((int)Bone.Head, At(0.01f, 0, 1.01f), At(-0.01f, 0, 1.15f), 0.15f, 0.06f, shoots ? side : steel);
-        if (shoots) body.Tube((int)Bone.Head, At(-0.04f, 0, 0.9f), At(-0.06f, 0, 1.02f), 0.12f, 0.12f, hair);
+        body.Tube((int)Bone.Head, At(0.01f, 0, 1.01f), At(-0.01f, 0, 1.15f), 0.15f, 0.06f, isArcher ? side : steel);
+        if (isArcher) body.Tube((int)Bone.Head, At(-0.04f, 0, 0.9f), At(-0.06f, 0, 1.02f), 0.12f, 0.12f, hair);
         foreach (var (arm, y) in ((Bone, float)[])[(Bone.RightArm, -0.22f), (Bone.LeftArm, 0.22f)])
         {
             body.Tube((int)arm, At(0, y * 0.95f, 0.8f), At(0.02f, y, 0.5f), 0.065f, 0.05f, side, other: (int)Bone.Spine);
@@ -90,7 +90,7 @@ public sealed class RoundSoldiers : IAssetSource
             body.Tube((int)leg, At(0, y, 0.46f), At(0, y, 0.08f), 0.085f, 0.065f, leather, other: (int)Bone.Hips);
             body.Ball((int)leg, At(0.04f, y, 0.05f), new(0.11f, 0.065f, 0.05f), dark);
         }
-        if (shoots)
+        if (isArcher)
         {
             body.Tube((int)Bone.LeftArm, At(0.08f, 0.22f, 0.46f), At(-0.02f, 0.22f, 0.9f), 0.018f, 0.01f, wood);
             body.Tube((int)Bone.LeftArm, At(0.08f, 0.22f, 0.46f), At(-0.02f, 0.22f, 0.06f), 0.018f, 0.01f, wood);
@@ -109,10 +109,10 @@ public sealed class RoundSoldiers : IAssetSource
             body.Tube((int)Bone.Hand, At(0.02f, -0.22f, 0.02f), At(0.02f, -0.22f, 1.42f), 0.016f, 0.016f, wood);
             body.Tube((int)Bone.Hand, At(0.02f, -0.22f, 1.42f), At(0.02f, -0.22f, 1.6f), 0.04f, 0.004f, steel);
         }
-        if (!shoots && !rides && !flat.StartsWith("Hammer", StringComparison.Ordinal) && !flat.StartsWith("Javelin", StringComparison.Ordinal))
+        if (!isArcher && !isRider && !flat.StartsWith("Hammer", StringComparison.Ordinal) && !flat.StartsWith("Javelin", StringComparison.Ordinal))
             body.Tube((int)Bone.LeftArm, At(0.06f, 0.28f, 0.52f), At(0.07f, 0.32f, 0.52f), 0.2f, 0.17f,
                 flat.StartsWith("Guard", StringComparison.Ordinal) ? new(222, 178, 72) : side);
-        if (rides) Horse(body, side);
+        if (isRider) Horse(body, side);
     }
 
     static void Horse(SkinBuilder body, Color32 cloth)

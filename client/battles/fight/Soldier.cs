@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>What the men of one team share.</summary>
 /// <param name="Coefficient">1, or -1 to mirror the battlefield.</param>
-public sealed record Ranks(Transform Root, int Coefficient, ScreenSide Side, Dust Dust, Crowd Crowd)
+public sealed record TeamLook(Transform Root, int Coefficient, ScreenSide Side, Dust Dust, Crowd Crowd)
 {
     /// <summary>The colour that a skill gives all men. White leaves them as they are.</summary>
     public Color Tint { get; set; } = new(1, 1, 1);
@@ -55,24 +55,24 @@ public sealed class Soldier
     /// </summary>
     static readonly Direction[][] falls = [[Direction.Down, Direction.Down_Right, Direction.Down_Left], [Direction.Up, Direction.Up_Left, Direction.Up_Right]];
 
-    readonly Ranks ranks;
+    readonly TeamLook teamLook;
     readonly int coefficient, number;
     readonly ScreenSide side;
     readonly PrefabPools pool;
     readonly SceneObject model;
     readonly SoldierLook controller;
     readonly float size;
-    readonly Color own;
-    Color tinted = new(1, 1, 1);
+    readonly Color baseColor;
+    Color shownTint = new(1, 1, 1);
     /// <summary>The direction of the enemy's side.</summary>
     readonly Vector2 forward;
-    Vector2 before, thrown, ahead;
+    Vector2 lastPlace, throwVelocity, heading;
     SceneObject? shadow;
     HeroHead? head;
-    float flies, height, climbs;
-    float pace, steps, lunge, since, waits, flinches, charged;
+    float altitude, targetAltitude, climbSeconds;
+    float speed, steps, lunge, fateSeconds, fallDelay, flinchLeft, chargeLeft;
     Fate fate;
-    bool cheers;
+    bool isCheering;
 
     /// <returns>The pool of figures with that name, or null when there is no picture of them.</returns>
     public static PrefabPools? PoolOf(string name)
@@ -84,19 +84,19 @@ public sealed class Soldier
 
     /// <param name="slot">His position on the battlefield relative to the middle of his unit.</param>
     /// <param name="number">Varies colour, size and movement, so that no two men look quite alike.</param>
-    public Soldier(PrefabPools pool, Ranks ranks, Vector2 place, Vector2 slot, bool rides, int number)
+    public Soldier(PrefabPools pool, TeamLook teamLook, Vector2 place, Vector2 slot, bool isRider, int number)
     {
-        (this.pool, this.ranks, coefficient, side, this.number) = (pool, ranks, ranks.Coefficient, ranks.Side, number);
+        (this.pool, this.teamLook, coefficient, side, this.number) = (pool, teamLook, teamLook.Coefficient, teamLook.Side, number);
         model = pool.PopItem()!;
-        (Slot, Place, Goal, before, Rides) = (slot, place + slot, place + slot, place + slot, rides);
-        model.Transform.SetParent(ranks.Root, false);
+        (Slot, Place, Goal, lastPlace, IsRider) = (slot, place + slot, place + slot, place + slot, isRider);
+        model.Transform.SetParent(teamLook.Root, false);
         model.Layer = Layers.Of(FightScene.Layer);
         model.SetActive(true);
         controller = SoldierLook.Of(model);
         var (tint, tall) = (number * 37 % 11 / 10f, number * 53 % 13 / 12f);
-        (own, size) = (Colors.Blend(new(0.88f, 0.87f, 0.86f), new(1, 1, 1), tint), 0.95f + 0.1f * tall);
-        forward = ahead = new(side == ScreenSide.Left_Blue ? coefficient : -coefficient, 0);
-        controller.SetColor(own);
+        (baseColor, size) = (Colors.Blend(new(0.88f, 0.87f, 0.86f), new(1, 1, 1), tint), 0.95f + 0.1f * tall);
+        forward = heading = new(side == ScreenSide.Left_Blue ? coefficient : -coefficient, 0);
+        controller.SetColor(baseColor);
         controller.SetSortingLayerName("Normal");
         Face(forward);
         controller.Play(ActorController.CHARACTER_STAND);
@@ -108,23 +108,23 @@ public sealed class Soldier
     public Vector2 Slot { get; }
     /// <summary>The position at which his unit wants him.</summary>
     public Vector2 Goal { get; set; }
-    public bool Rides { get; }
+    public bool IsRider { get; }
     public bool IsMachine => !controller.CanTurn;
-    public bool Stands => fate == Fate.Stands;
-    bool Lies => fate == Fate.Falls && since > waits + BrightSeconds;
+    public bool IsStanding => fate == Fate.Stands;
+    bool IsLying => fate == Fate.Falls && fateSeconds > fallDelay + BrightSeconds;
     public ScreenSide Side => side;
     /// <summary>The way from him to the nearest enemy, or null when none is near.</summary>
     public Vector2? WayToEnemy { get; set; }
     public Direction Facing => controller.direction;
     public Vector3 ShowPosition => model.Transform.Position;
     /// <summary>The same position on the ground. It differs when he is in the air.</summary>
-    public Vector2 GroundPosition => new(ShowPosition.X, ShowPosition.Y - flies * ShowScale);
+    public Vector2 GroundPosition => new(ShowPosition.X, ShowPosition.Y - altitude * ShowScale);
     public float ShowScale => model.Transform.LocalScale.X;
 
     /// <summary>Moves him towards his place. After that, <see cref="Crowd"/> may push him away from it.</summary>
     public void Walk(float seconds)
     {
-        before = Place;
+        lastPlace = Place;
         var depth = BattleUtils.BattleBounds.Y / 2;
         Goal = Goal with { Y = Math.Clamp(Goal.Y, -depth, depth) };
         var way = Goal - Place;
@@ -133,9 +133,9 @@ public sealed class Soldier
     }
 
     /// <param name="action">The animation for what his unit does.</param>
-    public void Act(string action, Vector2 target, float seconds)
+    public void Update(string action, Vector2 target, float seconds)
     {
-        since += seconds;
+        fateSeconds += seconds;
         if (fate == Fate.Stands) Fight(action, target, seconds);
         else if (fate == Fate.Falls) Lie(seconds);
         else Flee(seconds);
@@ -144,30 +144,30 @@ public sealed class Soldier
 
     void Fight(string action, Vector2 target, float seconds)
     {
-        if (cheers) action = ActorController.CHARACTER_CHEER;
-        else if (action == ActorController.CHARACTER_STAND && ranks.Gesture.Length > 0) action = ranks.Gesture;
-        var moved = Place - before;
-        pace = float.Lerp(pace, seconds > 0 ? moved.Length() / seconds : 0, Math.Min(1, SmoothingSpeed * seconds));
+        if (isCheering) action = ActorController.CHARACTER_CHEER;
+        else if (action == ActorController.CHARACTER_STAND && teamLook.Gesture.Length > 0) action = teamLook.Gesture;
+        var moved = Place - lastPlace;
+        speed = float.Lerp(speed, seconds > 0 ? moved.Length() / seconds : 0, Math.Min(1, SmoothingSpeed * seconds));
         March(moved.Length());
-        if (flinches > 0) flinches -= seconds;
-        else if (tinted != ranks.Look)
+        if (flinchLeft > 0) flinchLeft -= seconds;
+        else if (shownTint != teamLook.Look)
         {
-            tinted = ranks.Look;
-            controller.SetColor(new(own.R * tinted.R, own.G * tinted.G, own.B * tinted.B, own.A * tinted.A));
+            shownTint = teamLook.Look;
+            controller.SetColor(new(baseColor.R * shownTint.R, baseColor.G * shownTint.G, baseColor.B * shownTint.B, baseColor.A * shownTint.A));
         }
         var shoots = action is ActorController.CHARACTER_REMOTE_ATTACK or ActorController.CHARACTER_MOVE_BACK;
         var fights = shoots || action is ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_MOVE_ATTACK;
-        if (fights && !shoots && WayToEnemy is null && pace > WalkingPace) fights = false;
-        if (charged > 0)
+        if (fights && !shoots && WayToEnemy is null && speed > WalkingPace) fights = false;
+        if (chargeLeft > 0)
         {
-            charged -= seconds;
+            chargeLeft -= seconds;
             if (fights && !shoots) action = ActorController.CHARACTER_FORCE_ATTACK;
         }
         if (fights) Face(shoots ? target : WayToEnemy ?? target);
-        else Face(pace > WalkingPace && (Goal - Place).LengthSquared() > PushedDistance * PushedDistance ? Goal - Place : forward);
+        else Face(speed > WalkingPace && (Goal - Place).LengthSquared() > PushedDistance * PushedDistance ? Goal - Place : forward);
         // Riders lower their lances shortly before they reach the enemy.
-        var charges = Rides && controller.CanTurn && pace > ChargingPace && target.Length() is > 0 and < ChargeFrom;
-        var (marches, rejoices) = (pace > WalkingPace, action == ActorController.CHARACTER_CHEER);
+        var charges = IsRider && controller.CanTurn && speed > ChargingPace && target.Length() is > 0 and < ChargeFrom;
+        var (marches, rejoices) = (speed > WalkingPace, action == ActorController.CHARACTER_CHEER);
         controller.Play(fights ? action : charges ? ActorController.CHARACTER_MOVE_ATTACK
             : marches ? rejoices ? ActorController.CHARACTER_MOVE_CHEER : ActorController.CHARACTER_RUN
             : rejoices ? action : ActorController.CHARACTER_STAND);
@@ -180,124 +180,124 @@ public sealed class Soldier
     {
         var before = (int)(steps / DustySteps);
         steps += far * StepsOfUnit;
-        if (Stands && (int)(steps / DustySteps) != before && (Rides || (number + before) % 3 == 0)) ranks.Dust.Rise(ShowPosition, Rides ? 3 : 1);
+        if (IsStanding && (int)(steps / DustySteps) != before && (IsRider || (number + before) % 3 == 0)) teamLook.Dust.Rise(ShowPosition, IsRider ? 3 : 1);
     }
 
     void Face(Vector2 way)
     {
         if (way.LengthSquared() < 1e-8f) return;
-        ahead = Vector2.Normalize(way);
+        heading = Vector2.Normalize(way);
         // Riders are never shown from the front, because their horses can't be recognised that way.
-        var across = Rides && MathF.Abs(ahead.X) < RiderAsideOnly ? forward.X : ahead.X;
-        controller.Face(new Vector3(across * coefficient, ahead.Y * AsideOnly, 0));
+        var across = IsRider && MathF.Abs(heading.X) < RiderAsideOnly ? forward.X : heading.X;
+        controller.Face(new Vector3(across * coefficient, heading.Y * AsideOnly, 0));
     }
 
     /// <summary>Gives the rider the head of this hero.</summary>
-    public void Wear(string hero) => head = new(hero, model);
+    public void SetHead(string hero) => head = new(hero, model);
 
     /// <summary>Makes the first blow of a charge a wide one.</summary>
-    public void Charge() => charged = ChargeSeconds;
+    public void Charge() => chargeLeft = ChargeSeconds;
 
     /// <summary>Shows that he was hit and is still standing.</summary>
     public void ShowHit()
     {
-        if (!Stands) return;
-        flinches = FlinchSeconds;
-        tinted = default;
+        if (!IsStanding) return;
+        flinchLeft = FlinchSeconds;
+        shownTint = default;
         controller.SetColor(struck);
-        ranks.Dust.Clash(ShowPosition, ShowScale);
-        Place -= ahead * Flinch;
+        teamLook.Dust.Clash(ShowPosition, ShowScale);
+        Place -= heading * Flinch;
     }
 
     /// <summary>Raises dust where something heavy has hit him.</summary>
-    public void Shatter(int clouds) => ranks.Dust.Rise(ShowPosition, clouds);
+    public void RaiseDust(int clouds) => teamLook.Dust.Rise(ShowPosition, clouds);
 
     /// <param name="after">Delay in seconds. It keeps men who die together from falling at the same moment.</param>
     public void Fall(float after)
     {
         if (fate == Fate.Falls) return;
         // A flying unit must reach the ground first, so it falls later.
-        var aside = new Vector2(-ahead.Y, ahead.X) * (number * 29 % 9 / 4f - 1);
-        (fate, since, waits, thrown) = (Fate.Falls, 0, height > 0 ? Math.Max(after, SinkSeconds) : after, (aside - ahead) * ThrownPace);
-        if (height > 0) Fly(0, SinkSeconds);
+        var aside = new Vector2(-heading.Y, heading.X) * (number * 29 % 9 / 4f - 1);
+        (fate, fateSeconds, fallDelay, throwVelocity) = (Fate.Falls, 0, targetAltitude > 0 ? Math.Max(after, SinkSeconds) : after, (aside - heading) * ThrownPace);
+        if (targetAltitude > 0) Fly(0, SinkSeconds);
     }
 
     /// <summary>Moves him up or down to this height above the ground, in the scale of his figure.</summary>
     public void Fly(float to, float within)
     {
-        (height, climbs) = (to, within);
-        shadow ??= ranks.Dust.Shadow();
-        if (within == 0) flies = to;
+        (targetAltitude, climbSeconds) = (to, within);
+        shadow ??= teamLook.Dust.Shadow();
+        if (within == 0) altitude = to;
         controller.SetSortingLayerName(to > 0 ? "High" : "Normal");
     }
 
     /// <summary>Makes him run away from the battle.</summary>
     public void Flee()
     {
-        if (Stands) (fate, since) = (Fate.Flees, 0);
+        if (IsStanding) (fate, fateSeconds) = (Fate.Flees, 0);
     }
 
     public void StandUp()
     {
-        if (Stands) return;
+        if (IsStanding) return;
         fate = Fate.Stands;
         model.Transform.LocalRotation = Quaternion.Identity;
         model.SetActive(true);
-        controller.SetColor(own);
-        tinted = new(1, 1, 1);
+        controller.SetColor(baseColor);
+        shownTint = new(1, 1, 1);
         controller.SetSortingLayerName("Normal");
         controller.Play(ActorController.CHARACTER_STAND);
     }
 
     /// <summary>Makes him cheer until the battle is removed.</summary>
-    public void Cheer() => cheers = true;
+    public void Cheer() => isCheering = true;
 
     void Lie(float seconds)
     {
-        if (since < waits) return;
+        if (fateSeconds < fallDelay) return;
         // Machines break without turning. A man who has just turned can't turn again at once, so wait for the next frame.
         var fall = falls[(int)side][number % falls[0].Length];
         if (controller.CanTurn && controller.direction != fall && !controller.Face(fall)) return;
         if (controller.AnimationName != ActorController.CHARACTER_DEATH)
         {
-            since = waits;
+            fateSeconds = fallDelay;
             lunge = 0;
             controller.Play(ActorController.CHARACTER_DEATH);
             controller.SetSortingLayerName("Low");
-            ranks.Dust.Rise(ShowPosition, 3);
+            teamLook.Dust.Rise(ShowPosition, 3);
         }
-        var lies = since - waits;
-        if (lies < ThrownSeconds) Place += thrown * ((1 - lies / ThrownSeconds) * seconds);
+        var lies = fateSeconds - fallDelay;
+        if (lies < ThrownSeconds) Place += throwVelocity * ((1 - lies / ThrownSeconds) * seconds);
         if (controller.CanTurn && lies < 2 * ThrownSeconds)
             model.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ,
                 (number * 71 % (2 * MaxFallAngle) - MaxFallAngle) * Math.Min(1, lies / ThrownSeconds) * MathF.PI / 180);
-        if (lies < DustySeconds) controller.SetColor(Colors.Blend(own, dustyColor,
+        if (lies < DustySeconds) controller.SetColor(Colors.Blend(baseColor, dustyColor,
             Math.Clamp((lies - BrightSeconds) / (DustySeconds - BrightSeconds), 0, 1)));
     }
 
     void Flee(float seconds)
     {
-        Place -= forward * (FleeingPace * (Rides ? 1.5f : 1) * seconds);
+        Place -= forward * (FleeingPace * (IsRider ? 1.5f : 1) * seconds);
         March(FleeingPace * seconds);
         Face(-forward);
         controller.Play(ActorController.CHARACTER_RUN);
-        controller.SetAlpha(Math.Clamp(2 * (1 - since / FleeingSeconds), 0, 1));
-        if (since > FleeingSeconds) model.SetActive(false);
+        controller.SetAlpha(Math.Clamp(2 * (1 - fateSeconds / FleeingSeconds), 0, 1));
+        if (fateSeconds > FleeingSeconds) model.SetActive(false);
     }
 
     void Show(float seconds)
     {
-        var at = Place + ahead * lunge;
+        var at = Place + heading * lunge;
         var scale = BattleUtils.TransformShowScale(at.Y) * size;
         var shown = BattleUtils.TransformShowPos(at, coefficient);
-        if (fate != Fate.Falls && pace > WalkingPace) shown.Y += MathF.Abs(MathF.Sin(steps)) * StepHeight * scale * (Rides ? 2 : 1);
-        if (flies != height) flies = climbs <= 0 ? height : float.Lerp(flies, height, Math.Min(1, seconds / climbs * SmoothingSpeed / 2));
+        if (fate != Fate.Falls && speed > WalkingPace) shown.Y += MathF.Abs(MathF.Sin(steps)) * StepHeight * scale * (IsRider ? 2 : 1);
+        if (altitude != targetAltitude) altitude = climbSeconds <= 0 ? targetAltitude : float.Lerp(altitude, targetAltitude, Math.Min(1, seconds / climbSeconds * SmoothingSpeed / 2));
         if (shadow is not null)
         {
             shadow.Transform.LocalPosition = shown;
-            shadow.SetActive(flies > 0.05f);
+            shadow.SetActive(altitude > 0.05f);
         }
-        shown.Y += flies * scale;
+        shown.Y += altitude * scale;
         model.Transform.LocalPosition = shown;
         model.Transform.LocalScale = new(scale);
         head?.Turn(controller.direction);
@@ -307,7 +307,7 @@ public sealed class Soldier
     public void SetSpeed(float speed)
     {
         if (speed == 0) controller.Pause();
-        else if (!controller.isPlaying && !Lies) controller.Start();
+        else if (!controller.isPlaying && !IsLying) controller.Start();
         controller.SetSpeed(speed);
     }
 

@@ -19,7 +19,7 @@ public sealed partial class Team : EventDispatcher
     readonly List<Actor> actors = [];
     readonly SceneObject root;
     Banner? flag;
-    Ranks? ranks;
+    TeamLook? ranks;
     Vector2 place;
     /// <summary>The hero himself, who stands below the flag. He raises his sword when he uses a skill.</summary>
     Soldier? leader;
@@ -60,7 +60,7 @@ public sealed partial class Team : EventDispatcher
     }
 
     /// <summary>Whether the team is taking cover. Its men and its flag are half transparent then.</summary>
-    bool Hides => (State)NativeToolsEx.GetTeamState(handle) is State.TS_TYPE_COVER_MARCH or State.TS_TYPE_TAKE_COVER;
+    bool IsTakingCover => (State)NativeToolsEx.GetTeamState(handle) is State.TS_TYPE_COVER_MARCH or State.TS_TYPE_TAKE_COVER;
 
     /// <summary>The foot of the flagpole, in the battle's scene.</summary>
     public Vector3 ShowPos
@@ -97,7 +97,7 @@ public sealed partial class Team : EventDispatcher
     {
         get
         {
-            foreach (var actor in actors) foreach (var soldier in actor.Soldiers) if (soldier.Stands) return soldier.Facing;
+            foreach (var actor in actors) foreach (var soldier in actor.Soldiers) if (soldier.IsStanding) return soldier.Facing;
             return Ordovan.Launch.Define.GameDefine.Direction.Right;
         }
     }
@@ -112,7 +112,7 @@ public sealed partial class Team : EventDispatcher
     /// <summary>Creates the men, once the library has reported all units of the team.</summary>
     public void CreateSoldiers(Crowd crowd, Dust dust)
     {
-        ranks = new Ranks(root.Transform, coefficient, showDirection, dust, crowd);
+        ranks = new TeamLook(root.Transform, coefficient, showDirection, dust, crowd);
         most = counted = TeamSoldierCount;
         place = NativeToolsEx.GetTeamPos(handle, place);
         // Don't show a hero who has no soldiers.
@@ -127,8 +127,8 @@ public sealed partial class Team : EventDispatcher
             foreach (var soldier in actor.Soldiers) crowd.Add(soldier);
         }
         if (Soldier.PoolOf(showDirection == ScreenSide.Left_Blue ? "Leader_Blue" : "Leader_Red") is not { } leaders) return;
-        crowd.Add(leader = new(leaders, ranks, Behind(LeaderBehind), default, rides: true, TeamId));
-        leader.Wear(hero);
+        crowd.Add(leader = new(leaders, ranks, Behind(LeaderBehind), default, isRider: true, TeamId));
+        leader.SetHead(hero);
         AddEventListener(TEAM_EVENT_USE_SKILL, _ => raises = RaisedSeconds);
     }
 
@@ -147,11 +147,11 @@ public sealed partial class Team : EventDispatcher
     }
 
     /// <summary>Whether a unit of the team is in the air. The flag, which stands on the ground, is half transparent then.</summary>
-    bool AnyoneFlies
+    bool IsAnyoneFlying
     {
         get
         {
-            foreach (var actor in actors) if (actor is { Flies: true, Fallen: false }) return true;
+            foreach (var actor in actors) if (actor is { IsFlying: true, Fallen: false }) return true;
             return false;
         }
     }
@@ -159,13 +159,13 @@ public sealed partial class Team : EventDispatcher
     public void Update(float seconds)
     {
         flag?.SetActive(API.Setting.ShowBattleFlag);
-        var hides = Hides;
+        var hides = IsTakingCover;
         ranks?.Alpha = hides ? Shadow : 1;
-        flag?.SetAlpha(hides || AnyoneFlies ? Shadow : 1);
+        flag?.SetAlpha(hides || IsAnyoneFlying ? Shadow : 1);
         foreach (var actor in actors) actor.Update(seconds);
         raises -= seconds;
         if (gestures > 0 && (gestures -= seconds) <= 0) ranks?.Gesture = "";
-        leader?.Act(raises > 0 ? ActorController.CHARACTER_CHEER : ActorController.CHARACTER_STAND, default, seconds);
+        leader?.Update(raises > 0 ? ActorController.CHARACTER_CHEER : ActorController.CHARACTER_STAND, default, seconds);
         flag?.Stand(Vector3.Lerp(flag.Foot, ShowPos, 1 - MathF.Exp(-FlagFollows * seconds)), ShowScale * FlagScale);
     }
 
@@ -184,7 +184,7 @@ public sealed partial class Team : EventDispatcher
         {
             // Count again each time, because several men get out of a balloon when it lands.
             men += actor.Soldiers.Length;
-            foreach (var soldier in actor.Soldiers) if (soldier.Stands) standing++;
+            foreach (var soldier in actor.Soldiers) if (soldier.IsStanding) standing++;
         }
         var due = (men * left + most - 1) / most;
         for (; standing > due && Next() is { } next; standing--)
@@ -199,7 +199,7 @@ public sealed partial class Team : EventDispatcher
         foreach (var actor in actors)
         {
             if (actor.Fallen) continue;
-            foreach (var soldier in actor.Soldiers) if (!soldier.Stands) return soldier;
+            foreach (var soldier in actor.Soldiers) if (!soldier.IsStanding) return soldier;
         }
         return null;
     }
@@ -213,12 +213,12 @@ public sealed partial class Team : EventDispatcher
         foreach (var actor in actors)
         {
             var standing = 0;
-            foreach (var soldier in actor.Soldiers) if (soldier.Stands) standing++;
+            foreach (var soldier in actor.Soldiers) if (soldier.IsStanding) standing++;
             if (standing < 2) continue;
             foreach (var soldier in actor.Soldiers)
             {
                 var far = soldier.WayToEnemy?.LengthSquared() ?? FarAway;
-                if (soldier.Stands && far < least) (best, least) = (soldier, far);
+                if (soldier.IsStanding && far < least) (best, least) = (soldier, far);
             }
         }
         return best;

@@ -70,7 +70,7 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UINoArmy001"));
             return;
         }
-        if (FightSceneService.IsTooOld(battle)) return;
+        if (FightSceneService.RefuseIfTooOld(battle)) return;
         if (API.Scene.CurSceneType == SceneType.FightScene)
         {
             API.UIService.Close<BattleReportPanelService>();

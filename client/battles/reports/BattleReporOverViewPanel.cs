@@ -42,7 +42,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
     ArmyFrameUI mLeftArmyUI = null!, mRightArmyUI = null!;
     BattleReportUnit? mSelectUnitdata;
     BattleReportDetail? mReportDetailData;
-    bool statistics;
+    bool showsStatistics;
 
     public override void OnStart()
     {
@@ -56,7 +56,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mBattleShare.Clicked.Add(() => Raise(Share, mSelectUnitdata));
         mBtnStatics.Clicked.Add(() =>
         {
-            statistics = !statistics;
+            showsStatistics = !showsStatistics;
             ShowStory(false);
         });
         mBtnSwitch.Clicked.Add(() => ShowStory(!mStory.ActiveSelf));
@@ -137,9 +137,9 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mStory.SetActive(show);
         mLeftArmyObj.SetActive(!show && HadArmy(ShowAttack.Attack));
         mRightArmyObj.SetActive(!show && HadArmy(ShowAttack.Defend));
-        mSigns.SetActive(statistics && !show);
-        mLeftArmyUI.ActiveAllResultText(statistics);
-        mRightArmyUI.ActiveAllResultText(statistics);
+        mSigns.SetActive(showsStatistics && !show);
+        mLeftArmyUI.ActiveAllResultText(showsStatistics);
+        mRightArmyUI.ActiveAllResultText(showsStatistics);
         mTextSwitch.text = API.Text.GetUIString(show ? "BattleReport_Armies" : "UIBattleReport_Detail");
     }
 

@@ -8,7 +8,7 @@ public sealed record BroadCastInfo(string Text, int Priority, int Count, int Tim
     /// <summary>The text in one line, without line breaks.</summary>
     public string Content { get; } = Text.Replace("[n]", "").Replace("\n", "");
     /// <summary>Whether the text scrolls. The most important announcements stand still.</summary>
-    public bool Scrolls => Priority != (int)PriorityEnum.Highest;
+    public bool IsScrolling => Priority != (int)PriorityEnum.Highest;
 }
 
 /// <summary>
@@ -53,9 +53,9 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
     public void PlayBroadCast(BroadCastInfo info)
     {
         (mBroadCast, step) = (info, 0);
-        (info.Scrolls ? mText : mText2).text = info.Content;
-        mBg.SetActive(info.Scrolls);
-        mBg2.SetActive(!info.Scrolls);
+        (info.IsScrolling ? mText : mText2).text = info.Content;
+        mBg.SetActive(info.IsScrolling);
+        mBg2.SetActive(!info.IsScrolling);
         Begin();
     }
 
@@ -70,12 +70,12 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
     void Begin()
     {
         passed = 0;
-        length = mBroadCast!.Scrolls ? Way / UnitsPerSecond : mBroadCast.Timer;
+        length = mBroadCast!.IsScrolling ? Way / UnitsPerSecond : mBroadCast.Timer;
         FindFreePlace();
         Place();
     }
 
-    CanvasRect Band => (CanvasRect)(mBroadCast!.Scrolls ? mBg : mBg2).Transform;
+    CanvasRect Band => (CanvasRect)(mBroadCast!.IsScrolling ? mBg : mBg2).Transform;
 
     static bool IsWindowOpen => Helper.GUI.HasWindow || API.UIService.StateRunning<RedeployPanelService>();
 
@@ -94,7 +94,7 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
 
     void Place()
     {
-        if (mBroadCast!.Scrolls) mText.Box.AnchoredPosition = mText.Box.AnchoredPosition with { X = Way * (0.5f - passed / length) };
+        if (mBroadCast!.IsScrolling) mText.Box.AnchoredPosition = mText.Box.AnchoredPosition with { X = Way * (0.5f - passed / length) };
     }
 
     void Move()
@@ -103,7 +103,7 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
         PlaceBand();
         // A sign on the map can move under the band while it is shown. Find a new place then.
         if (IsCovered) FindFreePlace();
-        if (info.Scrolls)
+        if (info.IsScrolling)
         {
             mBg.SetActive(!IsWindowOpen);
             if (IsWindowOpen) return;

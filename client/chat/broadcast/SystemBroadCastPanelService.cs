@@ -11,7 +11,7 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
     readonly PriorityQueue<BroadCastInfo, (int, int)> waiting = new();
     ServiceDelayAction? serviceDelayAction;
     SystemBroadCastPanel? mPanel;
-    int came;
+    int broadcastCount;
 
     public bool Destroied { get; private set; }
 
@@ -36,7 +36,7 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
 
     public void PlayBroadCast(BroadCastInfo broadCast)
     {
-        waiting.Enqueue(broadCast, (broadCast.Priority, came++));
+        waiting.Enqueue(broadCast, (broadCast.Priority, broadcastCount++));
         TryPlay();
     }
 

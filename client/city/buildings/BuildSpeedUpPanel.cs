@@ -29,7 +29,7 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
         mCloseBtn.Clicked.Add(Close);
         mFreeBtn.Clicked.Add(() =>
         {
-            if (mFreeBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetUIString("UISpeedUp_FreeEnd", Wording.Span(BuildingWindows.FreeTime)));
+            if (mFreeBtn.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetUIString("UISpeedUp_FreeEnd", Wording.Span(BuildingWindows.FreeTime)));
             else Raise(OnFreeSpeedUp);
         });
         mScrollRect.SetCellClass<SpeedUpItemCell>();
@@ -86,7 +86,7 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
     {
         mCostTime.text = left > 0 ? Countdown.Write(left) : "";
         mSlider.Value = mCostTimer < 1 ? 0 : 1 - (float)left / mCostTimer;
-        mFreeBtn.Lacks = left > BuildingWindows.FreeTime;
+        mFreeBtn.LooksDisabled = left > BuildingWindows.FreeTime;
         if (shownPrice >= 0 && Price(left) != shownPrice && mScrollRect.ObjectData is { Count: > 0 }) mScrollRect.FreshSingleItem(AddImmediately(), 0);
     }
 

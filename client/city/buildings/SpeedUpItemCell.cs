@@ -33,7 +33,7 @@ public sealed class SpeedUpItemCell : ScrollCellBase
         mCount.text = row.Count > 1 ? "× " + Wording.Whole(row.Count) : "";
         mPrice.text = !silver ? API.Text.GetUIString("UI_ItemUse_01")
             : row.Cost > 0 ? API.Text.GetUIString("UIUnLockRegion014", row.Cost) : API.Text.GetUIString("UISpeedUpFreeNow");
-        mButton.Lacks = silver && ShopGoods.Owned("Silver") < row.Cost;
+        mButton.LooksDisabled = silver && ShopGoods.Owned("Silver") < row.Cost;
         mIcon.Owner.SetActive(silver);
         mCard.Owner.SetActive(!silver);
         mBack.Owner.SetActive(!silver && row.BackIGround.Length > 0);

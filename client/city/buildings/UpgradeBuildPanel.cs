@@ -104,7 +104,7 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
     {
         mConditions.SetObjectsToFill(next is null ? [] : UpgradeConditions.Of(next));
         // The era can also block the upgrade, and is not among the listed conditions.
-        mButton.Lacks = next is not null && UpgradeConditions.Obstacle(next.BuildType, next.Level - 1) is not null;
+        mButton.LooksDisabled = next is not null && UpgradeConditions.Obstacle(next.BuildType, next.Level - 1) is not null;
     }
 
     void OnCondition(UpgradeItemCellData? condition)

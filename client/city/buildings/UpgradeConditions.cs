@@ -19,11 +19,11 @@ public static class UpgradeConditions
 
     /// <summary>Returns why a building can't be upgraded now, as a text for the player, or null if it can.</summary>
     /// <param name="level">The current level, or 0 if the building isn't built yet.</param>
-    /// <param name="stores">Whether missing resources count. The arrow above a building ignores them.</param>
-    public static string? Obstacle(int type, int level, bool stores = true)
+    /// <param name="includeResources">Whether missing resources count. The arrow above a building ignores them.</param>
+    public static string? Obstacle(int type, int level, bool includeResources = true)
     {
         if (BuildingWindows.Data?.GetInnercityLevelupInfo(type, level + 1) is not { } next) return API.Text.GetUIString("UIBuildMaxLevel");
-        if (Of(next).Find(condition => condition.Obstacle is not null && (stores || condition.FromSouce != eFromSouce.Resource)) is { } missing)
+        if (Of(next).Find(condition => condition.Obstacle is not null && (includeResources || condition.FromSouce != eFromSouce.Resource)) is { } missing)
             return Named(missing);
         return type == (int)BuildType.BUILD_TYPE_CASTLE && level > 0 && API.DataService.Get<WorldTrendDataService>() is { } era && level >= era.MaxBuildLevelLimit
             ? API.Text.GetUIString("UIWorldTrendBuildLevel", era.GetTrendName(), era.MaxBuildLevelLimit) : null;

@@ -57,7 +57,7 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
 
         var working = data.UpgradeTime > 0;
         mButton.Meaning = working;
-        mButton.Lacks = !working && conditions.Exists(static condition => condition.Obstacle is not null);
+        mButton.LooksDisabled = !working && conditions.Exists(static condition => condition.Obstacle is not null);
         mButtonText.text = API.Text.GetUIString(working ? "BuildDetail004" : "UIFacility2");
         mButtonText.Box.AnchoredPosition = working ? textPosition : default;
         if (working) Countdown.Start(mTimer, data.UpgradeTime, () => mTimer.text = "");

@@ -32,7 +32,7 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
         Listen(EventDefine.ResourceRecord_Change, _ => { if (data is not null) Shown?.FreshUIData(data); });
     }
 
-    bool IsOwn => API.DataService.Running<CityInfoService>()?.Holds(mCityUID) != false;
+    bool IsOwn => API.DataService.Running<CityInfoService>()?.HasCity(mCityUID) != false;
 
     /// <summary>
     /// Handles a message only if it is about this city, because the server also reports upgrades of the player's other cities.

@@ -103,11 +103,11 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     bool CanSpeedUp => mState == BuildState.Upgrading && BuildFunctionPanelService.IsSwitchedOn(BuildFunctionPanelService.FUNC_SPEED_UP);
 
-    void ShowTimer(bool runs)
+    void ShowTimer(bool isRunning)
     {
-        mTimerRoot.SetActive(runs);
-        if (!runs) mFreeBtn.Owner.SetActive(false);
-        Bubble.AnchoredPosition = new(0, runs ? HeightAboveTimer : HeightAboveName);
+        mTimerRoot.SetActive(isRunning);
+        if (!isRunning) mFreeBtn.Owner.SetActive(false);
+        Bubble.AnchoredPosition = new(0, isRunning ? HeightAboveTimer : HeightAboveName);
     }
 
     /// <summary>Removes the timer after the work was finished or cancelled.</summary>

@@ -69,7 +69,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
     /// </summary>
     public static bool CanLevelUpBuild(int mBuildID) =>
         BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is { mTimer: 0 } building
-        && UpgradeConditions.Obstacle(building.mBuildType, building.mBuildLevel, stores: false) is null;
+        && UpgradeConditions.Obstacle(building.mBuildType, building.mBuildLevel, includeResources: false) is null;
 
     public void UpdateBuildHeadInfo()
     {

@@ -45,7 +45,7 @@ public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
     {
         this.obstacle = obstacle;
         mNpcDesc.text = obstacle ?? about;
-        mAttackBtn.Lacks = obstacle is not null;
+        mAttackBtn.LooksDisabled = obstacle is not null;
     }
 
     void SetCreepInfo(AreaUnlockArmyInfo guard, npc_army_confInfo army)

@@ -7,7 +7,7 @@ public static class TaxationMessage
     public static void PaySilver(int price, Action pay)
     {
         if (API.DataService.Running<CapitalService>() is not { } capital || capital.Silver >= price) pay();
-        else if (Helper.shopHelper.Sells) API.UIService.Open<ShopPanelService>();
+        else if (Helper.shopHelper.HasStore) API.UIService.Open<ShopPanelService>();
         else API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
     }
 }

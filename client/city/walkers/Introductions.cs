@@ -9,7 +9,7 @@ static class Introductions
     public static bool IsIntroduced(PathingObject who) => who switch
     {
         ChallengeObject { Row: { } row } => IsOpenOrNext(row.OpenCastleLv),
-        TrainGeneralObject => IsOpenOrNext(TrainGeneralPanelService.OpenCastle),
+        TrainGeneralObject => IsOpenOrNext(TrainGeneralPanelService.NeededCastle),
         RuinsBattleObject => (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId >= RuinsHours.FirstEra,
         _ => true,
     };
@@ -18,5 +18,5 @@ static class Introductions
 
     /// <summary>The castle level at which the next of them becomes available, or 0 if there is none left.</summary>
     static int Next => (API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetList ?? []).Select(static row => row.OpenCastleLv)
-        .Append(TrainGeneralPanelService.OpenCastle).Where(static castle => castle > API.Role.MainCityLevel).DefaultIfEmpty().Min();
+        .Append(TrainGeneralPanelService.NeededCastle).Where(static castle => castle > API.Role.MainCityLevel).DefaultIfEmpty().Min();
 }

@@ -45,7 +45,7 @@ static class WalkerTaps
             API.Text.GetUIString("UI_TrainGeneral_01"), () =>
             {
                 if (TrainGeneralPanelService.IsOpen) API.UIService.Open<TrainGeneralPanelService>();
-                else TrainGeneralPanelService.SayWhenItOpens();
+                else TrainGeneralPanelService.ShowRequirement();
             }, API.Role.HeroLvTrainCount < TrainingRules.Free && TrainGeneralPanelService.IsOpen,
             API.Text.GetUIString("UI_STrainGeneral_01"), () => API.UIService.Open("STrainGeneralPanel"), false);
     }

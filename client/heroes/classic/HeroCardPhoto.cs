@@ -56,7 +56,7 @@ public sealed class HeroCardPhoto : Component
         ShowLevel(soldiers.Level.ToString());
         ShowSoldiers(soldiers.SoldierLvType);
         HeroManager.Instance.SetHereStar(mStarLayout, soldiers.Color, 0, Card_Type.HeroCard);
-        ShowRank(soldiers.Color, shines: true);
+        ShowRank(soldiers.Color, hasEffect: true);
     }
 
     /// <summary>Shows the hero's stars. The number can be higher than the current one, as a preview.</summary>
@@ -94,13 +94,13 @@ public sealed class HeroCardPhoto : Component
                 API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? "", "default");
     }
 
-    void ShowRank(int color, bool shines)
+    void ShowRank(int color, bool hasEffect)
     {
         mFrame.Color = HeroColors.Of(color);
         var super = color > HeroGrades.Great
             || mGeneral is { } hero && HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1, Color: HeroGrades.Great };
-        mEffectFour.SetActive(shines && color == HeroGrades.Great - 1);
-        mEffectFive.SetActive(shines && color == HeroGrades.Great && !super);
-        mEffectSix.SetActive(shines && super);
+        mEffectFour.SetActive(hasEffect && color == HeroGrades.Great - 1);
+        mEffectFive.SetActive(hasEffect && color == HeroGrades.Great && !super);
+        mEffectSix.SetActive(hasEffect && super);
     }
 }

@@ -84,7 +84,7 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
         if (HeroCosts.MoneyOf(next.ConsumeMoney, hero.nColor) is { } price)
         {
             mTextCost.text = HeroCosts.Price(price);
-            mBtnSure.Lacks = Held(MaterialId) == 0 || !HeroCosts.CanPay(price);
+            mBtnSure.LooksDisabled = Held(MaterialId) == 0 || !HeroCosts.CanPay(price);
         }
         var gains = API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(Tolerant.Int(next.AddPropsID))?.PropList ?? [];
         Show("Attack", hero.Attack, "AtkAdd");

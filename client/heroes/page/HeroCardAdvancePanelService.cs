@@ -10,23 +10,23 @@ public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvanceP
     /// <summary>
     /// Whether the last order hasn't been answered yet. The window must stay open until then, because the answer shows the hero's thanks.
     /// </summary>
-    bool waits;
+    bool isWaiting;
 
     protected override void OnStart(VarStore? varStore)
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, OnAnswer);
         // After a reconnect, the answer to an earlier order won't come any more.
-        Request(() => waits = false);
+        Request(() => isWaiting = false);
         FollowHero(() => Shown?.Hero, () =>
         {
             Shown?.Refresh();
-            if (!waits) CloseAtLastStar();
+            if (!isWaiting) CloseAtLastStar();
         });
     }
 
     protected override void OnPanel(HeroCardAdvancePanel panel) => panel.On<General>(HeroCardAdvancePanel.SURE_ADVANCE, hero =>
     {
-        waits = true;
+        isWaiting = true;
         Helper.Net.Send(HeroOrders.CS_SUB_MSG_STAGE_UP, hero.strUID, panel.MaterialId, 1);
     });
 
@@ -35,7 +35,7 @@ public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvanceP
     {
         const int what = 2;
         if (args.GetInt(what) != (int)HeroAnswers.SC_SUB_MSG_STAGE_UP || Shown?.Hero is not { } hero) return;
-        waits = false;
+        isWaiting = false;
         API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)HeroCardSouce.HeroUpgradeStage, hero));
         CloseAtLastStar();
     }

@@ -79,7 +79,7 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel"), IFollowsPur
         if (HeroCosts.MoneyOf(next.ConsumeMoneyID, hero.nColor) is not { } price) return;
         mCost.text = HeroCosts.Price(price);
         mBtnEvo.Interactable = HeroCosts.CanPay(price);
-        mBtnEvo.Lacks = Held < Count;
+        mBtnEvo.LooksDisabled = Held < Count;
     }
 
     void PlayHeroSkillLevelUp()

@@ -21,7 +21,7 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
     List<HeroItemData> mHeroItemData = [];
     string chosen = "";
     /// <summary>Whether the player has selected an item that can't be used yet, to read about it.</summary>
-    bool reads;
+    bool isReading;
 
     public override void OnStart()
     {
@@ -32,7 +32,7 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
         mHeroItemScrollRect.SetCellClass<NewHeroItemScrollItem>();
         mHeroItemScrollRect.On(NewHeroItemScrollItem.GETBUTTONCLICK, data =>
         {
-            if (mHeroItemData.ElementAtOrDefault(data.GetInt(0)) is { } item) (chosen, reads) = (item.ItemID, item.Usable == 0);
+            if (mHeroItemData.ElementAtOrDefault(data.GetInt(0)) is { } item) (chosen, isReading) = (item.ItemID, item.Usable == 0);
             SelectItem(data.GetInt(0));
         });
     }
@@ -53,8 +53,8 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
         mGeneral = hero;
         mHeroItemData = HeroItemData.For(hero);
         if (HidesSeals) mHeroItemData.RemoveAll(static item => item.Experience is null);
-        var now = mHeroItemData.FindIndex(item => item.ItemID == chosen && (reads || item.Usable > 0));
-        reads = now >= 0 && mHeroItemData[now].Usable == 0;
+        var now = mHeroItemData.FindIndex(item => item.ItemID == chosen && (isReading || item.Usable > 0));
+        isReading = now >= 0 && mHeroItemData[now].Usable == 0;
         if (now < 0) now = mHeroItemData.FindIndex(static item => item.CanRaiseCap || item.Usable > 0);
         if (chosen.Length == 0 && now >= 0 && !mHeroItemData[now].CanRaiseCap) chosen = mHeroItemData[now].ItemID;
         SelectItem(Math.Max(0, now));

@@ -68,7 +68,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         mLevelSlider.Value = bar > 0 ? (float)exp / bar : 0;
         ShowGain(level - hero.nLevel);
         mTxtCapitalAmount.text = Wording.Cost(Crop, (long)Amount * row.CapitalNum);
-        mBtnUp.Lacks = Crop < (long)Amount * row.CapitalNum;
+        mBtnUp.LooksDisabled = Crop < (long)Amount * row.CapitalNum;
     }
 
     /// <summary>

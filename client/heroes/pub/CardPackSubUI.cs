@@ -35,7 +35,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         base.OnStart();
         mBtnRecuit.Clicked.Add(() =>
         {
-            if (mBtnRecuit.Lacks) API.CommonUI.ShowSystemText(obstacle);
+            if (mBtnRecuit.LooksDisabled) API.CommonUI.ShowSystemText(obstacle);
             else if (pack is not null) Raise(PubRecruitPanel.ON_CARDPACK_RECRUIT, pack);
         });
         mBtnSwitch.Clicked.Add(Choose);
@@ -125,7 +125,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         obstacle = !open ? API.Text.GetUIString("UIRecruit029", 0)
             : mCost.Owner.ActiveSelf && !HeroCosts.CanPay(terms.MoneyConsume)
                 ? API.Text.GetSysString(terms.MoneyConsume!.ItemName == (int)CapitalType.CAPITAL_COPPRE ? "UIRecruit015" : "UIRecruit016") : "";
-        mBtnRecuit.Lacks = obstacle.Length > 0;
+        mBtnRecuit.LooksDisabled = obstacle.Length > 0;
         if (terms.MoneyConsume is not { } price) return;
         mCost.SetState(price.ItemName);
         mAmount.text = Wording.Whole(price.ItemVaule);

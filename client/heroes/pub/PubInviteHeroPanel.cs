@@ -39,7 +39,7 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
         mBtnInvite.Clicked.Add(() =>
         {
             if (Chosen is not { } friend) API.CommonUI.ShowSystemText(API.Text.GetUIString("PubFriend_Choose"));
-            else if (mBtnInvite.Lacks) API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
+            else if (mBtnInvite.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
             else Raise(Invite, friend.Hero);
         });
         foreach (var list in (LoopScrollRect[])[mNewHeroScroll, mHasHeroScroll])
@@ -104,7 +104,7 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
                     : API.Text.GetUIString("MailPanel21") + "  " + Wording.Cost(silver, price));
         mCost.Owner.SetActive(!waits);
         mBtnInvite.Owner.SetActive(!waits && !mNone.Owner.ActiveSelf);
-        mBtnInvite.Lacks = friend is null || cards == 0 && silver < price;
+        mBtnInvite.LooksDisabled = friend is null || cards == 0 && silver < price;
         mCDTipTxt.Owner.SetActive(waits);
         if (waits) Countdown.Start(mCDTipTxt, free + 1, Refresh, left => mCDTipTxt.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left)));
     }

@@ -67,7 +67,7 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
         mAfter.Open(VarStores.Of(after, mGeneral));
         mAfter.CompareWith(mBefore);
         foreach (var side in (HeroSoldierSubInfoPanel[])[mBefore, mAfter])
-            side.ShowFigure(fights: HeroSoldierInfoPanel.LineOf(before) != HeroSoldierInfoPanel.LineOf(after));
+            side.ShowFigure(isFighting: HeroSoldierInfoPanel.LineOf(before) != HeroSoldierInfoPanel.LineOf(after));
         // After the highest level there is nothing to compare with.
         foreach (var next in (SceneObject[])[mArrow, mInfo1]) next.SetActive(RowOf(after) is not null);
     }

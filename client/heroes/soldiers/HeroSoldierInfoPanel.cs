@@ -66,7 +66,7 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
         }
         mSoldierLvType = soldierLvType;
         mInfo.Open(VarStores.Of(soldierLvType, mGeneral));
-        mInfo.ShowFigure(fights: true);
+        mInfo.ShowFigure(isFighting: true);
         mBtnAcquire.Owner.SetActive(mGeneral is null || mFromType != HeroSoldierInfoPanelService.FromPage);
         mBtnSwitch.Owner.SetActive(mFromType == HeroSoldierInfoPanelService.FromPage && row.Color >= PromotingColor
             && mGeneral is { InGeneralData: true } && SoldierRules.IsGreat(mGeneral.nColor) && CanLead(mGeneral));

@@ -31,11 +31,11 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
     readonly Dictionary<string, (string Text, float Worth)> lines = [];
 
     /// <summary>Shows either a figure that fights, or the picture of the soldiers at this level.</summary>
-    public void ShowFigure(bool fights)
+    public void ShowFigure(bool isFighting)
     {
-        mPhoto.Owner.SetActive(!fights);
-        mFigure.SetActive(fights);
-        if (!fights || standing == subType) return;
+        mPhoto.Owner.SetActive(!isFighting);
+        mFigure.SetActive(isFighting);
+        if (!isFighting || standing == subType) return;
         standing = subType;
         for (var i = mFigure.Transform.Count - 1; i >= 0; i--) EngineObject.DestroyNow(mFigure.Transform[i].Owner);
         API.UITools.SetSoldierModleIcon(mFigure, subType, UIDeep);

@@ -23,7 +23,7 @@ public sealed class HeroSoldierUnLockPanel() : IPanel("HeroSoldierUnLockPanel"),
     /// Whether the hero couldn't lead the soldiers yet when the window opened. The window closes once the hero can, even if the answer was
     /// lost with the connection.
     /// </summary>
-    bool waits;
+    bool wasLocked;
 
     bool CanLead => mGeneral is { } hero && API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex)
         .Exists(type => HeroSoldierInfoPanel.LineOf(type) == HeroSoldierInfoPanel.LineOf(mSoldierLvType)) == true;
@@ -43,19 +43,19 @@ public sealed class HeroSoldierUnLockPanel() : IPanel("HeroSoldierUnLockPanel"),
     {
         base.OnShow(varStore);
         (mGeneral, mSoldierLvType) = (varStore?.GetObject(0) as General, varStore?.GetInt(1) ?? 0);
-        waits = !CanLead;
+        wasLocked = !CanLead;
         Refresh();
     }
 
     public void Refresh()
     {
-        if (waits && CanLead || API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType) is not { } row)
+        if (wasLocked && CanLead || API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType) is not { } row)
         {
             Close();
             return;
         }
         mInfo.Open(VarStores.Of(mSoldierLvType, mGeneral));
-        mInfo.ShowFigure(fights: true);
+        mInfo.ShowFigure(isFighting: true);
         mDesc.text = API.Text.GetUIString("SoldierSubType_Desc" + row.SubType);
         var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.UnlockConsume) ?? 0;
         mConsume.SetActive(row.UnlockConsume.Length > 0);

@@ -17,7 +17,7 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
         base.OnStart();
         mItem.Init(null);
         // Without a shop, the item only comes as a reward.
-        mBtnPlus.Owner.SetActive(Helper.shopHelper.Sells);
+        mBtnPlus.Owner.SetActive(Helper.shopHelper.HasStore);
         mBtnPlus.Clicked.Add(static () => API.UIService.Open<WelfarePanelService>(VarStores.Of((int)WelfarePanel.SubPanel.MonthReward, "")));
         mBtnSingle.Clicked.Add(() => { if (Hero is { } hero) Raise(SingleBtnClickEvent, hero); });
     }

@@ -5,12 +5,12 @@ public sealed class STrainGeneralPanelService : WindowService<STrainGeneralPanel
 {
     public static bool IsOpen => API.DataService.Running<WorldTrendDataService>() is not { CurAgeId: < WorldTrendHelper.EraIndex.ERA_INDEX_KINGDOM };
     /// <summary>Tells the player when the training becomes available.</summary>
-    public static void SayWhenItOpens() => API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_STrainCondTips"));
+    public static void ShowRequirement() => API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_STrainCondTips"));
 
     public override bool Create()
     {
         if (IsOpen) return base.Create();
-        SayWhenItOpens();
+        ShowRequirement();
         return false;
     }
 

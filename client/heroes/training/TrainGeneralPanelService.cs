@@ -11,13 +11,13 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
     public sealed record ConvetData(long Crop, long Wood, long Metal, int Exp);
 
     /// <summary>Whether the training is available. It needs a certain level of the main city.</summary>
-    public static bool IsOpen => API.Role.MainCityLevel >= OpenCastle;
-    public static int OpenCastle => Tolerant.Int(API.Text.GetGameConfigString("TrainOpenLvl"));
+    public static bool IsOpen => API.Role.MainCityLevel >= NeededCastle;
+    public static int NeededCastle => Tolerant.Int(API.Text.GetGameConfigString("TrainOpenLvl"));
     /// <summary>Tells the player which level the training needs.</summary>
-    public static void SayWhenItOpens() => API.CommonUI.ShowSystemText(API.Text.GetUIString("TrainGeneralPanel001", OpenCastle));
+    public static void ShowRequirement() => API.CommonUI.ShowSystemText(API.Text.GetUIString("TrainGeneralPanel001", NeededCastle));
 
     /// <summary>Whether a hero can still train today without paying silver.</summary>
-    public static bool Waits => IsOpen && API.Role.HeroLvTrainCount < TrainingRules.Free && API.DataService.Running<ResourceInfoService>() is { } stores
+    public static bool HasFreeTraining => IsOpen && API.Role.HeroLvTrainCount < TrainingRules.Free && API.DataService.Running<ResourceInfoService>() is { } stores
         && API.DataService.Running<GeneralInfoService>()?.GetGeneralAll().Exists(hero => HeroItemData.CanLearn(hero)
             && GetConvetData(hero) is { } lesson && stores.Crop >= lesson.Crop && stores.Wood >= lesson.Wood && stores.Metal >= lesson.Metal) == true;
 

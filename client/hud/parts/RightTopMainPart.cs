@@ -21,7 +21,7 @@ public sealed partial class RightTopMainPart : BaseMainPart
     {
         base.OnStart(node, canvas);
         Click(mBtnShop, MainPanel.CLICK_SHOP);
-        mBtnShop?.Owner.SetActive(Helper.shopHelper.Sells);
+        mBtnShop?.Owner.SetActive(Helper.shopHelper.HasStore);
         Click(mBtnResources, MainPanel.CLICK_ResInfo);
         Click(mBtnTrend, MainPanel.CLICK_Trend);
         mBtnTrend.Owner.SetActive(API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_WORLD_TREND));

@@ -13,8 +13,8 @@ public static class SceneSign
     static SceneSign() => StaticState.OnReset(static () => measuredFrame = -1);
 
     /// <summary>Returns the rectangles of all marked parts in this frame.</summary>
-    /// <param name="pushes">Whether to leave out the parts that hide by themselves.</param>
-    static List<Rect> Bars(bool pushes)
+    /// <param name="skipHiding">Whether to leave out the parts that hide by themselves.</param>
+    static List<Rect> Bars(bool skipHiding)
     {
         if (measuredFrame != Time.Frame)
         {
@@ -27,7 +27,7 @@ public static class SceneSign
                 if (!bar.givesWay) fixedBars.Add(bars[^1]);
             }
         }
-        return pushes ? fixedBars : bars;
+        return skipHiding ? fixedBars : bars;
     }
 
     public static Rect AreaOf(CanvasRect box, Camera? eye)
@@ -57,9 +57,9 @@ public static class SceneSign
         one.X < other.X + other.Width && other.X < one.X + one.Width && one.Y < other.Y + other.Height && other.Y < one.Y + one.Height;
 
     /// <summary>Returns whether a marked part covers some of the sign.</summary>
-    public static bool IsCovered(Rect sign, bool pushes = false)
+    public static bool IsCovered(Rect sign, bool skipHiding = false)
     {
-        foreach (var bar in Bars(pushes))
+        foreach (var bar in Bars(skipHiding))
             if (Meets(sign, bar)) return true;
         return false;
     }
@@ -68,17 +68,17 @@ public static class SceneSign
     /// Returns the shortest move that brings a sign to a free part of the screen. It goes up or down if possible, otherwise sideways or
     /// diagonally.
     /// </summary>
-    /// <param name="pushes">Whether parts that hide by themselves can be ignored.</param>
-    public static Vector2 StepClear(Rect sign, bool pushes = false)
+    /// <param name="skipHiding">Whether parts that hide by themselves can be ignored.</param>
+    public static Vector2 StepClear(Rect sign, bool skipHiding = false)
     {
         var inside = sign with { X = ClampTo(sign.X, sign.Width, Screen.Width), Y = ClampTo(sign.Y, sign.Height, Screen.Height) };
         var free = inside;
-        if (IsCovered(inside, pushes) && !Slide(inside, across: false, ref free, pushes))
+        if (IsCovered(inside, skipHiding) && !Slide(inside, across: false, ref free, skipHiding))
         {
             // Also try a diagonal move, which can be much shorter than going sideways past a long bar.
             var corner = inside;
-            var foundSideways = Slide(inside, across: true, ref free, pushes);
-            if (Turn(inside, ref corner, pushes) && (!foundSideways || Distance(inside, corner) < Distance(inside, free))) free = corner;
+            var foundSideways = Slide(inside, across: true, ref free, skipHiding);
+            if (Turn(inside, ref corner, skipHiding) && (!foundSideways || Distance(inside, corner) < Distance(inside, free))) free = corner;
         }
         return new(free.X - sign.X, free.Y - sign.Y);
     }
@@ -86,14 +86,14 @@ public static class SceneSign
     static float Distance(Rect from, Rect to) => Math.Abs(to.X - from.X) + Math.Abs(to.Y - from.Y);
 
     /// <summary>Tries the places left and right of each bar, moved up or down as needed.</summary>
-    static bool Turn(Rect sign, ref Rect free, bool pushes)
+    static bool Turn(Rect sign, ref Rect free, bool skipHiding)
     {
         var shortest = float.MaxValue;
-        foreach (var bar in Bars(pushes))
+        foreach (var bar in Bars(skipHiding))
             foreach (var x in (ReadOnlySpan<float>)[bar.X - sign.Width - Gap, bar.X + bar.Width + Gap])
             {
                 var there = sign with { X = x };
-                if (x < 0 || x + sign.Width > Screen.Width || !Slide(there, across: false, ref there, pushes)) continue;
+                if (x < 0 || x + sign.Width > Screen.Width || !Slide(there, across: false, ref there, skipHiding)) continue;
                 var way = Distance(sign, there);
                 if (way < shortest) (shortest, free) = (way, there);
             }
@@ -103,10 +103,10 @@ public static class SceneSign
     static float ClampTo(float at, float size, float screen) => Math.Max(Gap, Math.Min(at, screen - size - Gap));
 
     /// <summary>Tries the places directly beside each bar, either sideways or above and below.</summary>
-    static bool Slide(Rect sign, bool across, ref Rect free, bool pushes)
+    static bool Slide(Rect sign, bool across, ref Rect free, bool skipHiding)
     {
         var shortest = float.MaxValue;
-        foreach (var bar in Bars(pushes))
+        foreach (var bar in Bars(skipHiding))
         {
             Try(across ? sign with { X = bar.X - sign.Width - Gap } : sign with { Y = bar.Y - sign.Height - Gap }, ref free);
             Try(across ? sign with { X = bar.X + bar.Width + Gap } : sign with { Y = bar.Y + bar.Height + Gap }, ref free);
@@ -117,7 +117,7 @@ public static class SceneSign
         {
             var way = Distance(sign, there);
             var onScreen = there.X >= 0 && there.Y >= 0 && there.X + there.Width <= Screen.Width && there.Y + there.Height <= Screen.Height;
-            if (way >= shortest || !onScreen || IsCovered(there, pushes)) return;
+            if (way >= shortest || !onScreen || IsCovered(there, skipHiding)) return;
             (shortest, free) = (way, there);
         }
     }

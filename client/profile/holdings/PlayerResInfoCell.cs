@@ -86,7 +86,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         mbtnGoback.Owner.SetActive(isBeingAbandoned);
         mTextDelayedTime.Owner.SetActive(isDelayed);
         mbtnAbandon.Owner.SetActive(idle);
-        mbtnAbandon.Lacks = land.mInfoType == LandInfoType.SubCity;
+        mbtnAbandon.LooksDisabled = land.mInfoType == LandInfoType.SubCity;
         mbtnUpgrade.Owner.SetActive(idle && land.mbCanUpgrade);
         var end = isUnderConstruction && land.mFinishTime > 0 ? land.mFinishTime
             : isUnderConstruction ? land.mUpradeTime

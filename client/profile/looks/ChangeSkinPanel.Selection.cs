@@ -95,8 +95,8 @@ public sealed partial class ChangeSkinPanel
     {
         mUpgradeText.text = Wording.Whole(UpgradeCost(row));
         mCostText.text = Wording.Whole(PriceAt(row, row.Level));
-        mBtnUpgrade.Lacks = !CanPay(UpgradeCost(row), CanUpgradeWithFragments(row));
-        mBtnBuy.Lacks = !CanPay(PriceAt(row, row.Level), CanBuyWithFragments(row));
+        mBtnUpgrade.LooksDisabled = !CanPay(UpgradeCost(row), CanUpgradeWithFragments(row));
+        mBtnBuy.LooksDisabled = !CanPay(PriceAt(row, row.Level), CanBuyWithFragments(row));
     }
 
     void ShowBonus(StyleConfInfo row)

@@ -124,7 +124,7 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
         mBtnShow.Meaning = medal.IsShow;
         mBtnShowText.text = API.Text.GetUIString(medal.IsShow != 0 ? "UI_CancelDisplayCollections" : "UI_DisplayCollections");
         mBtnGive.Interactable = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(medal.ConfigID)?.CanBeGive == 1;
-        mBtnDonate.Lacks = Obstacle.Length > 0;
+        mBtnDonate.LooksDisabled = Obstacle.Length > 0;
     }
 }
 

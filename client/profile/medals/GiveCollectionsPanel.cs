@@ -88,7 +88,7 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
     {
         mGive_Cost_Amount.text = Wording.Cost(Held, mGiftCostInfo?.GiftCost ?? 0);
         mSendCountTxt.text = API.Text.GetUIString("UI_NumberOfSendCollections") + API.Role.MedalGiftCount;
-        mGive_Give_BtnGive.Lacks = mSelfriendData is null || !CanPay;
+        mGive_Give_BtnGive.LooksDisabled = mSelfriendData is null || !CanPay;
     }
 }
 

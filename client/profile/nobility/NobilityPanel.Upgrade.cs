@@ -109,7 +109,7 @@ public sealed partial class NobilityPanel
             var own = role.GuildState < 1 ? None : alliance.GetGuildName(role.GuildState);
             mGuildNum.text = rank.GuildState < 1 ? "" : own + "/" + alliance.GetGuildName(rank.GuildState);
             // Grey if a condition is red. A click is still possible, and the server then gives the reason.
-            mUp.Lacks = !(score && exploit && land && guild);
+            mUp.LooksDisabled = !(score && exploit && land && guild);
         }
     }
 

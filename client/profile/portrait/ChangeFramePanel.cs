@@ -69,13 +69,13 @@ public sealed class ChangeFramePanel() : FFBasePanel("ChangeFramePanel")
 
         var money = API.DataService.Get<CapitalService>();
         // The button stays clickable, because the server then says what is missing.
-        mBtnBuy.Lacks = !((CapitalType)frame.MoneyType switch
+        mBtnBuy.LooksDisabled = !((CapitalType)frame.MoneyType switch
         {
             CapitalType.CAPITAL_COPPRE => money?.Copprer,
             CapitalType.CAPITAL_SILVER => money?.Silver,
             _ => null,
         } >= frame.Price);
-        mPriceText.text = API.Text.GetUIString(mBtnBuy.Lacks ? "StaticsFontColorRed2" : "StaticsFontColorGreen", frame.Price);
+        mPriceText.text = API.Text.GetUIString(mBtnBuy.LooksDisabled ? "StaticsFontColorRed2" : "StaticsFontColorGreen", frame.Price);
         mPriceIcon.ChangeSprite(frame.MoneyType == (int)CapitalType.CAPITAL_COPPRE ? "UI_MainUI_yinbi" : "UI_MainUI_zhuang");
     }
 }

@@ -32,14 +32,14 @@ public static class Tolerant
     public static Vector2 Vector2(string? text)
     {
         Span<float> parts = stackalloc float[2];
-        return Numbers(text, parts) ? new(parts[0], parts[1]) : default;
+        return TryReadNumbers(text, parts) ? new(parts[0], parts[1]) : default;
     }
 
     /// <summary>Parses three numbers separated by commas. Any other count gives the zero vector.</summary>
     public static Vector3 Vector3(string? text)
     {
         Span<float> parts = stackalloc float[3];
-        return Numbers(text, parts) ? new(parts[0], parts[1], parts[2]) : default;
+        return TryReadNumbers(text, parts) ? new(parts[0], parts[1], parts[2]) : default;
     }
 
     /// <summary>
@@ -51,7 +51,7 @@ public static class Tolerant
         if (string.IsNullOrEmpty(text)) return white;
         Span<float> parts = [1, 1, 1, 1];
         var fromNumbers = text.Contains(',');
-        var readable = fromNumbers ? ColorNumbers(text, parts) : ColorDigits(text, parts);
+        var readable = fromNumbers ? ColorNumbers(text, parts) : TryReadColorDigits(text, parts);
         if (readable) return new(parts[0], parts[1], parts[2], parts[3]);
         Unreadable?.Invoke(text);
         return white;
@@ -69,7 +69,7 @@ public static class Tolerant
         return count >= 3;
     }
 
-    static bool ColorDigits(string text, Span<float> parts)
+    static bool TryReadColorDigits(string text, Span<float> parts)
     {
         if (text.Length % 2 != 0) return false;
         for (var i = 0; i < text.Length; i += 2)
@@ -80,7 +80,7 @@ public static class Tolerant
         return true;
     }
 
-    static bool Numbers(string? text, Span<float> into)
+    static bool TryReadNumbers(string? text, Span<float> into)
     {
         if (string.IsNullOrEmpty(text)) return false;
         var count = 0;

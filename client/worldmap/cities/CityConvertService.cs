@@ -94,7 +94,7 @@ public sealed class CityConvertService : BaseService
         var (free, price) = MovePrice();
         if (API.Role.MigrateCount < free || API.DataService.Running<CapitalService>() is not { } capital || capital.Silver >= price) return true;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRecruit016"));
-        if (Helper.shopHelper.Sells) API.UIService.Open<ShopPanelService>();
+        if (Helper.shopHelper.HasStore) API.UIService.Open<ShopPanelService>();
         return false;
     }
 

@@ -44,7 +44,7 @@ public sealed class CityInfoService : BaseService
     public ExtraCity? GetExtraCityByPos(int PosX, int PosY) => ExtraCityList.Find(city => city.PosX == PosX && city.PosY == PosY);
     public string GetExtraCityUidByPos(int PosX, int PosY) => GetExtraCityByPos(PosX, PosY)?.CityUID ?? "";
     public ExtraCity? GetExtraCityByUID(string? strCityUID) => ExtraCityList.Find(city => city.CityUID == strCityUID);
-    public bool Holds(string city) => GetCityByUID(city) is not null || GetExtraCityByUID(city) is not null;
+    public bool HasCity(string city) => GetCityByUID(city) is not null || GetExtraCityByUID(city) is not null;
 
     // ---------- life cycle
 

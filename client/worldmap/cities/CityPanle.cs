@@ -79,7 +79,7 @@ public sealed class CityPanle() : IPanel("CityPanle")
     void ShowWanderCooldown()
     {
         var resting = API.Role.VagrantTime > GameTime.GetServerTimestamp;
-        mRegionButton.Lacks = API.Role.NextMigrateTime > GameTime.GetServerTimestamp;
+        mRegionButton.LooksDisabled = API.Role.NextMigrateTime > GameTime.GetServerTimestamp;
         mVargantButton.Interactable = !resting;
         mVargantCDText.Owner.SetActive(resting && mVargantButton.Owner.ActiveSelf);
         Countdown.End(mVargantCDText);

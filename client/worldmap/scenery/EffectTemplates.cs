@@ -42,7 +42,7 @@ static class EffectTemplates
 
     static SceneObject? Shield()
     {
-        if (!Sprites(out var all)) return null;
+        if (!TryGetSprites(out var all)) return null;
         var shield = new SceneObject("Shield");
         var dome = Upright(shield);
         Show(dome, all["shield"], MapSprites.UnitsPerCityPixel / Unit);
@@ -54,7 +54,7 @@ static class EffectTemplates
 
     static SceneObject? Fire()
     {
-        if (!Sprites(out var all)) return null;
+        if (!TryGetSprites(out var all)) return null;
         var fire = new SceneObject("Fire");
         var root = Upright(fire);
         Smoke(root, all["glow"]);
@@ -75,7 +75,7 @@ static class EffectTemplates
     /// <summary>Gold in the rock that glints in the sun at changing places.</summary>
     static SceneObject? Glint()
     {
-        if (!Sprites(out var all)) return null;
+        if (!TryGetSprites(out var all)) return null;
         var glint = new SceneObject("Glint");
         var sparks = Emitter(Upright(glint), "Sparks", all["glow"], new()
         {
@@ -92,7 +92,7 @@ static class EffectTemplates
     static SceneObject? OreGlint()
     {
         const int frames = 28;
-        if (!Sprites(out var all)) return null;
+        if (!TryGetSprites(out var all)) return null;
         var glint = new SceneObject("OreGlint");
         var root = Upright(glint);
         var nothing = new Sprite { Name = "nothing", Texture = all["glow"].Texture };
@@ -128,7 +128,7 @@ static class EffectTemplates
     /// </summary>
     static SceneObject? Site()
     {
-        if (!Sprites(out var all)) return null;
+        if (!TryGetSprites(out var all)) return null;
         var site = new SceneObject("Site");
         Show(new("Scaffold", site.Transform), all["site"], MapSprites.UnitsPerPixel);
         for (var i = 1; i <= MostArmies; i++)
@@ -143,7 +143,7 @@ static class EffectTemplates
 
     static SceneObject? Fight()
     {
-        if (!Sprites(out var all)) return null;
+        if (!TryGetSprites(out var all)) return null;
         var fight = new SceneObject("Fight");
         var root = Upright(fight);
         var clouds = Smoke(root, all["glow"], 22);
@@ -166,7 +166,7 @@ static class EffectTemplates
     /// <summary>The dust behind a marching army. It is attached to the soldiers, who are upright already.</summary>
     static SceneObject? Road()
     {
-        if (!Sprites(out var all)) return null;
+        if (!TryGetSprites(out var all)) return null;
         var road = new SceneObject("Road");
         var clouds = Emitter(road, "Dust", all["glow"], new()
         {
@@ -182,7 +182,7 @@ static class EffectTemplates
     /// <summary>A fight that has paused: swords over a glow like that of a camp fire, with the last smoke.</summary>
     static SceneObject? Standoff()
     {
-        if (!Sprites(out var all)) return null;
+        if (!TryGetSprites(out var all)) return null;
         var standoff = new SceneObject("Standoff");
         var root = Upright(standoff);
         var glow = Emitter(root, "Glow", all["glow"], new()
@@ -207,7 +207,7 @@ static class EffectTemplates
         word.Transform.LocalPosition = new(0, 0.5f, 0);
         Show(word, new() { Texture = texture, Area = new(0, 0, texture.Width, texture.Height) }, 0.0021f);
         PutAboveArmies(word.Get<SpriteRenderer>()!);
-        if (!Sprites(out var all)) return result;
+        if (!TryGetSprites(out var all)) return result;
         // Put a dark patch behind the word, because gold is hard to read on bright grass.
         var shade = new SceneObject("Shade", word.Transform.Parent) { Layer = Regin.UILayer };
         (shade.Transform.LocalPosition, shade.Transform.LocalScale) = (word.Transform.LocalPosition, new(2.4f, 1, 1));
@@ -226,7 +226,7 @@ static class EffectTemplates
 
     static SceneObject? Stone()
     {
-        if (!Sprites(out var all)) return null;
+        if (!TryGetSprites(out var all)) return null;
         var stone = new SceneObject("Stone") { Layer = Regin.UILayer };
         Show(stone, all["stone"], 0.0032f);
         var trail = Emitter(stone, "Trail", all["glow"], new()
@@ -255,7 +255,7 @@ static class EffectTemplates
 
     static SceneObject? Burst()
     {
-        if (!Sprites(out var all)) return null;
+        if (!TryGetSprites(out var all)) return null;
         const float seconds = 2.5f;
         var burst = new SceneObject("Burst") { Layer = Regin.UILayer };
         burst.Add<DelayDestroySelf>().Delay = seconds;
@@ -278,7 +278,7 @@ static class EffectTemplates
 
     static SceneObject? Sunlight()
     {
-        if (!Sprites(out var all)) return null;
+        if (!TryGetSprites(out var all)) return null;
         var light = new SceneObject("Sunny") { Layer = Regin.UILayer };
         var rays = light.Add<SpriteRenderer>();
         (rays.Sprite, rays.SortingLayer) = (all["rays"], "High");
@@ -286,7 +286,7 @@ static class EffectTemplates
         return light;
     }
 
-    static bool Sprites(out Dictionary<string, Sprite> all) => (all = MapSprites.Of(Sheet)).Count > 0;
+    static bool TryGetSprites(out Dictionary<string, Sprite> all) => (all = MapSprites.Of(Sheet)).Count > 0;
 
     /// <summary>Adds an upright child whose units are those of the world.</summary>
     static SceneObject Upright(SceneObject root) => TileMap.AddUpright("Upright", root.Transform, Unit);

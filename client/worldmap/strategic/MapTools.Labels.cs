@@ -40,7 +40,7 @@ public sealed partial class MapTools
     public static List<MapSearchData> SearchInMap(string query)
     {
         if (string.IsNullOrEmpty(query)) return [];
-        var anyWonder = Typed.Holds(API.Text.GetUIString("Redeploy_Wonder"), query);
+        var anyWonder = Typed.Contains(API.Text.GetUIString("Redeploy_Wonder"), query);
         var lands = (WorldTexts?.GetDic().Values ?? Enumerable.Empty<WorldTextsInfo>())
             .Select(static land => (Key: land.RegionStting, land.X, land.Y, IsWonder: false));
         var cities = (WorldAreaSer?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>())
@@ -50,13 +50,13 @@ public sealed partial class MapTools
             .Select(static house => (Name: API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ)), house.PosX, house.PosZ))
             .Where(static house => house.Name.Length > 0)
             .Select(static house => new MapSearchData(API.Text.GetUIString("UI_Trade11", house.Name), new(house.PosX, house.PosZ)))
-            .Where(house => Typed.Holds(house.strName, query));
+            .Where(house => Typed.Contains(house.strName, query));
         var home = WorldSceneService.Home();
         return
         [
             .. lands.Concat(cities)
                 .Select(static place => (Place: new MapSearchData(API.Text.GetRegionString(place.Key), new(place.X, place.Y)), place.IsWonder))
-                .Where(found => found.IsWonder && anyWonder || Typed.Holds(found.Place.strName, query)).Select(static found => found.Place)
+                .Where(found => found.IsWonder && anyWonder || Typed.Contains(found.Place.strName, query)).Select(static found => found.Place)
                 .Concat(tradeHouses)
                 .GroupBy(static place => place.strName)
                 .Select(same => same.MinBy(place => Square(place.nPos.x - home.x) + Square(place.nPos.y - home.y))!),

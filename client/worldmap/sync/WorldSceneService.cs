@@ -91,8 +91,8 @@ public sealed partial class WorldSceneService : BaseService
     /// </summary>
     static IEnumerable<bool> AwaitPictures()
     {
-        var all = LateAssets.NeededFor(StillToMake.ForWorld);
-        while (LateAssets.NeededFor(StillToMake.ForWorld) is > 0 and var missing)
+        var all = LateAssets.NeededFor(MissingAssets.ForWorld);
+        while (LateAssets.NeededFor(MissingAssets.ForWorld) is > 0 and var missing)
         {
             API.CommonUI.LoadProgress(all - missing, all);
             API.CommonUI.Loading?.ShowText(API.Text.GetUIString("LoginPanel_Drawing", missing));

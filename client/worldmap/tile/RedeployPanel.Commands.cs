@@ -308,7 +308,7 @@ public sealed partial class RedeployPanel
             // Forget the click if the button now has another order, so that a double-click doesn't undo the first one.
             if (buttons[i].Owner.Name != name) Pointers.Forget(buttons[i].Owner);
             buttons[i].Owner.Name = name;
-            buttons[i].Lacks = offered[i] == ThrowTone && catapult is not { Verdict: ThrowToneErrCode.CATE_SUCCEED }
+            buttons[i].LooksDisabled = offered[i] == ThrowTone && catapult is not { Verdict: ThrowToneErrCode.CATE_SUCCEED }
                 || offered[i] == ForceAttack && HasTruce;
             buttons[i].Transform.Find("Icon")!.Owner.Get<CImage>()!.ChangeSprite(row.Icon);
             buttons[i].Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(row.Name);

@@ -94,7 +94,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     /// </summary>
     void MoveIntoView()
     {
-        var step = FindMapStep(pushes: false) ?? FindMapStep(pushes: true) ?? LowerCard(pushes: false) ?? LowerCard(pushes: true)
+        var step = FindMapStep(canCoverMarches: false) ?? FindMapStep(canCoverMarches: true) ?? LowerCard(canCoverMarches: false) ?? LowerCard(canCoverMarches: true)
             ?? SceneSign.StepClear(SceneSign.AreaOf(mCard, Canvas?.Eye));
         if (step == default) return;
         Map.TileMap?.MoveByPixels(step);
@@ -103,24 +103,24 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     }
 
     /// <returns>Null when there is no room for both the commands and the card.</returns>
-    Vector2? FindMapStep(bool pushes)
+    Vector2? FindMapStep(bool canCoverMarches)
     {
         var area = SceneSign.AreaOf([mCommands.Owner, mCard.Owner], Canvas?.Eye);
-        var step = SceneSign.StepClear(area, pushes);
-        return SceneSign.IsCovered(area with { X = area.X + step.X, Y = area.Y + step.Y }, pushes) ? null : step;
+        var step = SceneSign.StepClear(area, canCoverMarches);
+        return SceneSign.IsCovered(area with { X = area.X + step.X, Y = area.Y + step.Y }, canCoverMarches) ? null : step;
     }
 
     /// <summary>
     /// Shortens the card just enough that the map needn't move so far that the place itself leaves the screen. The card stays as it is when
     /// nothing helps.
     /// </summary>
-    /// <param name="pushes">Whether the commands may cover the list of marches, which then becomes shorter.</param>
-    Vector2? LowerCard(bool pushes)
+    /// <param name="canCoverMarches">Whether the commands may cover the list of marches, which then becomes shorter.</param>
+    Vector2? LowerCard(bool canCoverMarches)
     {
         var (far, lower) = (SceneSign.AreaOf(mCard, Canvas?.Eye).Width, 0f);
         Vector2? found = null;
         for (var less = 0f; most - less >= LeastLines && !(found?.Length() < far); less += Line)
-            if (FindStepWithLowerCard(less, pushes) is { } step && (found is null || step.Length() < far)) (found, lower) = (step, less);
+            if (FindStepWithLowerCard(less, canCoverMarches) is { } step && (found is null || step.Length() < far)) (found, lower) = (step, less);
         if (lower == 0) return found;
         most = mTipsRect.Size.Y - lower;
         ShowTips();
@@ -129,18 +129,18 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
 
     /// <summary>Returns how far to move the map for a card that is shorter by the given height.</summary>
     /// <returns>Null when the card or the commands would still be covered.</returns>
-    Vector2? FindStepWithLowerCard(float less, bool pushes)
+    Vector2? FindStepWithLowerCard(float less, bool canCoverMarches)
     {
         var card = SceneSign.AreaOf(mCard, Canvas?.Eye);
         less *= card.Height / mCard.Size.Y;
         card = card with { Y = card.Y + less / 2, Height = card.Height - less };
         var step = SceneSign.StepClear(card);
-        return IsFree(card) && (offered.Count == 0 || IsFree(CommandsArea, pushes)) ? step : null;
+        return IsFree(card) && (offered.Count == 0 || IsFree(CommandsArea, canCoverMarches)) ? step : null;
 
-        bool IsFree(Rect area, bool pushes = false)
+        bool IsFree(Rect area, bool canCoverMarches = false)
         {
             var there = area with { X = area.X + step.X, Y = area.Y + step.Y };
-            return there.X >= 0 && there.X + there.Width <= Screen.Width && !SceneSign.IsCovered(there, pushes);
+            return there.X >= 0 && there.X + there.Width <= Screen.Width && !SceneSign.IsCovered(there, canCoverMarches);
         }
     }
 

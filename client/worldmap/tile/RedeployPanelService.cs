@@ -50,8 +50,8 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, _ => Shown?.RequestWarInfo());
         Receive(MapAnswers.SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY, args => Shown?.OnLeft(args));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, args => Shown?.OnOrders(args.GetInt(OrdersAt)));
-        Receive(MapAnswers.SC_SUB_MSG_INIT_AVOID_WAR, _ => OnTruce(begins: true));
-        Receive(MapAnswers.SC_SUB_MSG_CANCEL_INIT_AVOID_WAR, _ => OnTruce(begins: false));
+        Receive(MapAnswers.SC_SUB_MSG_INIT_AVOID_WAR, _ => OnTruce(hasBegun: true));
+        Receive(MapAnswers.SC_SUB_MSG_CANCEL_INIT_AVOID_WAR, _ => OnTruce(hasBegun: false));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT_INFO, args => Shown?.OnHasWarFort(args));
         // Update the lines when the effects on a war fort or a beacon have arrived.
         foreach (var answer in (int[])[ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN])
@@ -64,10 +64,10 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
     }
 
     /// <summary>Shows a new or ended truce at once, because the map receives it a moment later.</summary>
-    void OnTruce(bool begins)
+    void OnTruce(bool hasBegun)
     {
         if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(truceCity.x, truceCity.y) is not { } city) return;
-        (city.AvoidState, city.AvoidWarTime) = begins
+        (city.AvoidState, city.AvoidWarTime) = hasBegun
             ? (AvoidWarState.AVOID_WAR_MANUAL, GameTime.GetServerTimestamp + Truces.Length) : default;
         ShowLand();
     }

@@ -65,7 +65,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     bool IsOpen(Player player, PlainRow activity) => activity.Int("Type") switch
     {
         Rename => RenameFeature.MayRename(player),
-        BuySilver or BuySilverToday => Payments.Sells(server),
+        BuySilver or BuySilverToday => Payments.HasStore(server),
         _ => true,
     };
 

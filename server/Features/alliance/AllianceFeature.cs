@@ -73,14 +73,14 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         if (Alliances.Of(session.Me) is not null || !PlayerNames.Fits(name, PlayerNames.LongestAlliance)
             || !PlayerNames.Fits(brief, PlayerNames.LongestShortName) || !isFree)
             Reply(session, AllianceAnswers.SC_GUILD_CREATE_RESULT, No);
-        else if (!Waits(session) && Costs.Pay(session, ("Copper", GameTables.Setting("BuildGuildCoin"))))
+        else if (!RefuseWhileWaiting(session) && Costs.Pay(session, ("Copper", GameTables.Setting("BuildGuildCoin"))))
         {
             Reply(session, AllianceAnswers.SC_GUILD_CREATE_RESULT, Yes);
             Alliances.Found(session.Me, name, brief, session.Clock.Now);
         }
     }
 
-    static bool Waits(Session session)
+    static bool RefuseWhileWaiting(Session session)
     {
         if (session.Role.Long("JoinGuildDate") <= session.Clock.Now) return false;
         session.Refuse("UIAlliance_Wait", ToldTime.Of(session.Role.Long("JoinGuildDate") - session.Clock.Now));
@@ -95,7 +95,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         else if (Alliances.Of(me) is not null) session.Refuse("UIAlliance_HasOne");
         else if (Alliances.IsFull(alliance)) session.Refuse("UIAlliance_Full");
         else if (me.Thing.Int("Level") < alliance.Int("apply level")) session.Refuse("ui_form_guild_106", alliance.Int("apply level"));
-        else if (!Waits(session))
+        else if (!RefuseWhileWaiting(session))
         {
             if (alliance.Table("requests").RowBy("player", me.Uid) is null)
             {
@@ -206,7 +206,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
 
     void OnSearch(Session session, string text)
     {
-        var found = Best(alliance => Typed.Holds(alliance.Text("name"), text)).ToList();
+        var found = Best(alliance => Typed.Contains(alliance.Text("name"), text)).ToList();
         // The client adds 1 to the levels in a search result.
         Reply(session, AllianceAnswers.SC_GUILD_SEARCH_RESULT, [found.Count, .. found.SelectMany(alliance => Row(session, alliance, -1))]);
     }

@@ -80,13 +80,13 @@ public static class Arena
 
     /// <param name="entry">The signed-up army. An attacker has only the soldiers left from earlier fights, a defender always has
     /// all.</param>
-    public static Contender? Of(Player player, Row entry, PlainRow terms, bool defends)
+    public static Contender? Of(Player player, Row entry, PlainRow terms, bool isDefender)
     {
         if (ArmyOf(player, entry) is not { } army) return null;
         var (level, most) = (terms.Int("PlayLevel"), terms.Int("HeroTroops"));
-        Func<Thing, int> soldiers = defends ? _ => most : hero => SoldiersOf(entry, hero);
+        Func<Thing, int> soldiers = isDefender ? _ => most : hero => SoldiersOf(entry, hero);
         var values = Armies.HeroesOf(player, army).Sum(hero => Heroes.ValueAt(hero, "Atk", level) + Heroes.ValueAt(hero, "Def", level));
-        return new(BattleSide.Of(player, army, soldiers, level), Battles.ArmyOf(player, army, defends, soldiers, level: level), WorthOf(values, terms));
+        return new(BattleSide.Of(player, army, soldiers, level), Battles.ArmyOf(player, army, isDefender, soldiers, level: level), WorthOf(values, terms));
     }
 
     /// <summary>Returns an NPC's army.</summary>

@@ -81,11 +81,11 @@ sealed class ArenaFights(LocalServer server) : IFeature
 
     static Row? StrongestEntryOf(Player player, PlainRow terms) =>
         player.Thing.Table(Arena.Entries).Rows.Where(entry => Arena.ArmyOf(player, entry) is not null)
-            .MaxBy(entry => Arena.Of(player, entry, terms, defends: true)!.Worth);
+            .MaxBy(entry => Arena.Of(player, entry, terms, isDefender: true)!.Worth);
 
     Contender? ContenderOf(Row offer, PlainRow terms) =>
         offer.Int("kind") == ArenaChoice.Keeper ? GameTables.Get("ArenaNpc").Find("ID", offer.Text("whom")) is { } npc ? Arena.Of(npc, terms) : null
-        : server.World.PlayerBy(offer.Text("whom")) is { } lord && StrongestEntryOf(lord, terms) is { } entry ? Arena.Of(lord, entry, terms, defends: true) : null;
+        : server.World.PlayerBy(offer.Text("whom")) is { } lord && StrongestEntryOf(lord, terms) is { } entry ? Arena.Of(lord, entry, terms, isDefender: true) : null;
 
     object[] Opponent(Row offer, List<Gladiator> ranked, PlainRow terms)
     {
@@ -101,7 +101,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var heroes = Armies.HeroesOf(player, Arena.ArmyOf(player, entry)!).Select(static hero => hero.Int("ArmyPos")).ToHashSet();
         var soldiers = Enumerable.Range(Armies.Chief, Armies.PlacesOfCity)
             .Select(place => (object)(heroes.Contains(place) ? entry.Int($"soldiers {place}") : NoHero)).ToList();
-        var (side, _, worth) = Arena.Of(player, entry, terms, defends: false)!;
+        var (side, _, worth) = Arena.Of(player, entry, terms, isDefender: false)!;
         return [entry.Int("id"), side.Hero, side.Level, side.Color, side.Stage, side.Soldiers > 0 ? 1 : 0, side.Formation, .. soldiers, worth];
     }
 
@@ -116,7 +116,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         else if (entry is null || Arena.ArmyOf(player, entry) is not { } army) Refuse("BattleArenaPanel010");
         else if (offer.Int("kind") == ArenaChoice.Card) Refill(session, offer, entry, army, terms.Int("HeroTroops"));
         else if (ContenderOf(offer, terms) is not { } enemy) Refuse("Arena_Gone");
-        else if (Arena.Of(player, entry, terms, defends: false) is not { Side.Soldiers: > 0 } own) Refuse("BattleArenaPanel010");
+        else if (Arena.Of(player, entry, terms, isDefender: false) is not { Side.Soldiers: > 0 } own) Refuse("BattleArenaPanel010");
         else Fight(session, entry, army, own, enemy, offer);
 
         // The player chose from an outdated list, so send the current one as well.

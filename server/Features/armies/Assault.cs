@@ -67,7 +67,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             return false;
         var (uid, now, prize) = (server.World.NextUid('B'), server.Clock.Now, BattlePrize.City(city) with { Taken = BattlePrize.NotWanted });
         var (seed, attacker, defender) = ((uint)Random.Shared.Next(), BattleSide.Of(player, army), BattleSide.Of(rival, other));
-        var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(rival, other, defends: true), seed,
+        var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(rival, other, isDefender: true), seed,
             Battles.TerrainAt(server, place.X, place.Y));
         BattleReports.Tell(player, true, uid, seed, now, prize, attacker, defender, battle);
         // Allies see both reports, so the second one needs an id of its own.
@@ -116,7 +116,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     Outcome OnCity(MapCity city)
     {
         var prize = BattlePrize.City(city);
-        FamousCities.Attack(server.World, city, player, server.Clock.Now);
+        FamousCities.NoteAttack(server.World, city, player, server.Clock.Now);
         var encounter = new Encounter(server, player, army, prize, Cities.HolderOf(server.World, city), traps: BuildingEffects.TrappedPercent(city));
         var outcome = encounter.Fight([.. Defenders(city)], () =>
         {
@@ -258,7 +258,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     Opponent Defender(Player owner, Thing defender, int better = 0, MapCity? guarded = null)
     {
         var stronger = WarEffects.Defence(owner, defender, server.Clock.Now) + better;
-        return new(BattleSide.Of(owner, defender), Battles.ArmyOf(owner, defender, defends: true, more: stronger), owner, battle =>
+        return new(BattleSide.Of(owner, defender), Battles.ArmyOf(owner, defender, isDefender: true, more: stronger), owner, battle =>
         {
             Armies.ApplyLosses(owner, defender, battle, server.Clock.Now + BuildingEffects.WoundedSeconds(owner), defended: true);
             Deeds.Beat(owner, defender, army.Int("TotalCount") - battle.LivingAttackers, BattleSide.Of(player, army).Level, player);

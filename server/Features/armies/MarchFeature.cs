@@ -121,7 +121,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (Refusal(player, army, order with { Target = target }) is { } refusal) return refusal;
         var home = HomeOf(army);
         var way = purpose == March.Storm ? [home, target]
-            : server.Roads.Way(player, home, target, isTrade: Voyage.Of(purpose) is not null, attacks: purpose == March.Fight);
+            : server.Roads.Way(player, home, target, isTrade: Voyage.Of(purpose) is not null, isAttack: purpose == March.Fight);
         if (way.Count is < 2 or > Ways.MostPoints || way[^1] != target) return "ChooseArmyPanel_PathBlock";
         if (purpose == March.GuardSea && !Bag.Take(player, ItemIds.AllianceOrder, 1)) return "UIAlliance_NoOrders";
         if (March.IsAttack(purpose) && Targets.IsHeld(server, target)) Cities.BreakTruce(player);

@@ -38,7 +38,7 @@ public static class Targets
             March.Salvage => WildRefusal(server, city, purpose, x, y) ?? WatchRefusal(server, player, x, y),
             March.GuardSea => Alliances.Of(player) is null ? "March_ForAlliances"
                 : WildRefusal(server, city, March.Salvage, x, y) ?? WatchRefusal(server, player, x, y),
-            March.Duel => city is { Owner: { } rival } && rival != player && AreAllies(rival, player) && Away.Holds(server, x, y) ? null : "March_Foreign",
+            March.Duel => city is { Owner: { } rival } && rival != player && AreAllies(rival, player) && Away.IsBattlefield(server, x, y) ? null : "March_Foreign",
             March.Hunt or March.Secrets or March.Survey => ExplorerFeature.PlaceRefusal(server, player, city, x, y),
             March.Probe => ExplorerFeature.PlaceRefusal(server, player, city, x, y)
                 ?? (Fog.BordersFog(server, player, x, y) ? null : "Singularity_NoFog"),
@@ -100,7 +100,7 @@ public static class Targets
     public static bool MaySupply(Player player, MapCity? city) => FamousCities.IsOurs(player, city) || city is { IsOutpost: false, Owner: { } friend }
         && AreAllies(friend, player);
 
-    static string? CityRefusal(LocalServer server, Player player, MapCity city, bool storms = false)
+    static string? CityRefusal(LocalServer server, Player player, MapCity city, bool isFromFort = false)
     {
         if (FamousCities.IsForAlliances(city.Kind)) return FamousRefusal(server, player, city);
         if (city.Kind is < AreaKind.SmallestCity or > AreaKind.LargestCity) return "March_ForAlliances";
@@ -115,7 +115,7 @@ public static class Targets
         if (Away.Is(player) && city.Owner is null) return "Ruins_NoLand";
         if (Cities.AbsentOwnerOf(server.World, city) is not null) return "March_Held";
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
-        if (!storms && !IsInReach(server, player, city.X, city.Y)) return "March_NeedsFort";
+        if (!isFromFort && !IsInReach(server, player, city.X, city.Y)) return "March_NeedsFort";
         return IsForVictor(player, city) && !Away.Is(player) && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts")
             ? "March_NoRoomForCity" : null;
     }
@@ -165,8 +165,8 @@ public static class Targets
     /// Checks an attack by a stratagem of the player's alliance. It reaches the cities of all enemy members, however far away they are.
     /// </summary>
     static string? StormRefusal(LocalServer server, Player player, MapCity? city) =>
-        city?.Owner is { } owner && Wars.Uses(server.World, Alliances.Of(player), Alliances.Of(owner), Wars.Storm, server.Clock.Now)
-            ? CityRefusal(server, player, city, storms: true) : "March_NoStorm";
+        city?.Owner is { } owner && Wars.IsUsing(server.World, Alliances.Of(player), Alliances.Of(owner), Wars.Storm, server.Clock.Now)
+            ? CityRefusal(server, player, city, isFromFort: true) : "March_NoStorm";
 
     /// <summary>
     /// Checks a fight against guards for experience. It can be repeated on the player's own land and around the famous cities and wonders

@@ -17,7 +17,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
         {
             // The chosen city must be able to begin a truce. The player's other cities join in if they can.
             if (CityAt(session, args) is not { } city || !Cities.Of(session.Me).Contains(city) || !OnBegin(session, city)) return;
-            foreach (var other in Cities.Of(session.Me).Where(other => MayBegin(session, other) && !Fights(other))) Start(session, other);
+            foreach (var other in Cities.Of(session.Me).Where(other => MayBegin(session, other) && !IsAway(other))) Start(session, other);
         });
         router.On(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, (session, args) =>
         {
@@ -43,7 +43,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
             session.Refuse("March_Foreign");
             return false;
         }
-        if (Fights(city))
+        if (IsAway(city))
         {
             session.Refuse("Ruins_Inside");
             return false;
@@ -66,7 +66,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns whether the city is away for a battle. It can't have a truce there, whoever asks for it.</summary>
-    bool Fights(Row city) => Away.Holds(server, city.Int("x"), city.Int("y"));
+    bool IsAway(Row city) => Away.IsBattlefield(server, city.Int("x"), city.Int("y"));
 
     /// <summary>Returns whether the city can begin a truce. While it is still protected, for example after a defeat, it can't.</summary>
     static bool MayBegin(Session session, Row city) => city.Long("next truce") <= session.Clock.Now && !Cities.HasTruce(city, session.Clock.Now);

@@ -39,16 +39,16 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
 
     protected override string? Refusal(Player player, Row state, Thing army) =>
         !HasOpenTry(state) ? "UIChallenge002"
-        : Armies.HeroesOf(player, army).Any(hero => Fights(state, hero)) ? null : "Challenge_Soldiers";
+        : Armies.HeroesOf(player, army).Any(hero => CanFight(state, hero)) ? null : "Challenge_Soldiers";
 
     protected override void Begin(Row state) => state["count"] = state.Int("count") + 1;
 
-    static bool Fights(Row state, Thing hero) => hero.Int("SoldierType") == state.Int("army type") - 1 && hero.Int("SoldierCount") > 0;
+    static bool CanFight(Row state, Thing hero) => hero.Int("SoldierType") == state.Int("army type") - 1 && hero.Int("SoldierCount") > 0;
 
     protected override void Fight(Player player, Thing army, Row state)
     {
         var more = ChallengeRules.Growth(Level(state.Int("difficulty"))!.Int("SoldierAddPercent"));
-        var standing = Armies.HeroesOf(player, army).Where(hero => Fights(state, hero))
+        var standing = Armies.HeroesOf(player, army).Where(hero => CanFight(state, hero))
             .ToDictionary(static hero => hero.Uid, static hero => hero.Int("SoldierCount"));
         // The day may have changed while the army was on its way, and with it the class of soldiers that can fight.
         if (standing.Count == 0) return;

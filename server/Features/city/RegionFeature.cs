@@ -56,7 +56,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
             {
                 if (region.Int("region state") != Locked || Table(region.Int("region id")) is not { } row) continue;
                 if (IsBeaten(player, row.Int("AreaID"))) Free(city, region);
-                else if (row.List("ConditionList").All(id => Holds(player, id))) region["region state"] = Guarded;
+                else if (row.List("ConditionList").All(id => IsMet(player, id))) region["region state"] = Guarded;
             }
     }
 
@@ -73,7 +73,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         AddDefaultBuildings(city, region.Int("region id"));
     }
 
-    static bool Holds(Player player, string condition) =>
+    static bool IsMet(Player player, string condition) =>
         GameTables.Get("UnlockCondition").Find("ID", condition) is { } row && player.Thing.Int(row["Prop"]) >= row.Int("Value");
 
     static PlainRow? Table(int region) => GameTables.Get("AreaInfoRec").Find("AreaID", region);
@@ -91,7 +91,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         }
         if (!guarded)
         {
-            if (Table(region) is { } row && row.List("ConditionList").FirstOrDefault(id => !Holds(session.Me, id)) is { } missing)
+            if (Table(region) is { } row && row.List("ConditionList").FirstOrDefault(id => !IsMet(session.Me, id)) is { } missing)
                 session.Refuse("UIUnLockRegion_Castle", GameTables.Get("UnlockCondition").Find("ID", missing)?.Int("Value") ?? 0);
             else session.Refuse("UIUnLockRegion_Closed");
             return;

@@ -155,13 +155,13 @@ sealed class ContestFeature(LocalServer server) : IFeature
         {
             var (exploit, walls) = (Wars.ExploitOf(war, player), Wars.WallDamageOf(war, player));
             server.Events.Tell(player, GameEvent.WarFought, "", exploit);
-            Reward(player, walls: false, "Exploit", exploit, "Letter_FighterText");
-            Reward(player, walls: true, HoldsCity(player, war) ? "WinScore" : "LostScore", walls, "Letter_WallsText");
+            Reward(player, forWalls: false, "Exploit", exploit, "Letter_FighterText");
+            Reward(player, forWalls: true, HoldsCity(player, war) ? "WinScore" : "LostScore", walls, "Letter_WallsText");
         }
 
-        void Reward(Player fighter, bool walls, string needed, int points, string letter)
+        void Reward(Player fighter, bool forWalls, string needed, int points, string letter)
         {
-            var contest = GameTables.Get("AllianceActivityMain").Find("ID", WarContests.Of(WorldType, walls))!;
+            var contest = GameTables.Get("AllianceActivityMain").Find("ID", WarContests.Of(WorldType, forWalls))!;
             // Prizes are listed from best to worst.
             if (contest.List("Group").FirstOrDefault(id => points >= int.Parse(GameTables.Get("AllianceActivityTask").Find("ID", id)![needed].Split('-')[0]))
                 is { } prize) Send(fighter, contest["ID"], prize, News.Write(letter, [News.Text(ToldAmount.Of(points))]));

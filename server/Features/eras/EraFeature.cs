@@ -56,7 +56,7 @@ sealed class EraFeature(LocalServer server) : IFeature
             if (gifts.RowBy("era", era) is not null) continue;
             gifts.Add(("era", era), ("award", FirstReward + era), ("state", Waiting));
             if (era == 0) continue;
-            if (StyleFeature.Brings(player, era)) Marks.Set(player, Marks.Looks);
+            if (StyleFeature.BringsLooks(player, era)) Marks.Set(player, Marks.Looks);
             server.Sessions.GetValueOrDefault(player)?.Reply(S2C_NOTIFY_TYPE.NEW_NOTIFY_NEW_ERA, 1);
         }
     }

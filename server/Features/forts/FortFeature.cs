@@ -67,7 +67,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         else if (BuildSite.IsWater(server.Places.GroundAt(x, y)) != (row.Int("BuildInSea") == 1)) session.Refuse("AllianceBuildPanel26");
         // The sea belongs to nobody, so the player must at least have uncovered this part of the map.
         else if (row.Int("BuildInSea") == 1 && !Fog.IsClear(server, session.Me, x, y)) session.Refuse("AllianceBuildPanel26");
-        else if (!row.Pairs("LevelProp").Take(1).Any(need => BuildSite.Bears(server.Places.ResourceAt(x, y), int.Parse(need.Name), need.Value)))
+        else if (!row.Pairs("LevelProp").Take(1).Any(need => BuildSite.IsNeededLand(server.Places.ResourceAt(x, y), int.Parse(need.Name), need.Value)))
             session.Refuse(row["NeedRes"]);
         else if (name != PlaceNames.Building(server.Places.AreaAt(x, y).Province, row["Name"])
             && !PlayerNames.Fits(name, PlayerNames.LongestFort((int)GameTables.Setting(PlayerNames.FortSetting)))) session.Refuse("AllianceBuildPanel10");

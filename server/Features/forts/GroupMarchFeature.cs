@@ -19,7 +19,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             Resting(fort).Sum(static other => other.Army.Int("SoldierCountMax") - other.Army.Int("TotalCount")), OrdersOf(fort))));
         router.On(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, (session, args) => WithFort(session, args, fort =>
         {
-            if (!MayOrder(session, fort)) return;
+            if (!CheckOrders(session, fort)) return;
             if (Fill(fort) is > 0 and var joined)
             {
                 Pay(fort);
@@ -43,7 +43,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     int OrdersOf(Thing fort) => Forts.AllianceOf(server.World, fort)!.Int("orders");
     void Pay(Thing fort) => Forts.AllianceOf(server.World, fort)!["orders"] = OrdersOf(fort) - Price;
 
-    bool MayOrder(Session session, Thing fort)
+    bool CheckOrders(Session session, Thing fort)
     {
         if (OrdersOf(fort) >= Price) return true;
         session.Refuse("war_insufficient_amount");
@@ -90,7 +90,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     /// <summary>Sends out all armies that are ready. They march at the speed of the slowest, so that they arrive together.</summary>
     void SendOut(Session session, Thing fort, int purpose, (int X, int Y) target)
     {
-        if (!MayOrder(session, fort)) return;
+        if (!CheckOrders(session, fort)) return;
         var (ready, marches, refusal, hindered) = (Ready(fort), 0, "Fort_NobodyReady", default(Player));
         var heldByOthers = HolderOf(target) is { Length: > 0 } holder && holder != Alliances.Of(session.Me)?.Uid;
         if (purpose is not (March.Fight or March.Defend)) refusal = "March_Unknown";

@@ -33,7 +33,7 @@ sealed class EquipmentFeature : IFeature
 
     static void OnWear(Session session, Thing hero, string piece)
     {
-        if (CanWear(session, hero, piece) && Costs.Pay(session, (piece, 1))) Put(session.Me, hero, piece);
+        if (CheckCanWear(session, hero, piece) && Costs.Pay(session, (piece, 1))) Put(session.Me, hero, piece);
     }
 
     /// <summary>Uses the piece that a hero wears to make a better one, which the hero wears at once.</summary>
@@ -41,7 +41,7 @@ sealed class EquipmentFeature : IFeature
     {
         var price = PriceOf(recipe).ToList();
         var worn = price.FindIndex(part => part.Id == source);
-        if (worn < 0 || WornBy(hero) != source || !CanWear(session, hero, recipe["GetItem"])) return;
+        if (worn < 0 || WornBy(hero) != source || !CheckCanWear(session, hero, recipe["GetItem"])) return;
         price[worn] = (source, price[worn].Count - 1);
         if (!Costs.Pay(session, price)) return;
         hero.Table(Worn).Clear();
@@ -66,7 +66,7 @@ sealed class EquipmentFeature : IFeature
         yield return (Purse.MoneyIds[1], recipe.Int("Silver"));
     }
 
-    static bool CanWear(Session session, Thing hero, string piece)
+    static bool CheckCanWear(Session session, Thing hero, string piece)
     {
         if (GameTables.Get("EquipmentEffect").Find("ID", piece) is not { } row) return false;
         if (hero.Int("Level") >= row.Int("WearLevel")) return true;

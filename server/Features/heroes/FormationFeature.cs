@@ -34,7 +34,7 @@ sealed class FormationFeature : IFeature
 
     static void Replace(Session session, Thing hero, Answer what, int before, int after, IEnumerable<(string, long)> price)
     {
-        if (Heroes.IsAway(session, hero) || !Costs.Pay(session, price)) return;
+        if (Heroes.RefuseIfAway(session, hero) || !Costs.Pay(session, price)) return;
         var army = Armies.Of(session.Me, hero.Text("ArmyUID"));
         hero["FormationID"] = string.Join(',', Armies.FormationsOf(hero).Select(formation => formation == before ? after : formation));
         // If an army stands in the old formation under this hero, it changes to the new one.

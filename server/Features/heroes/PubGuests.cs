@@ -6,8 +6,8 @@ public static class PubGuests
     public const int Seats = 5;
 
     /// <param name="Weight">How often this guest comes, compared to others.</param>
-    /// <param name="Opens">Whether this guest may take the first seat. If none of them may, all of them can.</param>
-    public readonly record struct Guest(string Id, float Weight, bool Opens = true);
+    /// <param name="CanBeFirst">Whether this guest may take the first seat. If none of them may, all of them can.</param>
+    public readonly record struct Guest(string Id, float Weight, bool CanBeFirst = true);
 
     /// <summary>Fills one seat after the other, without drawing anybody twice.</summary>
     /// <param name="random">Returns a random number from 0 to 1.</param>
@@ -16,7 +16,7 @@ public static class PubGuests
         var (waiting, seated) = (possible.ToList(), new List<string>());
         while (seated.Count < seats && waiting.Count > 0)
         {
-            var next = seated.Count == 0 && waiting.Exists(static guest => guest.Opens) ? waiting.FindAll(static guest => guest.Opens) : waiting;
+            var next = seated.Count == 0 && waiting.Exists(static guest => guest.CanBeFirst) ? waiting.FindAll(static guest => guest.CanBeFirst) : waiting;
             var at = random() * next.Sum(static guest => guest.Weight);
             var chosen = next.FindIndex(guest => (at -= guest.Weight) < 0);
             var guest = next[chosen < 0 ? ^1 : chosen];
@@ -30,7 +30,7 @@ public static class PubGuests
     public static List<(string Id, double Chance)> Chances(IEnumerable<Guest> possible, int seats)
     {
         // Guests with the same weight have the same chance. Treating them as one group leaves few ways to fill the seats.
-        var kinds = possible.GroupBy(static guest => (guest.Weight, guest.Opens)).ToList();
+        var kinds = possible.GroupBy(static guest => (guest.Weight, guest.CanBeFirst)).ToList();
         var (waiting, seated) = (kinds.ConvertAll(static kind => kind.Count()), new double[kinds.Count]);
         Fill(0, 1);
         return [.. kinds.SelectMany((kind, i) => kind.Select(guest => (guest.Id, seated[i] / kind.Count())))];
@@ -51,6 +51,6 @@ public static class PubGuests
             }
         }
 
-        double WeightOf(int kind, bool opens) => opens && !kinds[kind].Key.Opens ? 0 : kinds[kind].Key.Weight * waiting[kind];
+        double WeightOf(int kind, bool onlyFirst) => onlyFirst && !kinds[kind].Key.Opens ? 0 : kinds[kind].Key.Weight * waiting[kind];
     }
 }

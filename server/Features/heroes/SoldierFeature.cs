@@ -44,7 +44,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     static void OnChange(Session session, Thing hero, Args args)
     {
         var to = args.Int();
-        if (!Soldiers.Knows(hero, to) || Heroes.IsAway(session, hero)) return;
+        if (!Soldiers.Knows(hero, to) || Heroes.RefuseIfAway(session, hero)) return;
         Soldiers.Lead(session.Me, hero, to);
         GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_SOLDIER_CHANGE, to);
     }
@@ -65,7 +65,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             var teacher = taught ? Heroes.Of(session.Me, args.Text()) : null;
             if (taught && (teacher is null || !CanTeach(session.Me, teacher, hero, now))) return;
             var cards = teacher is null ? next.Pairs("ConsumeItems") : [];
-            if (!IsReady(session, hero, level) || !Costs.Pay(session, [.. cards, HeroValues.Price(next.Int("ConsumeMoney"), hero.Int("Color"))])) return;
+            if (!CheckHeroLevel(session, hero, level) || !Costs.Pay(session, [.. cards, HeroValues.Price(next.Int("ConsumeMoney"), hero.Int("Color"))])) return;
             if (teacher is not null) Heroes.Dismiss(session.Me, teacher);
             Soldiers.Teach(session.Me, hero, now + 1, now);
             session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Text("Config"));
@@ -87,7 +87,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             return;
         }
         var money = row.Pairs("ConsumeMoney").Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], price.Value));
-        if (!IsReady(session, hero, Soldiers.LevelOf(now).Int("Level")) || !Costs.Pay(session, [.. row.Pairs("ConsumeItem"), .. money])) return;
+        if (!CheckHeroLevel(session, hero, Soldiers.LevelOf(now).Int("Level")) || !Costs.Pay(session, [.. row.Pairs("ConsumeItem"), .. money])) return;
         Soldiers.Teach(session.Me, hero, row.Int("TargetSoldierLvType"), now);
         session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Text("Config"));
         GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION, now, 0);
@@ -139,7 +139,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         var wanted = args.Int();
         var given = SoldiersToReplace(hero);
         if (hero.Int(Offered) == 0 || wanted != given && wanted != hero.Int(Offered) || !Soldiers.Knows(hero, given)) return;
-        if (wanted != given && hero.Int("SoldierLvType") == given && Heroes.IsAway(session, hero)) return;
+        if (wanted != given && hero.Int("SoldierLvType") == given && Heroes.RefuseIfAway(session, hero)) return;
         (hero[GivenUp], hero[Offered]) = (0, 0);
         if (wanted == given) return;
         // The hero may have unlocked the offered soldiers in the meantime.
@@ -159,7 +159,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     static PlainRow? Evolution(int levelType) => GameTables.Get("SoldierEvolution").Find("SoldierLvType", levelType);
 
     /// <summary>Returns whether a hero's level is high enough for soldiers of a certain level.</summary>
-    static bool IsReady(Session session, Thing hero, int soldierLevel)
+    static bool CheckHeroLevel(Session session, Thing hero, int soldierLevel)
     {
         var needed = GameTables.Get("SoldierHeroLv").Find("SoldierLv", soldierLevel)?.Int("HeroLv") ?? 0;
         if (hero.Int("Level") >= needed) return true;

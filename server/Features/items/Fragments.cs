@@ -78,7 +78,7 @@ static class Fragments
         var first = GameTables.Get("HeroEvolution").Find("ConsumeCardID", item);
         if ((first ?? GameTables.Get("HeroEvolution2").Find("ConsumeCardID", item)) is not { } evolution) return true;
         var time = first is null ? 2 : 1;
-        return WorldTypes.Awakens(WorldTypes.Of(Eras.Now(player.World)), time) && Bag.Count(player, item) == 0
+        return WorldTypes.CanAwaken(WorldTypes.Of(Eras.Now(player.World)), time) && Bag.Count(player, item) == 0
             && !(Heroes.FindHeroOf(player, evolution["NewHeroID"]) is { } hero && EvolutionFeature.TimesOf(hero) >= time);
     }
 }

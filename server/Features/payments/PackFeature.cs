@@ -8,7 +8,7 @@ namespace Server.Features;
 /// </summary>
 sealed class PackFeature(LocalServer server) : IFeature
 {
-    const int NotYet = 0, Sold = 1, AllBought = 2;
+    const int Locked = 0, OnSale = 1, SoldOut = 2;
 
     /// <summary>For each kind of pack, the request for the list, its answer, and the mark that shows that there are new ones.</summary>
     static readonly Dictionary<PackKind, (CS_LOGIN_REWARD Order, SC_LOGIN_REWARD Answer, int Mark)> kinds = new()
@@ -33,7 +33,7 @@ sealed class PackFeature(LocalServer server) : IFeature
         router.EveryDay(MarkRenewed);
     }
 
-    IEnumerable<Product> PacksOf(PackKind kind) => Payments.Sells(server) ? Offers.PacksOf(server, kind) : [];
+    IEnumerable<Product> PacksOf(PackKind kind) => Payments.HasStore(server) ? Offers.PacksOf(server, kind) : [];
 
     void Tell(Session session, PackKind kind)
     {
@@ -43,7 +43,7 @@ sealed class PackFeature(LocalServer server) : IFeature
 
         int Left(Product pack) => Offers.Left(session.Me, pack);
         int StateOf(Product pack, int place) =>
-            Left(pack) == 0 ? AllBought : kind == PackKind.Growth && !Offers.IsOpen(session.Me, place) ? NotYet : Sold;
+            Left(pack) == 0 ? SoldOut : kind == PackKind.Growth && !Offers.IsOpen(session.Me, place) ? Locked : OnSale;
     }
 
     void MarkOpened(Player player)

@@ -19,13 +19,13 @@ public static class Payments
 
     /// <summary>Returns a product by its id, or null if it isn't sold.</summary>
     internal static Product? Find(LocalServer server, string id) =>
-        Sells(server) && server.Sold.FirstOrDefault(row => row.GetValueOrDefault("ID") == id) is { } row ? new(row) : null;
+        HasStore(server) && server.Sold.FirstOrDefault(row => row.GetValueOrDefault("ID") == id) is { } row ? new(row) : null;
 
     /// <summary>
     /// Returns whether anything is sold for money here. If not, players can use everything that would otherwise need a purchase.
     /// </summary>
-    public static bool Sells(LocalServer server) => !server.Off.Contains(ShopList.Switch)
-        && ShopList.Sells(GameTables.Get("GameConfig").Find("ID", ShopList.Setting)?["Value"] ?? "", server.Sold.Count);
+    public static bool HasStore(LocalServer server) => !server.Off.Contains(ShopList.Switch)
+        && ShopList.IsOpen(GameTables.Get("GameConfig").Find("ID", ShopList.Setting)?["Value"] ?? "", server.Sold.Count);
 
     /// <summary>Gives the player standing orders for a year if they can't be bought here. Each login renews this.</summary>
     internal static void GrantStandingOrders(LocalServer server, Player player)
@@ -39,7 +39,7 @@ public static class Payments
     /// </summary>
     internal static void Remember(LocalServer server, Player player)
     {
-        player.Thing["FirstPayGift"] = !Sells(server) || PlanFeature.HasFirstGift(player) ? 1 : 0;
+        player.Thing["FirstPayGift"] = !HasStore(server) || PlanFeature.HasFirstGift(player) ? 1 : 0;
         player.Thing["GrowingCardState"] = Has(player, PayOffers.Fund) || Find(server, PayOffers.Fund) is null ? 1 : 0;
         player.Thing["InvestCardState"] =
             Offers.HasPlan(player) || Find(server, PayOffers.SmallPlan) is null && Find(server, PayOffers.GreatPlan) is null ? 1 : 0;
@@ -141,7 +141,7 @@ public static class Payments
     static int LeftOf(Player player, string card, Clock clock) => (int)((double)player.Thing[card] - Today(clock));
 
     /// <summary>Returns whether the player has a valid card: 1 stands for the monthly one, 2 for the quarterly one.</summary>
-    internal static bool Holds(Player player, int card, Clock clock) => card is 1 or 2 && LeftOf(player, card == 1 ? MonthCard : QuarterCard, clock) >= 0;
+    internal static bool HasCard(Player player, int card, Clock clock) => card is 1 or 2 && LeftOf(player, card == 1 ? MonthCard : QuarterCard, clock) >= 0;
 
     /// <summary>Returns how many valid cards the player has.</summary>
     internal static int CardsOf(Player player, Clock clock) =>

@@ -67,7 +67,7 @@ sealed class PlanFeature(LocalServer server) : IFeature
         ]);
 
         object Owned(WelfareType type) => Owns(player, type) ? 1 : 0;
-        bool Shows(WelfareType type) => Payments.Sells(server) || Owns(player, type);
+        bool Shows(WelfareType type) => Payments.HasStore(server) || Owns(player, type);
 
         object[] States(IEnumerable<PlainRow> steps)
         {

@@ -42,7 +42,7 @@ sealed class StyleFeature : IFeature
             if (Styles.Look(args.Int(), args.Int()) is not { } look || !look.Bool("BeUpgrade") || Styles.Held(session.Role, look) is not { } held) return;
             var level = held.Int("level");
             if (level >= look.List("Img").Length || Eras.Now(session.World) < ErasBeforeRaising + level) return;
-            if (!Pay(session, look, PriceAt(look, level + 1) - PriceAt(look, level), raises: true)) return;
+            if (!Pay(session, look, PriceAt(look, level + 1) - PriceAt(look, level), isUpgrade: true)) return;
             held["level"] = level + 1;
             TellLevel(session.Role);
             Styles.ShowOnMarches(session.Me);
@@ -60,7 +60,7 @@ sealed class StyleFeature : IFeature
     }
 
     /// <summary>Returns whether an era lets the player buy further looks with fragments, or raise one that they have.</summary>
-    public static bool Brings(Player player, int era) => GameTables.Get("StyleConf").Rows.Any(look => look.Int("Epoch") == era
+    public static bool BringsLooks(Player player, int era) => GameTables.Get("StyleConf").Rows.Any(look => look.Int("Epoch") == era
         || look.Bool("BeUpgrade") && Styles.Held(player.Thing, look)?.Int("level") is { } level && level < look.List("Img").Length
             && era == ErasBeforeRaising + level);
 
@@ -85,9 +85,9 @@ sealed class StyleFeature : IFeature
     /// Takes the price of a look, in fragments as far as possible and the rest in silver. Some looks can't be bought with fragments, only
     /// raised.
     /// </summary>
-    static bool Pay(Session session, PlainRow look, int price, bool raises = false)
+    static bool Pay(Session session, PlainRow look, int price, bool isUpgrade = false)
     {
-        var counts = (raises || look.Int("Epoch") != Never) && Eras.Now(session.World) >= look.Int("Epoch");
+        var counts = (isUpgrade || look.Int("Epoch") != Never) && Eras.Now(session.World) >= look.Int("Epoch");
         var fragments = counts ? Math.Min(price, Bag.Count(session.Me, ItemIds.LookFragment)) : 0;
         if (!Purse.PayMoney(session.Me, Purse.Silver, price - fragments))
         {

@@ -9,9 +9,9 @@ static class Expedition
     /// <summary>
     /// Returns whether the player's main city can leave. It needs a place on the map, and all its armies must be at home.
     /// </summary>
-    public static bool MayGo(Session session)
+    public static bool CheckCanGo(Session session)
     {
-        if (!LostCities.Has(session.Me)) return CityMoveFeature.AreArmiesHome(session, session.Role.Text("MainCityUID"));
+        if (!LostCities.Has(session.Me)) return CityMoveFeature.CheckArmiesHome(session, session.Role.Text("MainCityUID"));
         session.Refuse("March_NoHome");
         return false;
     }

@@ -48,7 +48,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
         if (Away.Is(player)) session.Refuse("Ruins_Inside");
         else if (Island.PhaseOf(server, out _) != Phase.IS_ENTER || Island.PartOf(player) == Part.ISP_DROP) session.Refuse("Island_Closed");
         else if (server.Places.Free(IslandHours.Province, Cities.Taken(server.World)) is not { } place) session.Refuse("Island_Full");
-        else if (Expedition.MayGo(session))
+        else if (Expedition.CheckCanGo(session))
         {
             Island.SetPart(player, Part.ISP_ENTER);
             player.Thing[Joined] = server.Clock.Day;
@@ -67,7 +67,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
 
     void Leave(Player player, string letter)
     {
-        player.Thing["IslandSurviveGiveUpTime"] = Island.EndOf(server);
+        player.Thing["IslandSurviveGiveUpTime"] = Island.LatestEnd(server);
         GoHome(player, Part.ISP_DROP, letter);
     }
 

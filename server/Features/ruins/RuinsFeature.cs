@@ -45,7 +45,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         else if (!Ruins.CanSettle(server, place)) session.Refuse("Ruins_NotThere");
         else if (phase != RuinsPhase.Open) session.Refuse("Ruins_Closed");
         else if (Ruins.HasFought(player, now)) session.Refuse("Ruins_Again");
-        else if (Expedition.MayGo(session))
+        else if (Expedition.CheckCanGo(session))
         {
             OpenTasks(player);
             (role["RuinsClose"], role["IsInRuins"], role["EnterRuinsTime"]) = (now + left, 1, Math.Min(now, now + left - RuinsHours.StaySeconds));

@@ -55,7 +55,7 @@ public static class TaskCriteria
             Exploit => (int)Math.Min(int.MaxValue, player.Thing.Long("ExploitTotal")),
             ArenaPoints => player.Thing.Int("ArenaScore"),
             ArenaRank => Arena.GradeOf(player) > Number(0) ? 1 : 0,
-            HoldCard => clock is not null && Payments.Holds(player, Number(0), clock) ? 1 : 0,
+            HoldCard => clock is not null && Payments.HasCard(player, Number(0), clock) ? 1 : 0,
             _ => null,
         };
 

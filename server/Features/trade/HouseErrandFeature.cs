@@ -55,7 +55,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns whether the player has accepted a favour for a house and not handed it in yet.</summary>
-    public static bool Waits(Player player, PlainRow house) => Errands(player).RowBy("source trade", TradeHouses.IdOf(house))?.Int("task id") > 0;
+    public static bool HasErrand(Player player, PlainRow house) => Errands(player).RowBy("source trade", TradeHouses.IdOf(house))?.Int("task id") > 0;
 
     static bool IsBusy(Player player) => Errands(player).Rows.Any(static errand => errand.Int("task id") > 0);
 

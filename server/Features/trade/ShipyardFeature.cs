@@ -49,6 +49,6 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
         var charts = SeaTrade.HarboursOf(LevelOf(player));
         if (charts == 0 || Cities.HomeOf(player) is not { } home) return [];
         return [.. TradeHouses.All.OrderBy(house => TradeHouses.Distance(TradeHouses.PlaceOf(house), home)).Take(charts)
-            .Union(TradeHouses.All.Where(house => HouseErrandFeature.Waits(player, house)))];
+            .Union(TradeHouses.All.Where(house => HouseErrandFeature.HasErrand(player, house)))];
     }
 }

@@ -67,7 +67,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
         if (player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is { } march)
             return Voyage.Of(march.Int("purpose")) is { Purpose: not March.ToHouse } ? "Trade_AtSea" : null;
         return Trades.With(player, army) is { } trade
-            ? SeaTrade.Holds(trade.Int("state") == Trades.NeedsMoney, trade.Int("state") >= Trades.Opens, Trades.FreeBoxes(trade)) : null;
+            ? SeaTrade.ReasonToStay(trade.Int("state") == Trades.NeedsMoney, trade.Int("state") >= Trades.Opens, Trades.FreeBoxes(trade)) : null;
     }
 
     /// <summary>Sends a fleet with an order to the house where it buys the goods.</summary>

@@ -62,7 +62,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         if (Cities.At(server, x, y) is not { } city || Wars.HolderAt(server, x, y) is not { } holder) return (Verdict.Empty, null, null);
         if (holder == own) return (Verdict.Own, city, null);
         var catapult = Forts.Of(server.World, own)
-            .Where(fort => fort.Int("kind") == Catapult && Forts.IsBuilt(fort) && FortReach.Holds(Forts.PlaceOf(fort), city.Place, FortReach.OfCatapult))
+            .Where(fort => fort.Int("kind") == Catapult && Forts.IsBuilt(fort) && FortReach.IsInReach(Forts.PlaceOf(fort), city.Place, FortReach.OfCatapult))
             .OrderBy(fort => Math.Max(now, fort.Long("loaded"))).ThenByDescending(static fort => fort.Int("level")).FirstOrDefault();
         var verdict = catapult is null ? Verdict.TooFar
             : Wars.Between(server.World, own, holder) is null ? Verdict.NoWar

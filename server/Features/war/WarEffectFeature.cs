@@ -28,7 +28,7 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
     }
 
     Thing? BuildingAt(Session session, int kind, int x, int y) =>
-        Forts.At(server.World, x, y) is { } building && Forts.IsOurs(session.Me, building) && WarEffects.Gives(building, kind) ? building : null;
+        Forts.At(server.World, x, y) is { } building && Forts.IsOurs(session.Me, building) && WarEffects.CanGive(building, kind) ? building : null;
 
     void OnChoose(Session session, Thing? building, int kind, int id)
     {

@@ -39,8 +39,8 @@ sealed class WarFeature(LocalServer server) : IFeature
             if (Alliances.Of(session.Me) is { } own && TargetAt(own, x, y) is var (city, target)) OnDeclare(session, own, target, city);
             else session.Refuse("UIWar_NoTarget");
         });
-        router.On(StratagemOrders.UseToAttack, (session, args) => OnUse(session, args, attacks: true));
-        router.On(StratagemOrders.UseToDefend, (session, args) => OnUse(session, args, attacks: false));
+        router.On(StratagemOrders.UseToAttack, (session, args) => OnUse(session, args, isAttack: true));
+        router.On(StratagemOrders.UseToDefend, (session, args) => OnUse(session, args, isAttack: false));
         router.On(StratagemOrders.Ask, (session, args) =>
         {
             var (x, y) = (args.Int(), args.Int());
@@ -160,7 +160,7 @@ sealed class WarFeature(LocalServer server) : IFeature
         .Select(row => new Used(row.Int("stratagem"), server.World.Find(Alliances.Kind, row.Text("alliance"))?.Text("name") ?? "",
             war.Int("x") << TileBits | war.Int("y"), row.Long("began")));
 
-    void OnUse(Session session, Args args, bool attacks)
+    void OnUse(Session session, Args args, bool isAttack)
     {
         args.Text();
         var (x, y, byChance, id, now) = (args.Int(), args.Int(), args.Int() == ByChance, args.Int(), server.Clock.Now);
@@ -169,12 +169,12 @@ sealed class WarFeature(LocalServer server) : IFeature
         // Clients send an attack stratagem right after declaring war. If that was refused, the player has already read why. The defender is
         // whoever holds the city, even if they have only just won it.
         if (own is null || Wars.At(server.World, x, y) is not { } war || !Wars.IsIn(war, own)
-            || !(attacks ? war.Text("attacker") == own.Uid : Wars.HolderAt(server, x, y) == own))
+            || !(isAttack ? war.Text("attacker") == own.Uid : Wars.HolderAt(server, x, y) == own))
         {
-            if (!attacks) session.Refuse("UIWar_NoWar");
+            if (!isAttack) session.Refuse("UIWar_NoWar");
             return;
         }
-        var choices = Wars.Choices(attacks).Where(row => byChance || row.Int("ID") == id && row.Int("RandType") != ByChance).ToList();
+        var choices = Wars.Choices(isAttack).Where(row => byChance || row.Int("ID") == id && row.Int("RandType") != ByChance).ToList();
         if (Wars.StratagemsIn(war, now).FirstOrDefault(used => used.Text("alliance") == own.Uid) is { } running)
             session.Refuse("UIWar_StratagemRuns", GameTables.Get("WarStratagem").Find("ID", running.Int("stratagem"))?["Name"] ?? "",
                 ToldTime.Of(running.Long("ends") - now));

@@ -38,8 +38,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         var player = session.Me;
         if (Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid) is not { } city || uid == player.Thing.Text("MainCityUID")) return;
         if (LostCities.Has(player)) TakePlaceOf(session, city);
-        else if (IsOnCooldown(session, "MoveCoolTime", "CityBranchToMainDesc")) { }
-        else if (city.Table.Name == Cities.Outposts && !HasRoom(session, "SubCityCount", "PartCityMaxCounts")) { }
+        else if (RefuseOnCooldown(session, "MoveCoolTime", "CityBranchToMainDesc")) { }
+        else if (city.Table.Name == Cities.Outposts && !CheckRoom(session, "SubCityCount", "PartCityMaxCounts")) { }
         else
         {
             if (city.Table.Name == Cities.Outposts) city = Cities.Raise(server, player, city);
@@ -76,12 +76,12 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         var player = session.Me;
         if (Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid) is not { } city || uid == player.Thing.Text("MainCityUID")) return;
         var isOutpost = city.Table.Name == Cities.Outposts;
-        if (way == ToBranch && isOutpost && HasRoom(session, "SubCityCount", "PartCityMaxCounts")) Cities.Raise(server, player, city);
-        else if (way == ToOutpost && !isOutpost && HasRoom(session, "ExtraCityCount", "ExtraCityMaxCounts") && AreArmiesHome(session, uid))
+        if (way == ToBranch && isOutpost && CheckRoom(session, "SubCityCount", "PartCityMaxCounts")) Cities.Raise(server, player, city);
+        else if (way == ToOutpost && !isOutpost && CheckRoom(session, "ExtraCityCount", "ExtraCityMaxCounts") && CheckArmiesHome(session, uid))
             Cities.Reduce(server, player, city);
     }
 
-    static bool HasRoom(Session session, string held, string most)
+    static bool CheckRoom(Session session, string held, string most)
     {
         if (session.Role.Int(held) < session.Role.Int(most)) return true;
         session.Refuse("March_NoRoomForCity");
@@ -89,7 +89,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns whether the player still has to wait after the last move. If so, they are told how long.</summary>
-    static bool IsOnCooldown(Session session, string until, string text = "ImmediatelyMoveCity004")
+    static bool RefuseOnCooldown(Session session, string until, string text = "ImmediatelyMoveCity004")
     {
         if (session.Role.Long(until) - session.Clock.Now is not (> 0 and var left)) return false;
         session.Refuse(text, ToldTime.Of(left));
@@ -99,7 +99,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns whether all armies of a city are at home. Armies on the map would lose their home, or have it somewhere else.
     /// </summary>
-    internal static bool AreArmiesHome(Session session, string city)
+    internal static bool CheckArmiesHome(Session session, string city)
     {
         if (LostCities.Has(session.Me) || Armies.Led(session.Me).Where(army => army.Text("CityUID") == city).All(Armies.IsHome)) return true;
         session.Refuse("CityMove_ArmiesOut");
@@ -116,7 +116,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         else if (LostCities.FellAt(session.Me, town.Place)) session.Refuse("UILoseCity");
         // This place belongs to a city that is away for a battle and comes back.
         else if (LostCities.ClosedPlaces(session.Me).Contains(town.Place)) session.Refuse("March_Held");
-        else if (!IsOnCooldown(session, "NextMigrateTime") && AreArmiesHome(session, session.Role.Text("MainCityUID")) && Pay(session))
+        else if (!RefuseOnCooldown(session, "NextMigrateTime") && CheckArmiesHome(session, session.Role.Text("MainCityUID")) && Pay(session))
         {
             session.Role["MigrateCount"] = session.Role.Int("MigrateCount") + 1;
             session.Role["NextMigrateTime"] = session.Clock.Now + CooldownSeconds;
@@ -138,7 +138,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     static void OnMoveNearby(Session session)
     {
         var taken = LostCities.ClosedPlaces(session.Me);
-        if (IsOnCooldown(session, "WanderCD") || !AreArmiesHome(session, session.Role.Text("MainCityUID"))) { }
+        if (RefuseOnCooldown(session, "WanderCD") || !CheckArmiesHome(session, session.Role.Text("MainCityUID"))) { }
         else if (session.Server.Places.Free(session.Role.Int("BornRegion"), taken) is { } place)
         {
             session.Role["WanderCD"] = session.Clock.Now + CooldownSeconds;
@@ -151,7 +151,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     void OnBeginAnew(Session session)
     {
         if (LostCities.Has(session.Me)) return;
-        if (!IsOnCooldown(session, "WanderCD") && AreArmiesHome(session, session.Role.Text("MainCityUID")))
+        if (!RefuseOnCooldown(session, "WanderCD") && CheckArmiesHome(session, session.Role.Text("MainCityUID")))
         {
             session.Role["WanderCD"] = session.Clock.Now + CooldownSeconds;
             // If this world has old nations, the player joins one of them again.
@@ -196,9 +196,9 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             .Where(province => province.State is ProvinceState.Busy or ProvinceState.Free && province.Id / PlaceNames.ProvincesOfRegion != own)
             .GroupBy(static province => province.Id / PlaceNames.ProvincesOfRegion)
             .OrderBy(region => region.Sum(province => people.GetValueOrDefault(province.Id))).ToList();
-        if (IsOnCooldown(session, "NextMigrateTime")) { }
+        if (RefuseOnCooldown(session, "NextMigrateTime")) { }
         else if (regions.Count == 0) session.Refuse("CityMove_Full");
-        else if (AreArmiesHome(session, session.Role.Text("MainCityUID")) && Pay(session))
+        else if (CheckArmiesHome(session, session.Role.Text("MainCityUID")) && Pay(session))
             foreach (var (province, _) in regions[which == busiest ? ^1 : 0].OrderByDescending(province => people.GetValueOrDefault(province.Id)))
             {
                 if (server.Places.Free(province, taken) is not { } place) continue;

@@ -127,7 +127,7 @@ partial class MapFeature
         void AddTradeHouses()
         {
             foreach (var (x, y) in TradeHouses.All.Select(TradeHouses.PlaceOf))
-                if (first.Holds(x, y) || second.Holds(x, y)) buildings.Add(Tile(x, y), Nobody, TradeHouses.Kind, 1, FullHealth);
+                if (first.Contains(x, y) || second.Contains(x, y)) buildings.Add(Tile(x, y), Nobody, TradeHouses.Kind, 1, FullHealth);
         }
 
         void AddFreeCities()

@@ -21,7 +21,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
         public static Area Of(int topLeft, int bottomRight) => new(topLeft >>> 16, topLeft & 0xFFFF, bottomRight >>> 16, bottomRight & 0xFFFF);
         public static Area Round((int X, int Y) middle, int reach) =>
             new(Math.Max(0, middle.X - reach), Math.Max(0, middle.Y - reach), middle.X + reach, middle.Y + reach);
-        public bool Holds(int x, int y) => x >= Left && x <= Right && y >= Top && y <= Bottom;
+        public bool Contains(int x, int y) => x >= Left && x <= Right && y >= Top && y <= Bottom;
         public bool TooLarge => Right - Left > MostTiles || Bottom - Top > MostTiles;
         public int TopLeft => Left << 16 | Top;
         public int BottomRight => Right << 16 | Bottom;
@@ -122,7 +122,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
         if (changed.Count == 0) return;
         foreach (var (player, session) in server.Sessions)
             if (looks.TryGetValue(player, out var middle))
-                foreach (var place in changed.Where(place => Area.Round(middle, Sight).Holds(place.X, place.Y))) Tell(session, place);
+                foreach (var place in changed.Where(place => Area.Round(middle, Sight).Contains(place.X, place.Y))) Tell(session, place);
     }
 
     /// <summary>Sends what stands at a single place, even if the player isn't looking there.</summary>

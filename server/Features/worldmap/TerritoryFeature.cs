@@ -47,7 +47,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         if (land.Holder.Player == player) return LandHolder.OwnSide;
         var alliance = player.Thing.Text("GuildName");
         return alliance.Length == 0 || land.Holder.Alliance != alliance ? LandHolder.Stranger
-            : Island.Hides(player, land.Province) ? LandHolder.HiddenFriend : LandHolder.OwnSide;
+            : Island.HidesAllies(player, land.Province) ? LandHolder.HiddenFriend : LandHolder.OwnSide;
     }
 
     /// <summary>Darkens the provinces where the player's side no longer holds anything. They stay free of fog.</summary>

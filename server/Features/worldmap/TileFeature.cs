@@ -24,7 +24,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         /// Returns whether the view includes a tile. The distance is a long, because a client may send a position so far away that an int
         /// would overflow.
         /// </summary>
-        public bool Holds(int x, int y) => Math.Abs((long)x - X) <= Across && Math.Abs((long)y - Y) <= Down;
+        public bool Contains(int x, int y) => Math.Abs((long)x - X) <= Across && Math.Abs((long)y - Y) <= Down;
         public bool Meets(int left, int top, int right, int bottom) => left <= X + Across && right >= X - Across && top <= Y + Down && bottom >= Y - Down;
     }
 
@@ -157,9 +157,9 @@ sealed class TileFeature(LocalServer server) : IFeature
         var shown = viewer.Thing.Table("other_army_pos_rec");
         var seen = new Dictionary<string, (Player Player, Row Place)>();
         foreach (var army in standing)
-            if (view.Holds(army.X, army.Y) && army.Player != viewer
+            if (view.Contains(army.X, army.Y) && army.Player != viewer
                 // The ruins of the current era are visible to everybody.
-                && (Fog.IsClear(server, viewer, army.X, army.Y) || Ruins.Holds(server, army.X, army.Y)))
+                && (Fog.IsClear(server, viewer, army.X, army.Y) || Ruins.Contains(server, army.X, army.Y)))
                 seen.TryAdd(army.Place.Text("army uid"), (army.Player, army.Place));
         foreach (var row in shown.Rows.ToList())
             if (!seen.TryGetValue(row.Text("army uid"), out var army) || row.Text("tile text") != At(army.Place)) shown.Remove(row);

@@ -297,7 +297,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         if (RowOf(treasure) is not { } row) return ([], "");
         var (x, y, great) = (treasure.Int("x"), treasure.Int("y"), IsGreat(treasure));
         treasure["taken"] = treasure.Text("taken") + player.Uid + ",";
-        var times = DoubleTime.Runs(GameTables.Get("GameConfig").Find("ID", DoubleTime.Setting)?["Value"], server.Clock.LocalTime) ? 2 : 1;
+        var times = DoubleTime.IsNow(GameTables.Get("GameConfig").Find("ID", DoubleTime.Setting)?["Value"], server.Clock.LocalTime) ? 2 : 1;
         var drops = Rewards.Draw(row.Int(great ? "DropID" : "dropID"));
         // Masters have nothing to give, so the player's double contents are kept for other treasures.
         if (!great && drops.Count > 0) times *= Times(player, DoubleGoods);

@@ -113,9 +113,9 @@ public sealed class ReportTests : GameTest
     public void Only_a_battle_of_todays_rules_can_be_watched()
     {
         Assert.True(NativeToolsEx.LoadBattleData());
-        Assert.True(FightSceneService.MayBeWatched(new("", "", "", "", $$"""{"result":1,"version":"{{NativeToolsEx.Version}}","army":[]}""")));
-        Assert.False(FightSceneService.MayBeWatched(new("", "", "", "", """{"result":1,"version":"sim-2-0","army":[]}""")));
-        Assert.False(FightSceneService.MayBeWatched(new("", "", "", "", Fought)));
+        Assert.True(FightSceneService.CanPlayBack(new("", "", "", "", $$"""{"result":1,"version":"{{NativeToolsEx.Version}}","army":[]}""")));
+        Assert.False(FightSceneService.CanPlayBack(new("", "", "", "", """{"result":1,"version":"sim-2-0","army":[]}""")));
+        Assert.False(FightSceneService.CanPlayBack(new("", "", "", "", Fought)));
     }
 
     [Theory]

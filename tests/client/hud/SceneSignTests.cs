@@ -40,6 +40,6 @@ public class SceneSignTests : UiTest
         Steps(1);
         Rect sign = new(600, 320, 100, 100);
         Assert.NotEqual(default, SceneSign.StepClear(sign));
-        Assert.Equal(default, SceneSign.StepClear(sign, pushes: true));
+        Assert.Equal(default, SceneSign.StepClear(sign, skipHiding: true));
     }
 }

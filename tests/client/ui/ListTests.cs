@@ -186,7 +186,7 @@ public class ListTests : UiTest
     public void A_wider_window_has_more_columns_and_a_narrower_one_loses_no_entry()
     {
         Show(20, columns: 2);
-        content.Owner.Get<GridGroup>()!.Grows = true;
+        content.Owner.Get<GridGroup>()!.CanAddColumns = true;
         list.RefillCells();
         foreach (var (width, columns) in ((int, int)[])[(Window, 3), (6 * CellSize, 6), (CellSize, 2), (Window, 3)])
         {

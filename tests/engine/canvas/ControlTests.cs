@@ -24,7 +24,7 @@ public class ControlTests : CanvasTest
         button.Clicked.Add(() => clicks++);
         button.Tints = [new(0.1f, 0, 0), new(0.2f, 0, 0), new(0.3f, 0, 0), new(0.4f, 0, 0)];
         Hand.Tap(button.Owner);
-        (button.Interactable, button.Lacks) = (lacks, lacks);
+        (button.Interactable, button.LooksDisabled) = (lacks, lacks);
         Hand.Tap(button.Owner);                                 // still catches the touch, or the tap would hit what is behind
         for (var i = 0; i < 10; i++) GameLoop.Step(Frame);
         Assert.Equal((answers, 0.4f), (clicks, button.Target!.Tint.R));

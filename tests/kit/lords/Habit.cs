@@ -70,5 +70,5 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
 /// <param name="Hour">Hours since the evening on which the day begins.</param>
 public sealed record Visit(int Hour, int Minutes)
 {
-    public bool Holds(int second) => second >= Hour * 3600 && second < Hour * 3600 + Minutes * 60;
+    public bool Contains(int second) => second >= Hour * 3600 && second < Hour * 3600 + Minutes * 60;
 }

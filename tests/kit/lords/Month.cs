@@ -62,7 +62,7 @@ public sealed partial class Month : IAsyncDisposable
 
     static void Visit(Lord lord, int day, int second)
     {
-        var comes = (day == 1 ? lord.Habit.FirstDay : lord.Habit.EachDay).Any(visit => visit.Holds(second));
+        var comes = (day == 1 ? lord.Habit.FirstDay : lord.Habit.EachDay).Any(visit => visit.Contains(second));
         (lord.Diary.Day, lord.Diary.Now) = (day, (day - 1L) * Day + second);
         if (comes && !lord.IsHere) lord.Come(Province);
         else if (!comes && lord.IsHere) lord.Go();

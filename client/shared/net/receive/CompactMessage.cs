@@ -21,7 +21,7 @@ static class CompactMessage
             GlobalServerMsg.SERVER_OBJECT_PROPERTY => Packed(ar, to, 14, 15),
             GlobalServerMsg.SERVER_RECORD_ADDROW or GlobalServerMsg.SERVER_RECORD_DELROW => Packed(ar, to, 12, 15),
             GlobalServerMsg.SERVER_RECORD_GRID => PackedGrid(ar, to),
-            GlobalServerMsg.SERVER_LOCATION => Identity(ar, to) && Floats(ar, to, 4),
+            GlobalServerMsg.SERVER_LOCATION => CopyIdentity(ar, to) && CopyFloats(ar, to, 4),
             GlobalServerMsg.SERVER_MOVING => Moving(ar, to),
             GlobalServerMsg.SERVER_ALL_DEST => AllDestinations(ar, to),
             _ => true,
@@ -56,28 +56,28 @@ static class CompactMessage
 
     static bool Moving(LoadArchive ar, StoreArchive to)
     {
-        if (!Identity(ar, to) || !Floats(ar, to, 8) || !ar.ReadInt32(out var mode)) return false;
+        if (!CopyIdentity(ar, to) || !CopyFloats(ar, to, 8) || !ar.ReadInt32(out var mode)) return false;
         to.WriteInt32(mode);
         return true;
     }
 
     static bool AllDestinations(LoadArchive ar, StoreArchive to)
     {
-        if (!ar.ReadUInt16(out var count) || count > MostObjects || !ar.Holds(count, ObjectSize)) return false;
+        if (!ar.ReadUInt16(out var count) || count > MostObjects || !ar.HasEnoughFor(count, ObjectSize)) return false;
         to.WriteInt16(count);
         for (var i = 0; i < count; i++)
             if (!Moving(ar, to)) return false;
         return true;
     }
 
-    static bool Identity(LoadArchive ar, StoreArchive to)
+    static bool CopyIdentity(LoadArchive ar, StoreArchive to)
     {
         var ok = ar.ReadObject(out var ident);
         to.WriteObject(ident);
         return ok;
     }
 
-    static bool Floats(LoadArchive ar, StoreArchive to, int count)
+    static bool CopyFloats(LoadArchive ar, StoreArchive to, int count)
     {
         for (var i = 0; i < count; i++)
         {

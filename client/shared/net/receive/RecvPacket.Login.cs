@@ -50,7 +50,7 @@ sealed partial class RecvPacket
     {
         var values = VarStore.CreateVarStore();
         role = new(values);
-        if (!ar.ReadUInt16(out var count) || !ar.Holds(count, leastSize: 2)) return false;
+        if (!ar.ReadUInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 2)) return false;
         for (var i = 0; i < count; i++)
             if (!WireValue.ReadArgument(ar, values)) return false;
         return true;
@@ -118,7 +118,7 @@ sealed partial class RecvPacket
 
     bool recvMenu(LoadArchive ar)
     {
-        if (!ar.ReadObject(out var owner) || !ar.ReadInt16(out var count) || !ar.Holds(count, leastSize: 9)) return false;
+        if (!ar.ReadObject(out var owner) || !ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 9)) return false;
         receiver.Menus.Clear();
         for (var i = 0; i < count; i++)
         {

@@ -26,7 +26,7 @@ sealed partial class RecvPacket
 
     bool recvAllDest(LoadArchive ar)
     {
-        if (!ar.ReadInt16(out var count) || !ar.Holds(count, 8 + OuterDest.Size)) return false;
+        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, 8 + OuterDest.Size)) return false;
         for (var i = 0; i < count; i++) recvOnMoving(ar);
         return Raise(NetEventCode.on_all_dest, count);
     }
@@ -74,7 +74,7 @@ sealed partial class RecvPacket
 
     bool recvServerAllDestGrid(LoadArchive ar)
     {
-        if (!ar.ReadUInt32(out var count) || !ar.Holds(count, leastSize: 17)) return false;
+        if (!ar.ReadUInt32(out var count) || !ar.HasEnoughFor(count, leastSize: 17)) return false;
         for (var i = 0; i < count; i++) recvServerMovingGrid(ar);
         return Raise(NetEventCode.on_all_dest_grid, (int)count);
     }

@@ -17,7 +17,7 @@ sealed partial class RecvPacket
 
     bool recvAddMoreObject(LoadArchive ar)
     {
-        if (!ar.ReadInt16(out var count) || !ar.Holds(count, ObjectLeastSize + OuterPost.Size + OuterDest.Size)) return false;
+        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, ObjectLeastSize + OuterPost.Size + OuterDest.Size)) return false;
         for (var i = 0; i < count; i++)
             if (!AddObject(ar)) return false;
         return Raise(NetEventCode.on_add_more_object, count);
@@ -46,7 +46,7 @@ sealed partial class RecvPacket
 
     bool recvRemoveMoreObject(LoadArchive ar)
     {
-        if (!ar.ReadInt16(out var count) || !ar.Holds(count, leastSize: 8)) return false;
+        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 8)) return false;
         for (var i = 0; i < count && ar.ReadObject(out var ident); i++) RemoveObject(ident);
         return Raise(NetEventCode.on_remove_more_object, count);
     }
@@ -80,7 +80,7 @@ sealed partial class RecvPacket
 
     bool recvAllProp(LoadArchive ar)
     {
-        if (!ar.ReadInt16(out var count) || !ar.Holds(count, ObjectLeastSize)) return false;
+        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, ObjectLeastSize)) return false;
         for (var i = 0; i < count; i++)
         {
             if (!ar.ReadObject(out var ident) || !ar.ReadInt16(out var properties)) return false;
@@ -101,7 +101,7 @@ sealed partial class RecvPacket
     /// </summary>
     bool RecvProperty(GameObj obj, LoadArchive ar, int count, Action<string>? changed = null)
     {
-        if (!ar.Holds(count, PropertyLeastSize)) return false;
+        if (!ar.HasEnoughFor(count, PropertyLeastSize)) return false;
         var names = changed == null ? null : new List<string>(count);
         var complete = true;
         for (var i = 0; i < count && complete; i++)

@@ -74,7 +74,7 @@ sealed partial class RecvPacket
     {
         if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var start) || !ar.ReadInt16(out var rows)) return false;
         // Rows without columns take no space, so a short message could ask for any number of them.
-        if (target.Definition.LeastRowSize == 0 || !ar.Holds(rows, target.Definition.LeastRowSize)) return false;
+        if (target.Definition.LeastRowSize == 0 || !ar.HasEnoughFor(rows, target.Definition.LeastRowSize)) return false;
         var record = target.Record();
         if (start < 0 || start > record.GetRowCount()) return false;
         var types = target.Definition.ColTypes;
@@ -99,7 +99,7 @@ sealed partial class RecvPacket
     /// <summary>Changes single cells. Each changed row is reported once, after all cells have been updated.</summary>
     bool recvRecordGrid(LoadArchive ar)
     {
-        if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var cells) || !ar.Holds(cells, leastSize: 4)) return false;
+        if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var cells) || !ar.HasEnoughFor(cells, leastSize: 4)) return false;
         if (target.Existing is not { } record) return false;
         var changed = new Dictionary<int, int>(); // row, its first changed column
         var complete = true;

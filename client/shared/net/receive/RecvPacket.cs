@@ -76,7 +76,7 @@ sealed partial class RecvPacket(GameReceiver receiver, NetDumper dumper)
     /// </summary>
     bool recvCustom(LoadArchive ar)
     {
-        if (!ar.ReadInt16(out var count) || !ar.Holds(count, leastSize: 1)) return false;
+        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 1)) return false;
         var args = VarStore.CreateVarStore();
         args.AddInt(count);
         for (var i = 0; i < count; i++)
@@ -88,7 +88,7 @@ sealed partial class RecvPacket(GameReceiver receiver, NetDumper dumper)
     bool recvPropertyTable(LoadArchive ar)
     {
         var message = ar.Message;
-        if (!ar.ReadInt16(out var count) || !ar.Holds(count, leastSize: 2)) return false;
+        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 2)) return false;
         var table = new PropData[count];
         for (var i = 0; i < count; i++)
         {
@@ -102,7 +102,7 @@ sealed partial class RecvPacket(GameReceiver receiver, NetDumper dumper)
     bool recvRecordTable(LoadArchive ar)
     {
         var message = ar.Message;
-        if (!ar.ReadInt16(out var count) || !ar.Holds(count, leastSize: 3)) return false;
+        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 3)) return false;
         var table = new RecData[count];
         for (var i = 0; i < count; i++)
         {

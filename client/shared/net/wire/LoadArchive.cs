@@ -33,7 +33,7 @@ public sealed class LoadArchive(byte[] data, int length)
     /// Returns whether the rest of the message can contain this many elements of at least this size. Check this before any loop or array,
     /// because a damaged message can contain any count.
     /// </summary>
-    public bool Holds(long count, int leastSize) => count >= 0 && count * leastSize <= GetRemain();
+    public bool HasEnoughFor(long count, int leastSize) => count >= 0 && count * leastSize <= GetRemain();
 
     public bool ReadUInt8(out int value) { var ok = Take(1, out var b); value = ok ? b[0] : 0; return ok; }
     /// <summary>Reads an unsigned byte, despite the name.</summary>

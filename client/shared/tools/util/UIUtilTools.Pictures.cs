@@ -50,7 +50,7 @@ public sealed partial class UIUtilTools
         {
             // Clear the widget, because its current image could be mistaken for the new one: the placeholder from the layout, or an earlier
             // image if loading takes a while.
-            if (first && !path.EndsWith('/' + widget.Texture?.Name, StringComparison.Ordinal) || LateAssets.Lacks(path)) widget.Texture = null;
+            if (first && !path.EndsWith('/' + widget.Texture?.Name, StringComparison.Ordinal) || LateAssets.IsMissing(path)) widget.Texture = null;
             Helper.Asset.LoadAssetAsync(path, (asset, _, _) => OnLoadRawImageCallBack(asset, path, widget, callback, request, nativeSize));
             return;
         }

@@ -51,7 +51,7 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
             Listen(change, e =>
             {
                 if ((RecordMode)e.data!.GetInt(0) == RecordMode.REMOVE && uid() is { Length: > 0 } city
-                    && API.DataService.Running<CityInfoService>()?.Holds(city) == false) Dismiss();
+                    && API.DataService.Running<CityInfoService>()?.HasCity(city) == false) Dismiss();
             });
     }
 

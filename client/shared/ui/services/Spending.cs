@@ -47,7 +47,7 @@ public sealed class Spending : EventDispatcher
     {
         this.isUnchanged = isUnchanged;
         place?.ListBelow(buttons, inactiveToo: true);
-        foreach (var button in buttons) button.Waits = true;
+        foreach (var button in buttons) button.IsBusy = true;
         API.UpdateFrame.Add(this, _ =>
         {
             var done = !this.isUnchanged();
@@ -67,7 +67,7 @@ public sealed class Spending : EventDispatcher
 
     void End()
     {
-        foreach (var button in buttons) button.Waits = false;
+        foreach (var button in buttons) button.IsBusy = false;
         API.UpdateFrame.Remove(this);
         API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, OnInfo);
     }

@@ -11,7 +11,7 @@ public sealed class PurseSubUI(SceneObject root) : ISubUI(root)
     public override void OnStart()
     {
         base.OnStart();
-        var sells = Helper.shopHelper.Sells;
+        var sells = Helper.shopHelper.HasStore;
         add.Owner.SetActive(sells);
         if (sells) add.Clicked.Add(static () => API.UIService.Open<ShopPanelService>());
         Subscriptions.Listen(EventDefine.CapitalRecord_Change, _ => Refresh());

@@ -9,10 +9,10 @@ public sealed class InnerCityChunkSerializer : Serializer<InnerCityChunkInfo>, I
 {
     public static string FileName => "InnerCityChunk";
 
-    readonly DictionaryEx<int, InnerCityChunkInfo>?[] lands = new DictionaryEx<int, InnerCityChunkInfo>?[2];
+    readonly DictionaryEx<int, InnerCityChunkInfo>?[] plots = new DictionaryEx<int, InnerCityChunkInfo>?[2];
 
-    public DictionaryEx<int, InnerCityChunkInfo> GetDic(int cityType = 0) => lands[cityType]
-        ?? mArrays.All(cityType, static (row, type) => row.CityType == type).ToArray().Ordered(ref lands[cityType], static row => row.ChunkID);
+    public DictionaryEx<int, InnerCityChunkInfo> GetDic(int cityType = 0) => plots[cityType]
+        ?? mArrays.All(cityType, static (row, type) => row.CityType == type).ToArray().Ordered(ref plots[cityType], static row => row.ChunkID);
     public InnerCityChunkInfo? GetInnerCityChunkInfo(int mChunkID, int cityType = 0) => GetDic(cityType).GetValueOrDefault(mChunkID);
 }
 

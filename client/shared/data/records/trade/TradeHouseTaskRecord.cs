@@ -35,7 +35,7 @@ public sealed class TradeHouseTaskData : IRecordRow
     public bool IsOpen => TaskState is not (TaskState.TH_TASK_STATE_NULL or TaskState.TH_TASK_STATE_COMPLETE);
     public int ObtainRewardCount => TaskIndexList.Count;
     /// <summary>The text key of the reason why the fleet can't go home now, or null if it can.</summary>
-    public string? HoldReason => SeaTrade.Holds(TaskState == TaskState.TH_TASK_STATE_NO_MONEY,
+    public string? HoldReason => SeaTrade.ReasonToStay(TaskState == TaskState.TH_TASK_STATE_NO_MONEY,
         TaskState >= TaskState.TH_TASK_STATE_CAN_GET_REWARD, MaxTaskFreeCount - TaskUsedCount);
     /// <summary>The expected profit. The trade house that ordered the goods pays more than they cost at the other one.</summary>
     public int TotalProfit => API.Role.TradeCap * (TaskSrcBuyPrice - TargetSalePrice);

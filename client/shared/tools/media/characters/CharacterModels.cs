@@ -50,7 +50,7 @@ public sealed class CharacterModels : IAssetSource
         var frames = own.Where(sprite => sprite.Name.Length > tail + 1)
             .Where(sprite => char.IsAsciiDigit(sprite.Name[tail]) && char.IsAsciiLetterUpper(sprite.Name[tail + 1]))
             .ToLookup(sprite => (Direction)(sprite.Name[tail] - '1'));
-        return frames.Count == 0 ? null : new LateAsset(() => CreateFigure(name, frames, searches: folder == ResourceDefine.ArmyModel));
+        return frames.Count == 0 ? null : new LateAsset(() => CreateFigure(name, frames, canSearch: folder == ResourceDefine.ArmyModel));
     }
 
     static LateAsset? Flag(string name, Sprite[] waves) => waves.Length == 0 ? null : new(() =>
@@ -62,15 +62,15 @@ public sealed class CharacterModels : IAssetSource
         return flag;
     });
 
-    /// <param name="searches">Whether the figure can also search on the map, where it looks around.</param>
-    static SceneObject CreateFigure(string name, ILookup<Direction, Sprite> frames, bool searches)
+    /// <param name="canSearch">Whether the figure can also search on the map, where it looks around.</param>
+    static SceneObject CreateFigure(string name, ILookup<Direction, Sprite> frames, bool canSearch)
     {
         var figure = new SceneObject(name);
         figure.Add<SpriteAnimation>();
         var data = figure.Add<MultidireData>();
         (data.supportDirection, data.Mirror) = (frames.Count, false);
         data.directions = [.. frames.Select(drawn => new DirectionAnimations { mDirection = drawn.Key, Animations = AnimationsOf(drawn, name.Length + 2) })];
-        if (searches)
+        if (canSearch)
             foreach (var direction in data.directions)
                 direction.Animations = [.. direction.Animations,
                     Animation(MapArmyController.ARMY_SEARCH, GetLookAroundSprites(data, direction.mDirection))];

@@ -75,7 +75,7 @@ public abstract partial class LoopScrollRect
     /// <summary>Rearranges the cells when the width of the list has changed and another number of them fits into a line.</summary>
     protected void AdaptColumns()
     {
-        if (Grid is not { Grows: true } grid || grid.Across == contentConstraintCount) return;
+        if (Grid is not { CanAddColumns: true } grid || grid.Across == contentConstraintCount) return;
         m_ContentConstraintCount = grid.Across;
         itemTypeStart -= itemTypeStart % m_ContentConstraintCount;
         Rebind();

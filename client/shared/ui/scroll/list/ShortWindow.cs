@@ -14,10 +14,10 @@ public sealed class ShortWindow : Component
     [Saved] public float least { get; set; }
 
     /// <summary>A sibling that lies over the window.</summary>
-    /// <param name="Lists">Whether it contains lists. It is then resized with them instead of being moved.</param>
+    /// <param name="HasLists">Whether it contains lists. It is then resized with them instead of being moved.</param>
     /// <param name="Edge">The window's edge that it keeps its distance to: 1 for the upper one, -1 for the lower one, 0 for the
     /// middle.</param>
-    readonly record struct Part(CanvasRect Box, bool Lists, int Edge);
+    readonly record struct Part(CanvasRect Box, bool HasLists, int Edge);
 
     readonly List<ScrollView> lists = [];
     readonly List<Part> parts = [];
@@ -54,7 +54,7 @@ public sealed class ShortWindow : Component
         if (Box.AnchorMin.Y != Box.AnchorMax.Y) Box.OffsetMin += new Vector2(0, less);
         else Box.SizeDelta = Box.SizeDelta with { Y = height };
         foreach (var part in parts)
-            if (part.Lists) part.Box.SizeDelta -= new Vector2(0, less);
+            if (part.HasLists) part.Box.SizeDelta -= new Vector2(0, less);
             else part.Box.AnchoredPosition -= new Vector2(0, part.Edge * less / 2);
     }
 

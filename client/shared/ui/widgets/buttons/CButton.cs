@@ -76,7 +76,7 @@ public class CButton : Button
 
     protected override void Click()
     {
-        if (ClickSound != "") DelegateProxy.Instance.PlayUISound(Lacks ? Refused : ClickSound);
+        if (ClickSound != "") DelegateProxy.Instance.PlayUISound(LooksDisabled ? Refused : ClickSound);
         base.Click();
         OnCButtonClickEvent.Raise(this);
     }
@@ -149,7 +149,7 @@ public sealed class RepeatButton : CButton
 
     protected override void WhenFrame()
     {
-        if (Time.Now < next || !Interactable || Waits) return;
+        if (Time.Now < next || !Interactable || IsBusy) return;
         (next, repeated) = (Time.Now + NextSeconds, true);
         Clicked.Raise();
     }

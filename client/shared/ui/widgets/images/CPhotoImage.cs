@@ -44,7 +44,7 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
         {
             (CurAtlasName, CurSpriteName) = (textureName, spriteName);
             // The new picture is still being drawn. Hide the old one until then, otherwise the player would mistake it for the new one.
-            if (LateAssets.Lacks(ResourceDefine.HeroPhotoPath + textureName)) SetNull();
+            if (LateAssets.IsMissing(ResourceDefine.HeroPhotoPath + textureName)) SetNull();
             AtlasManager.Instance.GetTextureAtlasAsync(textureName, OnLoadedAtlasComplete, request);
         }
     }
