@@ -3,8 +3,15 @@ namespace Common;
 /// <summary>Limits for the training of heroes. The client shows them, and the server applies them.</summary>
 public static class TrainingRules
 {
-    /// <summary>Trainings a day: how many cost no silver, and how many are possible at all.</summary>
-    public const int Free = 8, Most = 16;
+    /// <summary>The number of trainings a day that cost no silver.</summary>
+    public const int Free = 8;
+    /// <summary>The maximum number of trainings a day.</summary>
+    public const int Most = 16;
+
+    /// <summary>The player asks for a single training.</summary>
+    public const int Once = 1;
+    /// <summary>The player asks for all trainings that are still free.</summary>
+    public const int AllFree = 2;
 
     /// <summary>Returns whether a hero is so far behind the era's highest level that there is no limit.</summary>
     public static bool IsFarBehind(int heroLevel, int eraLevel) => heroLevel <= eraLevel - 15;

@@ -8,6 +8,7 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
 {
     const int KeepSeconds = 60;
 
+    /// <summary>Sorted by priority, where a lower number is more important, and then by the order in which they came.</summary>
     readonly PriorityQueue<BroadCastInfo, (int, int)> waiting = new();
     ServiceDelayAction? serviceDelayAction;
     SystemBroadCastPanel? mPanel;
@@ -16,7 +17,7 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
     public bool Destroied { get; private set; }
 
     /// <summary>Whether the player is in a scene where announcements are shown.</summary>
-    static bool CanShowHere => API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene or SceneType.FightScene;
+    public static bool CanShowHere => API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene or SceneType.FightScene;
 
     public override bool Create()
     {

@@ -5,8 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for training heroes, one at a time.</summary>
 public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
 {
-    const int Once = 1, Onward = 2;
-
     /// <summary>The cost of one training, and the experience that it brings.</summary>
     public sealed record ConvetData(long Crop, long Wood, long Metal, int Exp);
 
@@ -16,10 +14,12 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
     /// <summary>Tells the player which level the training needs.</summary>
     public static void ShowRequirement() => API.CommonUI.ShowSystemText(API.Text.GetUIString("TrainGeneralPanel001", NeededCastle));
 
-    /// <summary>Whether a hero can still train today without paying silver.</summary>
-    public static bool HasFreeTraining => IsOpen && API.Role.HeroLvTrainCount < TrainingRules.Free && API.DataService.Running<ResourceInfoService>() is { } stores
-        && API.DataService.Running<GeneralInfoService>()?.GetGeneralAll().Exists(hero => HeroItemData.CanLearn(hero)
-            && GetConvetData(hero) is { } lesson && stores.Crop >= lesson.Crop && stores.Wood >= lesson.Wood && stores.Metal >= lesson.Metal) == true;
+    /// <summary>
+    /// Whether a hero can train now without paying silver: the day's free trainings aren't used up, and there are enough resources.
+    /// </summary>
+    public static bool HasFreeTraining => IsOpen && API.Role.HeroLvTrainCount < TrainingRules.Free
+        && API.DataService.Running<GeneralInfoService>()?.GetGeneralAll()
+            .Exists(static hero => HeroItemData.CanLearn(hero) && GetConvetData(hero) is { } lesson && LackingResource(lesson) is null) == true;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -31,20 +31,29 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
 
     protected override void OnPanel(TrainGeneralPanel panel)
     {
-        panel.On<General>(HeroTrainingPanel.SingleBtnClickEvent, hero => Train(panel, hero, Once));
-        panel.On<General>(HeroTrainingPanel.ContinueBtnClickEvent, hero => Train(panel, hero, Onward));
+        panel.On<General>(HeroTrainingPanel.SingleBtnClickEvent, hero => Train(panel, hero, TrainingRules.Once));
+        panel.On<General>(HeroTrainingPanel.ContinueBtnClickEvent, hero => Train(panel, hero, TrainingRules.AllFree));
     }
 
     static void Train(TrainGeneralPanel panel, General hero, int mode)
     {
-        if (GetConvetData(hero) is { } lesson && API.DataService.Running<ResourceInfoService>() is { } stores
-            && (stores.Crop < lesson.Crop ? "TrainGeneralPanel002" : stores.Wood < lesson.Wood ? "TrainGeneralPanel003" : stores.Metal < lesson.Metal
-                ? "TrainGeneralPanel004" : null) is { } lacking)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString(lacking));
-        else
-            Spending.Send(panel.Orders, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID) is { } now
-                ? (now.nLevel, now.lExp) : default,
+        if (GetConvetData(hero) is { } lesson && LackingResource(lesson) is { } text)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(text));
+            return;
+        }
+        Spending.Send(panel.Orders,
+            () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID) is { } now ? (now.nLevel, now.lExp) : default,
             () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_HERO_TRAIN, hero.strUID, mode));
+    }
+
+    /// <summary>Returns the text key for the first resource of which the player has too little, or null if there is enough.</summary>
+    static string? LackingResource(ConvetData lesson)
+    {
+        if (API.DataService.Running<ResourceInfoService>() is not { } stores) return null;
+        if (stores.Crop < lesson.Crop) return "TrainGeneralPanel002";
+        if (stores.Wood < lesson.Wood) return "TrainGeneralPanel003";
+        return stores.Metal < lesson.Metal ? "TrainGeneralPanel004" : null;
     }
 
     public static BuildType GetGeneralBuildType(General? hero) => hero?.nSoldier switch

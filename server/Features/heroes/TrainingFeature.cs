@@ -8,8 +8,6 @@ namespace Server.Features;
 /// </summary>
 sealed class TrainingFeature : IFeature
 {
-    const int Once = 1;
-
     public void Register(Router router)
     {
         GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_HERO_TRAIN, OnTrain);
@@ -28,7 +26,7 @@ sealed class TrainingFeature : IFeature
     /// </summary>
     static void OnTrain(Session session, Thing hero, Args args)
     {
-        var onward = args.Int() != Once;
+        var allFree = args.Int() != TrainingRules.Once;
         if (Lesson(session.Me, hero) is not { } lesson)
         {
             session.Refuse("TrainGeneral_NoCamp", GameTables.Get("InnerCityBuild").Find("BuildType", CampOf(hero))!["BuildName"]);
@@ -49,7 +47,7 @@ sealed class TrainingFeature : IFeature
             Heroes.Gain(session.Me, hero, lesson.Int("GetExpNew"));
             trained++;
         }
-        while (onward && trained < TrainingRules.Free && !GrowthFeature.IsFull(hero));
+        while (allFree && trained < TrainingRules.Free && !GrowthFeature.IsFull(hero));
         if (trained > 0) GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_HERO_TRAIN);
     }
 

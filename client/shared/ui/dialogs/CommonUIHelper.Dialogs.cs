@@ -45,7 +45,7 @@ public sealed partial class CommonUIHelper
 
     public void PlayBroadCast(string strcontext, SystemBroadCastInfo? broadCastInfo)
     {
-        if (broadCastInfo is null || API.Scene.CurSceneType is not (SceneType.MainScene or SceneType.MainCityScene or SceneType.FightScene)) return;
+        if (broadCastInfo is null || !SystemBroadCastPanelService.CanShowHere) return;
         if (Ready(SystemBroadCast)) SystemBroadCast.PlayBroadCast(new(strcontext, (int)broadCastInfo.Priority, broadCastInfo.Count, broadCastInfo.Timer));
     }
 
