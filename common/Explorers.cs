@@ -3,8 +3,10 @@ namespace Common;
 /// <summary>Rules for explorers, heroes who march out to find things and to study places. Client and server share them.</summary>
 public static class Explorers
 {
-    /// <summary>The number of the explorers' job, and the era from which on heroes can learn it.</summary>
-    public const int Job = (int)HeroAssistDef.AssistJobType.AJT_EXPLORER, FirstEra = 4;
+    /// <summary>The number of the explorers' job.</summary>
+    public const int Job = (int)HeroAssistDef.AssistJobType.AJT_EXPLORER;
+    /// <summary>The era from which heroes can learn the job.</summary>
+    public const int FirstEra = 4;
     /// <summary>Searches that a player can make each day.</summary>
     public const int ADay = 3;
     /// <summary>The policy value that a hero needs for a search. Places to study ask for a value of their own.</summary>

@@ -17,8 +17,10 @@ public static class PubRules
     public const long Pause = 15 * ServerDays.Seconds;
     public const string FreshMap = "WorldRefreshCard";
 
-    /// <summary>Most invitations a day to the whole realm, and to the provinces.</summary>
-    public const int MostToRealm = 100, MostToProvinces = 20;
+    /// <summary>The maximum number of invitations a day to the whole realm.</summary>
+    public const int MostToRealm = 100;
+    /// <summary>The maximum number of invitations a day to the provinces.</summary>
+    public const int MostToProvinces = 20;
 
     /// <summary>Returns how many invitations are still free today. If there is a daily limit, paid ones use it up, too.</summary>
     /// <param name="most">The daily limit, or 0 for none.</param>

@@ -3,8 +3,10 @@ namespace Common;
 /// <summary>What an army's heroes gain from training on a field. The client shows it before they march.</summary>
 public static class Training
 {
-    /// <summary>The stamina that a round costs each hero, and the most rounds in one march.</summary>
-    public const int StaminaOfRound = 10, MostRounds = 10;
+    /// <summary>The stamina that a round costs each hero.</summary>
+    public const int StaminaOfRound = 10;
+    /// <summary>The maximum number of rounds in one march.</summary>
+    public const int MostRounds = 10;
     const int FirstLevel = 2;
 
     /// <summary>Returns how many rounds an army can do. Its weakest hero decides.</summary>

@@ -5,10 +5,12 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 sealed class ArmyNames(TileMap map)
 {
-    /// <summary>
-    /// Heights of the label above soldiers, above ships and above the sign for waiting armies. The unit is the height of the text.
-    /// </summary>
-    const float AboveHeads = -3.2f, AboveMasts = -4.8f, AboveSign = -7.4f;
+    /// <summary>The height of the label above soldiers. The unit is the height of the text.</summary>
+    const float AboveHeads = -3.2f;
+    /// <summary>The height of the label above ships.</summary>
+    const float AboveMasts = -4.8f;
+    /// <summary>The height of the label above the sign for waiting armies.</summary>
+    const float AboveSign = -7.4f;
     const int FaceSize = 46, FrameSize = 52, Gap = 10;
     const string Faces = "RoleIcon";
 

@@ -67,8 +67,10 @@ public sealed class MarchFlagEffect : PooledEffect
 {
     public enum Side { NULL = 0, Mine = 1, Alliance = 2, Enemy = 3 }
 
-    /// <summary>The size of the flag in units of the map's plane, and how far the staff reaches below the centre of the picture.</summary>
-    const float Unit = 75, Staff = 0.45f;
+    /// <summary>The size of the flag in units of the map's plane.</summary>
+    const float Unit = 75;
+    /// <summary>How far the staff reaches below the centre of the picture.</summary>
+    const float Staff = 0.45f;
 
     NoDirController? mFlagController;
 

@@ -21,11 +21,10 @@ sealed class MarchFormation
     const int Order = 100, OrdersOfUnit = 50;
     const string SortingLayer = "High";
 
-    /// <summary>
-    /// Numbers of marches on the map: from <see cref="Some"/> on each march has fewer figures, from <see cref="Crowd"/> on as few as
-    /// possible.
-    /// </summary>
-    public const int Some = 12, Crowd = 40;
+    /// <summary>From this number of marches on the map, each has fewer figures.</summary>
+    public const int Some = 12;
+    /// <summary>From this number of marches on the map, each has as few figures as possible.</summary>
+    public const int Crowd = 40;
 
     readonly MarchInfo march;
     readonly bool european;

@@ -4,8 +4,10 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed class MarchObject
 {
     internal const int LayerDepth = 50;
-    /// <summary>The radius for taps in units of the map's plane, and the width of the line in world units.</summary>
-    const float TapRadius = 150, LineWidth = 0.15f;
+    /// <summary>The radius for taps, in units of the map's plane.</summary>
+    const float TapRadius = 150;
+    /// <summary>The width of the line, in world units.</summary>
+    const float LineWidth = 0.15f;
     /// <summary>
     /// With many marches on the map, each moves only once in this many frames. Armies are too slow for the player to notice.
     /// </summary>

@@ -3,11 +3,12 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>The way of a march as the map shows it. Over a bridge it follows the arch.</summary>
 sealed class MarchWay
 {
-    /// <summary>
-    /// Measures of a bridge: half its length in tiles, and in units of the map the height of the road at both ends and the additional
-    /// height in the middle.
-    /// </summary>
-    const float BridgeHalfLength = 1.64f, BridgeEndHeight = 17, BridgeArchHeight = 75;
+    /// <summary>Half the length of a bridge, in tiles.</summary>
+    const float BridgeHalfLength = 1.64f;
+    /// <summary>The height of the road at both ends of a bridge, in units of the map.</summary>
+    const float BridgeEndHeight = 17;
+    /// <summary>How much higher the road is in the middle of a bridge.</summary>
+    const float BridgeArchHeight = 75;
 
     /// <param name="Tile">The position in tiles. It can lie between two tiles.</param>
     /// <param name="Leg">The leg of the server's way, which contains only the middle of a bridge.</param>

@@ -10,11 +10,12 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
 {
     public const int ONCLICK_OVER = 1001;
 
-    /// <summary>
-    /// The step of the tutorial from which the player can skip conversations, and a long conversation that can't be skipped before its
-    /// seventh sentence.
-    /// </summary>
-    const int StepWithSkip = 7, LongTalk = 1009, SentenceWithSkip = 7;
+    /// <summary>The step of the tutorial from which the player can skip conversations.</summary>
+    const int StepWithSkip = 7;
+    /// <summary>The ID of a long conversation that can't be skipped at its beginning.</summary>
+    const int LongTalk = 1009;
+    /// <summary>The sentence of the long conversation from which the player can skip it.</summary>
+    const int SentenceWithSkip = 7;
 
     [Child("Mask")] CButton mMask = null!;
     [Child("BgParent")] SceneObject mBGRectTrans = null!;

@@ -6,10 +6,14 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class GuideDataService
 {
-    /// <summary>
-    /// Seconds without a target after which clicks are no longer blocked, other steps are tried, and the tutorial pauses.
-    /// </summary>
-    const float UnblockSeconds = 0.5f, OtherStepsSeconds = 1.2f, PanelTimeout = 15, ButtonTimeout = 3;
+    /// <summary>Seconds without a target after which clicks are no longer blocked.</summary>
+    const float UnblockSeconds = 0.5f;
+    /// <summary>Seconds without a target after which other steps are tried.</summary>
+    const float OtherStepsSeconds = 1.2f;
+    /// <summary>Seconds without a target after which the tutorial pauses.</summary>
+    const float PanelTimeout = 15;
+    /// <summary>The same while the window of the step is open.</summary>
+    const float ButtonTimeout = 3;
     /// <summary>How many times the player can be led back to an earlier step without making progress. Then the tutorial ends.</summary>
     const int MaxFallbacks = 3;
 

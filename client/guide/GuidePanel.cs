@@ -11,8 +11,10 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
 
     const string mstrHoleAnimKey = "HoleAnimKey", Frame = "Dianji", Words = "content", Plate = "Plate";
     const float TickSeconds = 0.01f, Ticks = 5, SlideSeconds = 1.4f;
-    /// <summary>The distance between the frame and the text, and between the text and the edge of the screen.</summary>
-    const float Gap = 14, Edge = 12;
+    /// <summary>The distance between the frame and the text.</summary>
+    const float Gap = 14;
+    /// <summary>The distance between the text and the edge of the screen.</summary>
+    const float Edge = 12;
 
     [Child("Mask")] HoleImage mImageHole = null!;
     [Child("DisableMask")] CImage mDisableMask = null!;

@@ -22,8 +22,10 @@ public static partial class ChatText
     /// <summary>Begins the amounts of all resources. Readers only see those that aren't 0.</summary>
     public const string Goods = "goods:";
 
-    /// <summary>The most letters in a line of a room and in a private message, whatever the game's text fields allow.</summary>
-    public const int LongestLine = 500, LongestLetter = 1000;
+    /// <summary>The maximum length of a line in a chat room, whatever the game's text fields allow.</summary>
+    public const int LongestLine = 500;
+    /// <summary>The maximum length of a private message.</summary>
+    public const int LongestLetter = 1000;
     /// <summary>A small emoji as it is sent. It counts as one letter, as in the field where it was typed.</summary>
     public const string Emoji = @"\[bq([0-9]{2})\]";
     public const int SignsOfEmoji = 6;
@@ -31,11 +33,14 @@ public static partial class ChatText
     [GeneratedRegex(Emoji)]
     private static partial Regex EmojiCode();
 
-    /// <summary>
-    /// The most letters in a player's text about themselves, in an alliance's notice, in a request to be friends, and in a report about a
-    /// player.
-    /// </summary>
-    public const int LongestAboutLord = 140, LongestNotice = 300, LongestGreeting = 60, LongestReport = 500;
+    /// <summary>The maximum length of a player's text about themselves.</summary>
+    public const int LongestAboutLord = 140;
+    /// <summary>The maximum length of an alliance's notice.</summary>
+    public const int LongestNotice = 300;
+    /// <summary>The maximum length of a friend request.</summary>
+    public const int LongestGreeting = 60;
+    /// <summary>The maximum length of a report about a player.</summary>
+    public const int LongestReport = 500;
 
     /// <summary>The most accents on one letter. Languages use a few, and more would cover the lines above.</summary>
     const int MostAccents = 4;

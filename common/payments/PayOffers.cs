@@ -16,8 +16,10 @@ public static class PayOffers
     /// <summary>Raises one hero to a high level at once.</summary>
     public const string Rise = "40up98";
 
-    /// <summary>The level that this hero reaches, unless the era's limit is lower, and the castle level that the purchase needs.</summary>
-    public const int RiseTo = 40, RiseCastle = 10;
+    /// <summary>The level that this hero reaches, unless the era's limit is lower.</summary>
+    public const int RiseTo = 40;
+    /// <summary>The level of the castle that the purchase needs.</summary>
+    public const int RiseCastle = 10;
 
     /// <summary>Returns the level that opens a growth pack. One of the player's heroes must have reached it.</summary>
     public static int LevelOfPack(int place) => 20 + 10 * place;

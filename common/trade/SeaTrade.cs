@@ -3,10 +3,10 @@ namespace Common;
 /// <summary>Rules and prices of the sea trade and the exchange, for client and server alike.</summary>
 public static class SeaTrade
 {
-    /// <summary>
-    /// How many heroes a fleet needs, and the number of the merchants' job. One of the heroes must have it, and enough policy.
-    /// </summary>
-    public const int HeroesAboard = 5, MerchantJob = 2;
+    /// <summary>How many heroes a fleet needs.</summary>
+    public const int HeroesAboard = 5;
+    /// <summary>The number of the merchants' job. One hero of the fleet must have it, and enough policy.</summary>
+    public const int MerchantJob = 2;
     public const float MerchantsPolicy = 100;
 
     const int OpenSea = 2, LevelsOfFleet = 3, MoreCharts = 1;

@@ -6,11 +6,10 @@ namespace Engine;
 /// </summary>
 static class TextureMemory
 {
-    /// <summary>
-    /// The time between two checks, and how long a picture must be unused to be removed, both in frames. A window that is soon reopened
-    /// still has its pictures.
-    /// </summary>
-    const int Pause = 60, MaxUnusedFrames = 300;
+    /// <summary>The time between two checks, in frames.</summary>
+    const int Pause = 60;
+    /// <summary>How long a picture must be unused to be removed. A window that is soon reopened still has its pictures.</summary>
+    const int MaxUnusedFrames = 300;
 
     static readonly List<WeakReference<Texture>> there = [];
     static readonly List<Texture> idle = [];

@@ -9,8 +9,10 @@ sealed partial class Fight
     const int MinSpeedPercent = 20;
     const int Long = 20_000, Weary = 10_000;
     const int RunBeforeCharge = Fixed.One / 2, DefaultLanding = 1000;
-    /// <summary>Riders who shoot while riding move at this percentage of their speed, and turn after so many steps.</summary>
-    const int RidingSpeed = 60, TurnsOfRide = 25;
+    /// <summary>The percentage of their speed at which riders move while they shoot.</summary>
+    const int RidingSpeed = 60;
+    /// <summary>The number of steps after which riders who shoot turn around.</summary>
+    const int TurnsOfRide = 25;
 
     void Decide(Figure me, int milliseconds)
     {

@@ -12,8 +12,10 @@ public static class Armies
     public const int PlacesOfCity = 5, Chief = 1, LastPosition = 5;
 
     const int Idle = (int)ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, InCity = (int)ARMY_POS.CITY_PRESIDENT;
-    /// <summary>Bits of an army's state: its heroes are tired from too many marches, or wounded after a lost fight.</summary>
-    const int Tired = 2, Hurt = 4;
+    /// <summary>The bit of an army's state for heroes who are tired from too many marches.</summary>
+    const int Tired = 2;
+    /// <summary>The bit of an army's state for heroes who were wounded in a lost fight.</summary>
+    const int Hurt = 4;
 
     // ---------- places and heroes
 

@@ -23,8 +23,10 @@ public static class Cities
     /// <summary>How far the walls reach from the middle tile.</summary>
     internal const int WallRadius = 1;
     const int Whole = 100;
-    /// <summary>How long it takes until broken walls are repaired, and until beaten guards return.</summary>
-    const long RepairSeconds = ServerDays.Seconds, GuardReturnSeconds = 7_200;
+    /// <summary>How long it takes until broken walls are repaired.</summary>
+    const long RepairSeconds = ServerDays.Seconds;
+    /// <summary>How long it takes until beaten guards return.</summary>
+    const long GuardReturnSeconds = 7_200;
 
     public static IEnumerable<Row> Of(Player player) => player.Thing.Table(Homes).Rows.Concat(player.Thing.Table(Outposts).Rows);
 

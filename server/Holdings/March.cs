@@ -18,8 +18,10 @@ public static class March
         Secrets = (int)PURPOSE_TYPE_SINGULARITY_SECRETS, Survey = (int)PURPOSE_TYPE_SINGULARITY_ADDRESSING,
         Probe = (int)PURPOSE_TYPE_SINGULARITY_PROBE;
 
-    /// <summary>A duel without any prize, and guarding a part of the sea.</summary>
-    public const int Duel = (int)PURPOSE_TYPE_PVP, GuardSea = (int)PURPOSE_TYPE_SEA_DEFEND;
+    /// <summary>A duel without any prize.</summary>
+    public const int Duel = (int)PURPOSE_TYPE_PVP;
+    /// <summary>Guarding a part of the sea.</summary>
+    public const int GuardSea = (int)PURPOSE_TYPE_SEA_DEFEND;
 
     /// <summary>Purposes of voyages: to a trade house, from there to buy goods and back with them, and on errands of the house.</summary>
     public const int ToHouse = (int)PURPOSE_TYPE_TRADE_HOME_TO_SRC, ToBuy = (int)PURPOSE_TYPE_TRADE_SRC_TO_DST,

@@ -13,8 +13,10 @@ public static partial class TextLayoutFaults
     /// <summary>Lines that are lower than this are tiny, in pixels of the picture.</summary>
     const float Tiny = 10;
 
-    /// <summary>How far neighbouring texts can overlap, and how far the tail of a letter can leave its box.</summary>
-    const float Slack = 5, Tail = 8;
+    /// <summary>How far neighbouring texts can overlap.</summary>
+    const float Slack = 5;
+    /// <summary>How far the tail of a letter can leave its box.</summary>
+    const float Tail = 8;
 
     const float MinAlpha = 0.1f;
 

@@ -8,8 +8,10 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
     public const int RecruitSoldier = 10001;
 
     const int Rows = 5, Contribution = 4;
-    /// <summary>The height of the window with all five heroes, and the height of one hero's row.</summary>
-    const float FullHeight = 640, RowHeight = 76;
+    /// <summary>The height of the window with all five heroes.</summary>
+    const float FullHeight = 640;
+    /// <summary>The height of one hero's row.</summary>
+    const float RowHeight = 76;
     static readonly Color enough = new(1, 1, 1), lacking = new(1, 0.35f, 0.3f);
 
     [Child("Mask")] CButton mMask = null!;

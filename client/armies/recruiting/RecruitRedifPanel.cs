@@ -7,8 +7,10 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
     public const int RECRUIT_REDIF = 1000;
 
     const int Resources = 4, TaskToTrain = 18;
-    /// <summary>The height of the window with and without the choice of the amount.</summary>
-    const float Tall = 500, Low = 380;
+    /// <summary>The height of the window with the choice of the amount.</summary>
+    const float Tall = 500;
+    /// <summary>The height of the window without the choice of the amount.</summary>
+    const float Low = 380;
 
     [Child("Mask")] CButton mMask = null!;
     [Child("FF")] CanvasRect mFrame = null!;

@@ -6,14 +6,19 @@ namespace Ordovan.GameLogic.Scene.Fight;
 public sealed class AttackManager
 {
     const string Folder = "Prefabs/Map/Missiles/";
-    /// <summary>An arrow's speed in units per second, and how high it rises per unit of distance.</summary>
-    const float ArrowSpeed = 9, Rise = 0.22f, ArrowScale = 0.5f;
+    /// <summary>An arrow's speed in units per second.</summary>
+    const float ArrowSpeed = 9;
+    /// <summary>How high an arrow rises per unit of distance.</summary>
+    const float Rise = 0.22f;
+    const float ArrowScale = 0.5f;
     /// <summary>The height at which a bow is held and a man is hit, in the scale of a figure.</summary>
     const float Chest = 0.26f;
     /// <summary>Longest random delay of a shot in seconds, so that the men don't all shoot at the same moment.</summary>
     const float MaxShotDelay = 0.35f;
-    /// <summary>How far from its target an arrow can land at most, and how long it then sticks in the ground.</summary>
-    const float Beside = 0.3f, StuckSeconds = 2.5f;
+    /// <summary>The largest distance from its target at which an arrow can land.</summary>
+    const float Beside = 0.3f;
+    /// <summary>How long an arrow sticks in the ground.</summary>
+    const float StuckSeconds = 2.5f;
     /// <summary>Seconds that a killed unit stays standing at most while it waits for the arrow.</summary>
     const float DeadSeconds = 1.5f;
 

@@ -9,11 +9,10 @@ public sealed class BattleCamera
     public const float Distance = -45;
 
     const float MinSize = 3, ZoomSpeed = 1.2f, MarginAcross = 1.6f, MarginAbove = 3, MarginBelow = 1.1f, MostSpread = 1.6f;
-    /// <summary>
-    /// Height of the horizon in the picture, and the part of the screen that shows the sky above it. The armies' names cover half of that
-    /// part.
-    /// </summary>
-    const float Horizon = 2.3f, Sky = 0.27f;
+    /// <summary>The height of the horizon in the picture.</summary>
+    const float Horizon = 2.3f;
+    /// <summary>The part of the screen that shows the sky above the horizon. The armies' names cover half of it.</summary>
+    const float Sky = 0.27f;
 
     readonly Camera? camera = API.Camera.FightCamera;
 

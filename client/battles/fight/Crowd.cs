@@ -3,8 +3,14 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <summary>All soldiers of a battle, which it moves and keeps apart. It also finds the nearest enemy of each.</summary>
 public sealed class Crowd
 {
-    /// <summary>In battlefield units: the room that a man, a rider and a machine take, and how far a man can strike.</summary>
-    const float Room = 0.27f, HorseRoom = 0.4f, MachineRoom = 0.75f, Reach = 0.45f;
+    /// <summary>The room that a man takes, in battlefield units.</summary>
+    const float Room = 0.27f;
+    /// <summary>The room that a rider takes.</summary>
+    const float HorseRoom = 0.4f;
+    /// <summary>The room that a machine takes.</summary>
+    const float MachineRoom = 0.75f;
+    /// <summary>How far a man can strike.</summary>
+    const float Reach = 0.45f;
     /// <summary>Stretches distances in depth, so that men can stand closer behind each other than side by side.</summary>
     const float Depth = 1.15f;
 

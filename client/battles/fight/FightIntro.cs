@@ -3,8 +3,12 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The intro of a battle: both leaders slide in from the sides and face each other for a moment.</summary>
 public sealed class FightIntro : Component
 {
-    /// <summary>Seconds from the start until the leaders stand, until they leave, and until they are gone.</summary>
-    const float In = 0.35f, Leave = 1.5f, Gone = 1.8f;
+    /// <summary>Seconds from the start until the leaders stand.</summary>
+    const float In = 0.35f;
+    /// <summary>Seconds from the start until the leaders begin to leave.</summary>
+    const float Leave = 1.5f;
+    /// <summary>Seconds from the start until the leaders are gone.</summary>
+    const float Gone = 1.8f;
     const float Outside = 760;
 
     [Child("Left")] CanvasRect mLeft = null!;

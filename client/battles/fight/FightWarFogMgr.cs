@@ -14,10 +14,10 @@ public sealed class FightWarFogMgr
     /// </summary>
     const int Frames = 4;
     const float Share = 0.16f;
-    /// <summary>
-    /// The sky stays bright: the row of tiles, counted from below, at which the darkening ends, and the number of rows over which it fades.
-    /// </summary>
-    const float Horizon = 24, Haze = 7;
+    /// <summary>The row of tiles, counted from below, at which the darkening ends. The sky above it stays bright.</summary>
+    const float Horizon = 24;
+    /// <summary>The number of rows over which the darkening fades.</summary>
+    const float Haze = 7;
     /// <summary>
     /// Where the darkening begins, as a part of the way from the middle to the edge. The field inside stays as bright as it is painted.
     /// </summary>

@@ -10,8 +10,10 @@ public delegate void OnClickFreeCallBack(int BlankID);
 public sealed class BuildHeadItem : BaseHeadItem
 {
     const float EffectSeconds = 3, NameMargin = 34;
-    /// <summary>The height of the bubble: above the name, or above the timer if there is one.</summary>
-    const float HeightAboveName = 46, HeightAboveTimer = 92;
+    /// <summary>The height of the bubble if there is no timer.</summary>
+    const float HeightAboveName = 46;
+    /// <summary>The height of the bubble above the timer.</summary>
+    const float HeightAboveTimer = 92;
 
     /// <summary>The signs with a running timer.</summary>
     static readonly List<BuildHeadItem> timedSigns = [];

@@ -10,8 +10,10 @@ public sealed class CityHouses
 {
     const string Places = "scenes/CityHouses";
 
-    /// <summary>The levels of the castle from which the village is a town, and the town a city of stone.</summary>
-    const int Town = 4, City = 8;
+    /// <summary>The level of the castle from which the village is a town.</summary>
+    const int Town = 4;
+    /// <summary>The level of the castle from which the town is a city of stone.</summary>
+    const int City = 8;
 
     readonly Dictionary<string, Sprite> pictures = [];
     SceneObject? root;

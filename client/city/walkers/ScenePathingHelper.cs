@@ -5,8 +5,12 @@ public sealed partial class ScenePathingHelper
 {
     const string Ways = "scenes/ScenePoint";
     const float HalfWidth = 0.32f;
-    /// <summary>The IDs of the man who trains heroes, and of the guides to the ruins in the main city and in a branch city.</summary>
-    const int Trainer = 30023, RuinsGuide = 30025, RuinsGuideOfBranch = 30026;
+    /// <summary>The ID of the man who trains heroes.</summary>
+    const int Trainer = 30023;
+    /// <summary>The ID of the guide to the ruins in the main city.</summary>
+    const int RuinsGuide = 30025;
+    /// <summary>The ID of the guide to the ruins in a branch city.</summary>
+    const int RuinsGuideOfBranch = 30026;
 
     readonly Subscriptions subscriptions = new();
     /// <summary>The object's name and class for each kind of person in the table.</summary>

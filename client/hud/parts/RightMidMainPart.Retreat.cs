@@ -5,8 +5,10 @@ public sealed partial class RightMidMainPart
 {
     [Child("worldnode/March/DetailScrollRect")] LoopVerticalScrollRect DetailScrollRect = null!;
 
-    /// <summary>The distance from the upper edge, and how much is added while a notice is there.</summary>
-    const float DefaultTop = 66, Lower = 56;
+    /// <summary>The distance from the upper edge.</summary>
+    const float DefaultTop = 66;
+    /// <summary>How much is added to the distance while a notice is there.</summary>
+    const float Lower = 56;
     /// <summary>The height of a row with the gap below it.</summary>
     const float ArmyHeight = 102, MaxHeight = 198;
 

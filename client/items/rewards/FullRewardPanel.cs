@@ -24,8 +24,10 @@ public sealed class FullRewardPanel() : IPanel("FullRewardPanel")
     const string Books = "GiftBook";
     /// <summary>The most entries that are shown as cards. More are shown as small icons.</summary>
     const int MaxCards = 8;
-    /// <summary>The least width of the window, which its title needs, and the width of its borders.</summary>
-    const float MinWidth = 560, Edges = 100;
+    /// <summary>The minimum width of the window, which its title needs.</summary>
+    const float MinWidth = 560;
+    /// <summary>The width of the window's borders.</summary>
+    const float Edges = 100;
 
     [Child("Mask")] CButton mMask = null!;
     [Child("RewardArea")] CanvasRect mArea = null!;

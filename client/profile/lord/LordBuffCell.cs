@@ -5,8 +5,12 @@ namespace Ordovan.GameLogic.UI;
 public sealed class LordBuffCell : ScrollCellBase
 {
     const float TitleHeight = 39, TextsHeight = 52;
-    /// <summary>The distances from the top of the cell without a title, and how much a title adds.</summary>
-    const float NameTop = 15, DescriptionTop = 44, TitleOffset = 38;
+    /// <summary>The distance of the name from the top of a cell without a title.</summary>
+    const float NameTop = 15;
+    /// <summary>The distance of the description from the top of a cell without a title.</summary>
+    const float DescriptionTop = 44;
+    /// <summary>How much a title adds to both distances.</summary>
+    const float TitleOffset = 38;
 
     [Child("buffName")] CText mlbBuffName = null!;
     [Child("buffDetail")] CText mlbBuffDes = null!;

@@ -12,8 +12,12 @@ public sealed partial class WorldMapManager
 
     const string mStrCommonSoundPath = "Inner_Build_Common", mStrOtherPlayerCitySoundPath = "World_Chunk_OtherPlayerCity",
         mStrFammousCitySoundPath = "World_Chunk_FamousCity", mStrNoOwnerCitySoundPath = "World_Chunk_NoOwnerCity";
-    /// <summary>The range of the provinces that have to be explored, and the era from which that is possible.</summary>
-    const int FirstLateProvince = 20000, LastLateProvince = 21999, LateEra = 4;
+    /// <summary>The first of the provinces that have to be explored.</summary>
+    const int FirstLateProvince = 20000;
+    /// <summary>The last of the provinces that have to be explored.</summary>
+    const int LastLateProvince = 21999;
+    /// <summary>The era from which provinces can be explored.</summary>
+    const int LateEra = 4;
 
     /// <summary>The tile that was clicked before the server had sent its data. It is clicked again when the data arrives.</summary>
     IntVector2 mPendingClick;

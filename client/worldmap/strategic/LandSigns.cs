@@ -7,13 +7,14 @@ namespace Ordovan.GameLogic.Tools;
 /// </summary>
 public sealed class LandSigns
 {
-    /// <summary>The distance between two signs of a row, and between two rows, in screen units.</summary>
-    const float Across = 34, Down = 19;
-    /// <summary>
-    /// How far beyond the window signs are drawn, so that they are there when the player drags the map, and how far it moves before they
-    /// are drawn again.
-    /// </summary>
-    const float Margin = 120, RedrawDistance = 40;
+    /// <summary>The distance between two signs of a row, in screen units.</summary>
+    const float Across = 34;
+    /// <summary>The distance between two rows, in screen units.</summary>
+    const float Down = 19;
+    /// <summary>How far beyond the window signs are drawn, so that they are there when the player drags the map.</summary>
+    const float Margin = 120;
+    /// <summary>How far the map moves before the signs are drawn again.</summary>
+    const float RedrawDistance = 40;
     const float Diagonal = 1.4142f;
     const string Sheet = "WorldMap";
     const int Looks = 3;

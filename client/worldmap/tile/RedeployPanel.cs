@@ -6,15 +6,25 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RedeployPanel")]
 public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsRights
 {
-    /// <summary>The part of the ring's picture that is used for a city, and that for a field.</summary>
-    const float CityRing = 0.85f, FieldRing = 0.36f;
+    /// <summary>The part of the ring's picture that is used for a city.</summary>
+    const float CityRing = 0.85f;
+    /// <summary>The part of the ring's picture that is used for a field.</summary>
+    const float FieldRing = 0.36f;
     const float Gap = 10;
-    /// <summary>The distance from the middle of a city to its walls, and from its foot to the top of its towers.</summary>
-    const float CityWide = 110, CityHigh = 200;
-    /// <summary>The heights of the card's picture, of the lines below it at most, and of the frame's edge.</summary>
-    const float CardHead = 180, MostLines = 350, CardFoot = 16;
-    /// <summary>The height that the lines need at least, and that of one line.</summary>
-    const float LeastLines = 200, Line = 20;
+    /// <summary>The distance from the middle of a city to its walls.</summary>
+    const float CityWide = 110;
+    /// <summary>The distance from the foot of a city to the top of its towers.</summary>
+    const float CityHigh = 200;
+    /// <summary>The height of the card's picture.</summary>
+    const float CardHead = 180;
+    /// <summary>The maximum height of the lines below the picture.</summary>
+    const float MostLines = 350;
+    /// <summary>The height of the frame's edge.</summary>
+    const float CardFoot = 16;
+    /// <summary>The minimum height of the lines.</summary>
+    const float LeastLines = 200;
+    /// <summary>The height of one line.</summary>
+    const float Line = 20;
     /// <summary>The height of the durability bar above the lines.</summary>
     const float Bar = 30;
 

@@ -10,10 +10,10 @@ public static class FieldPaths
     const int Reach = 9;
     const int LastResource = 4;
     const float Width = 0.3f * TileMap.tileWidth, Bend = 0.16f;
-    /// <summary>
-    /// The ruts of carts: their distance from the middle of the path and their width, in parts of the distance from the middle to the edge.
-    /// </summary>
-    const float Rut = 0.34f, RutWidth = 0.22f;
+    /// <summary>The distance of the carts' ruts from the middle of the path, relative to that of the path's edge.</summary>
+    const float Rut = 0.34f;
+    /// <summary>The width of a rut, relative to the distance from the middle of the path to its edge.</summary>
+    const float RutWidth = 0.22f;
     static readonly Color earth = new(0.9f, 0.83f, 0.78f, 0.8f), rut = new(0.52f, 0.45f, 0.4f, 0.55f);
 
     /// <summary>

@@ -10,10 +10,10 @@ namespace Server.Features;
 sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, HeroKind, "GeneralChallenge", "RoundID")
 {
     const int HeroKind = (int)ChallengeType.CHALLENGE_GENERAL;
-    /// <summary>
-    /// The stages that are open with the first castle, and that each further level adds. The highest level opens all that are left.
-    /// </summary>
-    const int FirstStages = 5, StagesOfLevel = 5;
+    /// <summary>The number of stages that are open with the first castle.</summary>
+    const int FirstStages = 5;
+    /// <summary>The number of stages that each further level of the castle opens. The highest level opens all that are left.</summary>
+    const int StagesOfLevel = 5;
 
     public override void Register(Router router)
     {

@@ -8,10 +8,10 @@ namespace Server.Features;
 sealed class TileFeature(LocalServer server) : IFeature
 {
     const int MostHolders = 1000;
-    /// <summary>
-    /// The size of a tile in pixels, in which clients send the size of their view, and the farthest that a view can reach in tiles.
-    /// </summary>
-    const int PixelsOfTile = 170, FarthestSight = 64;
+    /// <summary>The size of a tile in the pixels in which clients send the size of their view.</summary>
+    const int PixelsOfTile = 170;
+    /// <summary>The farthest that a view can reach, in tiles.</summary>
+    const int FarthestSight = 64;
     /// <summary>What armies may be able to do on a tile, with the bit by which clients know it.</summary>
     static readonly (int Purpose, int Bit)[] signs =
         [(March.Defend, 2), (March.Fight, 3), (March.Collect, 4), (March.Train, 5), (March.Search, 6), (March.Salvage, 7), (March.Defend, 9),

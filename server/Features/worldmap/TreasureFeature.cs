@@ -11,18 +11,24 @@ namespace Server.Features;
 sealed class TreasureFeature(LocalServer server) : IFeature
 {
     public const string Treasures = "treasure_rec";
-    /// <summary>The properties that count today's treasures with double contents, and those with double experience.</summary>
-    public const string DoubleGoods = "DoubleSilverCount", DoubleLessons = "DoubleExpCount";
+    /// <summary>The property that counts today's treasures with double contents.</summary>
+    public const string DoubleGoods = "DoubleSilverCount";
+    /// <summary>The property that counts today's treasures with double experience.</summary>
+    public const string DoubleLessons = "DoubleExpCount";
     /// <summary>The place of the great treasure that the player has taken today, if it was one of those that exclude each other.</summary>
     public const string ChosenX = "fltPosX", ChosenY = "fltPosZ";
     const int Great = 0, MostKnown = 10;
     const long RespawnSeconds = 7_200, RetrySeconds = 60;
-    /// <summary>The distance from the city in tiles, and the most points that a path to a treasure can have.</summary>
-    const int Nearest = 8, Farthest = 36, LongestWay = 249;
-    /// <summary>
-    /// How many places and paths are tried. Few places are free among fields and woods, but only finding a path takes long.
-    /// </summary>
-    const int MostPlaces = 1000, MostWays = 30;
+    /// <summary>The smallest distance from the city, in tiles.</summary>
+    const int Nearest = 8;
+    /// <summary>The largest distance from the city, in tiles.</summary>
+    const int Farthest = 36;
+    /// <summary>The most points that a path to a treasure can have.</summary>
+    const int LongestWay = 249;
+    /// <summary>How many places are tried, because few are free among fields and woods.</summary>
+    const int MostPlaces = 1000;
+    /// <summary>How many paths are tried. It is far fewer than places, because finding a path takes long.</summary>
+    const int MostWays = 30;
     /// <summary>
     /// A path this many times as long as the distance is a detour. Of the places behind one, so many are tried in the hope of a better one.
     /// </summary>

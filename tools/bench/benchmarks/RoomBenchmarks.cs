@@ -59,8 +59,10 @@ sealed class FurtherGamesBenchmark : LeftoverBenchmark
 sealed class PicturesBenchmark : Benchmark
 {
     const double MaxGrowth = 300 << 20;
-    /// <summary>Frames that are drawn after each window, as for a quick player, and after the last one.</summary>
-    const int Frames = 20, FramesAfter = 400;
+    /// <summary>The number of frames that are drawn after each window, as for a quick player.</summary>
+    const int Frames = 20;
+    /// <summary>The number of frames that are drawn after the last window.</summary>
+    const int FramesAfter = 400;
 
     public override string Question => "room that pictures take on the graphics card after all windows ÷ 300 MB";
     public override double Most => 1;

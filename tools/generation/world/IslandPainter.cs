@@ -3,10 +3,16 @@ namespace Generation;
 /// <summary>The painter of an island's polygons: what covers them, and how they are shared among provinces and regions.</summary>
 public sealed class IslandPainter
 {
-    /// <summary>Length of a polygon, and of the smallest province and region, in tiles.</summary>
-    const int Polygon = 40, Province = 256, Region = 512;
-    /// <summary>The most provinces and regions along one side of a large world, because the game has no names for more.</summary>
-    const int MaxProvincesAcross = 16, MaxRegionsAcross = 4;
+    /// <summary>The length of a polygon, in tiles.</summary>
+    const int Polygon = 40;
+    /// <summary>The length of the smallest province, in tiles.</summary>
+    const int Province = 256;
+    /// <summary>The length of the smallest region, in tiles.</summary>
+    const int Region = 512;
+    /// <summary>The most provinces along one side of a large world, because the game has no names for more.</summary>
+    const int MaxProvincesAcross = 16;
+    /// <summary>The most regions along one side of a large world.</summary>
+    const int MaxRegionsAcross = 4;
 
     readonly Map map;
     readonly NoisyEdges lines = new();

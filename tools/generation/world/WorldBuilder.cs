@@ -3,8 +3,10 @@ namespace Generation;
 /// <summary>The builder of a world from its paintings: its cities, their land, and what lies on each tile.</summary>
 public sealed class WorldBuilder
 {
-    /// <summary>Distance from one city to the next, and the distance around a city within which all land is of one kind.</summary>
-    const int AreaRange = 46, SameLandRadius = 2;
+    /// <summary>The distance from one city to the next.</summary>
+    const int AreaRange = 46;
+    /// <summary>The distance around a city within which all land is of one kind.</summary>
+    const int SameLandRadius = 2;
     const int MinCityDistance = 36;
     const int StraightBorder = 4;
     const float BareShare = 0.83f;

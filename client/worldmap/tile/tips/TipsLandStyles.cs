@@ -5,10 +5,10 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A field, or wild land.</summary>
 public sealed class TipsBlockStyle(TileView tile) : RedeployTipsStyle(tile)
 {
-    /// <summary>
-    /// The first kind of land that yields something other than resources, and the only later one that yields resources again.
-    /// </summary>
-    const int FirstSpecial = 9, LateResource = 15;
+    /// <summary>The first kind of land that yields something other than resources.</summary>
+    const int FirstSpecial = 9;
+    /// <summary>The only kind of land after the first special one that yields resources again.</summary>
+    const int LateResource = 15;
     internal const string Free = "Redeploy_Tip_ResourceDesc6";
 
     protected override IEnumerable<TipsInfo> Lines() =>

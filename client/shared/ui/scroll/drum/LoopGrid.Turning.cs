@@ -3,8 +3,10 @@ namespace VexaEngine.UI.Extends;
 // The drum's movements: drags that snap to an item, clicks and swipes, and the automatic roll to a chosen entry.
 public sealed partial class LoopGrid
 {
-    /// <summary>The speed below which a gliding drum looks for the nearest item, and the distance at which it stops there.</summary>
-    const int DragMinSpeed = 400, DragOffsetDistance = 4;
+    /// <summary>The speed below which a gliding drum looks for the nearest item.</summary>
+    const int DragMinSpeed = 400;
+    /// <summary>The distance from the nearest item at which the drum stops there.</summary>
+    const int DragOffsetDistance = 4;
 
     bool mIsDragStart, mIsMoveStart, bInRolling;
     /// <summary>The drum's position when the pointer grabbed it.</summary>
