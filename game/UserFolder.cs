@@ -6,7 +6,7 @@ public sealed class UserFolder : IDisposable
 {
     readonly OwnFolder own;
 
-    /// <param name="fresh">Whether to empty the folder first, if a game created it.</param>
+    /// <param name="fresh">Whether to empty the folder first.</param>
     public UserFolder(string path, bool fresh)
     {
         // Refuse a folder with other files, which somebody may have named by mistake: otherwise a later start with --fresh would delete
@@ -17,7 +17,7 @@ public sealed class UserFolder : IDisposable
         try { own = new(path); }
         catch (StartException e)
         {
-            throw new StartException(e.IsInUse ? $"The game is already running. A second one needs a folder of its own: --user-folder."
+            throw new StartException(e.IsInUse ? "The game is already running. A second one needs a folder of its own: --user-folder."
                 : $"{e.Message} Name another one with --user-folder.");
         }
         if (fresh) Empty();

@@ -38,7 +38,7 @@ public sealed partial class FightSceneService : BaseService
     public static bool CanPlayBack(BattleReportDetail battle) =>
         NativeToolsEx.LoadBattleData() && battle.result_info.Contains($"\"version\":\"{NativeToolsEx.Version}\"", StringComparison.Ordinal);
 
-    /// <summary>Returns whether the battle was fought by older rules, and tells the player so.</summary>
+    /// <summary>Returns whether the battle can't be played back, because it was fought by older rules, and tells the player so.</summary>
     public static bool RefuseIfTooOld(BattleReportDetail battle)
     {
         if (CanPlayBack(battle)) return false;
@@ -219,8 +219,8 @@ public sealed partial class FightSceneService : BaseService
         Lay(mBackgroundPath, "Lowest");
         if (mUpgroundPath.Length > 0) Lay(mUpgroundPath, Front);
         foreach (var (path, ground) in bgObjDic) ground.SetActive(path == mBackgroundPath || path == mUpgroundPath);
-        // The painted walls stand on the right, behind the defender. Mirror the picture when the player defends, because they are on the
-        // left.
+        // The painted walls are on the right, behind the defender. The player's army is always on the left, so mirror the picture if it
+        // defends.
         turned = !BattleUtils.FromAbove && mSelectUnitdata?.mBrrColSubType == ShowAttack.Defend;
     }
 
@@ -240,7 +240,7 @@ public sealed partial class FightSceneService : BaseService
     /// </summary>
     void CameraAdaptation()
     {
-        const float horizon = 0.27f, beyondEdge = 1.06f, shakes = 0.14f;
+        const float horizon = 0.27f, beyondEdge = 1.06f, roomToShake = 0.14f;
         if (API.Camera.FightCamera is not { } camera) return;
         var most = BattleCamera.MaxSize(camera);
         mBattle?.Fit();
@@ -252,7 +252,7 @@ public sealed partial class FightSceneService : BaseService
             {
                 var wide = 2 * most * camera.Aspect / size.X * beyondEdge;
                 ground.Transform.LocalScale = new(wide);
-                ground.Transform.Position = new(0, size.Y * wide / 2 - most - shakes, 0);
+                ground.Transform.Position = new(0, size.Y * wide / 2 - most - roomToShake, 0);
                 continue;
             }
             var scale = Math.Max(2 * most / size.Y, 2 * most * camera.Aspect / size.X) * beyondEdge;

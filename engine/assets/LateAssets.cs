@@ -30,11 +30,13 @@ public static class LateAssets
     /// <summary>The number of missing files that a load is waiting for.</summary>
     public static int Awaited => missing is { } late ? asked.Count(late.ContainsKey) : 0;
 
+    /// <summary>Returns whether a load has to wait for the file. If so, the file is generated next.</summary>
     internal static bool RequestIfMissing(string path)
     {
         if (missing is not { } late) return false;
         // A sprite is part of its sheet, so wait for the sheet.
-        if (!late.ContainsKey(path) && (path.LastIndexOf('/') is not (> 0 and var slash) || !late.ContainsKey(path = path[..slash]))) return false;
+        if (!late.ContainsKey(path) && path.LastIndexOf('/') is > 0 and var slash) path = path[..slash];
+        if (!late.ContainsKey(path)) return false;
         if (asked.Add(path)) Ask?.Invoke(path);
         return true;
     }

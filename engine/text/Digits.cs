@@ -3,8 +3,8 @@ using System.Buffers;
 namespace Engine;
 
 /// <summary>
-/// The digits of Persian, which has its own. Only the drawn text has them. Texts in memory, and what players type, keep the digits that
-/// programs can read. Words with Latin letters, such as "Bill0" or "v1.2", are not changed.
+/// Shows numbers with Persian digits if the game is in Persian. Only the drawn text has them. Texts in memory, and what players type, keep
+/// the digits that programs can read. Words with Latin letters, such as "Bill0" or "v1.2", are not changed.
 /// </summary>
 static class Digits
 {

@@ -56,7 +56,7 @@ public static class FamousCities
 
     public static bool IsOurs(Player player, MapCity? city) => city?.Alliance is { } alliance && Alliances.MemberRow(alliance, player) is not null;
 
-    /// <summary>Returns the city's province in the table of places.</summary>
+    /// <summary>Returns the row of the city's area in the table WorldArea.</summary>
     static PlainRow? AreaRowOf(LocalServer server, Row city) => GameTables.Get("WorldArea").Find("ID", server.Places.AreaAt(city.Int("x"), city.Int("y")).Area);
 
     // ---------- first attackers
@@ -64,15 +64,15 @@ public static class FamousCities
     const string First = "first attackers", Attacked = "attacked at";
 
     /// <summary>
-    /// Notes that an army has come to take the place. The first attackers are remembered until nobody has come for a day.
+    /// Records that an army has come to take the place. The first attackers are remembered until nobody has come for a day.
     /// </summary>
     public static void NoteAttack(GameWorld world, MapCity city, Player attacker, long now)
     {
         const int remembered = 3;
-        const long fight = ServerDays.Seconds;
+        const long secondsUntilForgotten = ServerDays.Seconds;
         if (IsCrossing(city.Kind) || !IsForAlliances(city.Kind)) return;
         var state = Cities.GetOrAddState(world, city);
-        List<string> first = state.Long(Attacked) + fight > now ? [.. state.Text(First).Split(',', StringSplitOptions.RemoveEmptyEntries)] : [];
+        List<string> first = state.Long(Attacked) + secondsUntilForgotten > now ? [.. state.Text(First).Split(',', StringSplitOptions.RemoveEmptyEntries)] : [];
         if (first.Count < remembered && !first.Contains(attacker.Uid)) first.Add(attacker.Uid);
         (state[First], state[Attacked]) = (string.Join(',', first), now);
     }
@@ -103,7 +103,7 @@ public static class FamousCities
             TellCrossing(server, victor, city);
             return;
         }
-        // Lift the fog there for the members, because the land around a wonder belongs to others, who would not do it.
+        // Alliances see the provinces where they hold land. A wonder has no land of its own, so lift the fog here.
         if (AreaKind.IsWonder(city.Kind))
             foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
                 Fog.RevealProvince(member, server.Places.AreaAt(city.X, city.Y).Province);

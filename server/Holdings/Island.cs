@@ -18,7 +18,9 @@ public static class Island
     /// <summary>Returns whether two players can fight each other there. Allies can, too.</summary>
     public static bool CanFight(Player player, Player other) => other != player && IsInside(player) && IsInside(other);
 
-    /// <summary>Returns whether a player can't recognise allies, because they are on the island while it is open.</summary>
+    /// <summary>
+    /// Returns whether the player can't see which land in a province belongs to allies. This is so on the island while it is open.
+    /// </summary>
     public static bool HidesAllies(Player player, int province) => province == IslandHours.Province && PartOf(player) != Part.ISP_CLOSED;
 
     static string? Hours => GameTables.Get("GameConfig").Find("ID", IslandHours.Setting)?["Value"];

@@ -2,7 +2,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>What the men of one team share.</summary>
+/// <summary>What the soldiers of one team share.</summary>
 /// <param name="Coefficient">1, or -1 to mirror the battlefield.</param>
 public sealed record TeamLook(Transform Root, int Coefficient, ScreenSide Side, Dust Dust, Crowd Crowd)
 {
@@ -23,23 +23,32 @@ public sealed class Soldier
 {
     enum Fate { Stands, Falls, Flees }
 
-    /// <summary>
-    /// In battlefield units per second: the highest speed at which a man catches up, the speed from which the walking animation plays, and
-    /// the speed of flight.
-    /// </summary>
-    const float MaxSpeed = 1.9f, WalkingPace = 0.16f, FleeingPace = 1.15f;
-    const float ChargingPace = 0.6f, ChargeFrom = 2.2f, ChargeSeconds = 0.6f;
-    /// <summary>How strongly a man is drawn to his place, and how quickly a new speed shows in his animation.</summary>
-    const float PullStrength = 6, SmoothingSpeed = 8;
+    // Speeds in battlefield units per second.
+    /// <summary>The highest speed at which a soldier moves to his place.</summary>
+    const float MaxSpeed = 1.9f;
+    /// <summary>The speed from which the walking animation plays.</summary>
+    const float WalkingSpeed = 0.16f;
+    const float FleeingSpeed = 1.15f;
+    /// <summary>Riders who are faster than this, and nearer to the enemy than <see cref="ChargeDistance"/>, lower their lances.</summary>
+    const float ChargingSpeed = 0.6f;
+    const float ChargeDistance = 2.2f, ChargeSeconds = 0.6f;
+    /// <summary>How strongly a soldier is drawn to his place.</summary>
+    const float PullStrength = 6;
+    /// <summary>How quickly a new speed shows in the animation.</summary>
+    const float SmoothingSpeed = 8;
     const float SinkSeconds = 1.5f;
     /// <summary>The largest angle in degrees by which a fallen man is turned at random, so that they don't lie in rows.</summary>
     const int MaxFallAngle = 26;
-    const float ThrownPace = 0.9f, ThrownSeconds = 0.3f, FlinchSeconds = 0.16f, Flinch = 0.035f;
-    /// <summary>
-    /// Seconds until a fallen man starts to take the colour of the ground, until he has it, and until a fleeing man has disappeared.
-    /// </summary>
-    const float BrightSeconds = 0.4f, DustySeconds = 4, FleeingSeconds = 2.6f;
-    const float Lunge = 0.07f, LungeSpeed = 16, StepsOfUnit = 15, StepHeight = 0.035f, DustySteps = 4;
+    const float ThrowSpeed = 0.9f, ThrowSeconds = 0.3f, FlinchSeconds = 0.16f, FlinchDistance = 0.035f;
+    /// <summary>Seconds until a fallen soldier starts to take the colour of the ground.</summary>
+    const float BrightSeconds = 0.4f;
+    /// <summary>Seconds until a fallen soldier has the colour of the ground.</summary>
+    const float DustySeconds = 4;
+    /// <summary>Seconds until a fleeing soldier has disappeared.</summary>
+    const float FleeingSeconds = 2.6f;
+    const float LungeDistance = 0.07f, LungeSpeed = 16, StepsPerUnit = 15, StepHeight = 0.035f;
+    /// <summary>The number of steps after which a soldier can raise dust again.</summary>
+    const float StepsPerDust = 4;
     /// <summary>
     /// The factor that makes most men look left or right rather than into the picture, so that both sides are easy to recognise.
     /// </summary>
@@ -66,12 +75,17 @@ public sealed class Soldier
     Color shownTint = new(1, 1, 1);
     /// <summary>The direction of the enemy's side.</summary>
     readonly Vector2 forward;
-    Vector2 lastPlace, throwVelocity, heading;
+    /// <summary>The direction in which he looks, with length 1.</summary>
+    Vector2 heading;
+    Vector2 lastPlace, throwVelocity;
     SceneObject? shadow;
     HeroHead? head;
     float altitude, targetAltitude, climbSeconds;
-    float speed, steps, lunge, fateSeconds, fallDelay, flinchLeft, chargeLeft;
+    float speed, steps, lunge, flinchLeft, chargeLeft;
     Fate fate;
+    /// <summary>Seconds since <see cref="fate"/> has changed.</summary>
+    float fateSeconds;
+    float fallDelay;
     bool isCheering;
 
     /// <returns>The pool of figures with that name, or null when there is no picture of them.</returns>
@@ -105,8 +119,9 @@ public sealed class Soldier
 
     /// <summary>The position on the battlefield: across it, and into its depth.</summary>
     public Vector2 Place { get; set; }
+    /// <summary>His place within the unit, relative to its middle.</summary>
     public Vector2 Slot { get; }
-    /// <summary>The position at which his unit wants him.</summary>
+    /// <summary>The position that he has in his unit now, and moves to.</summary>
     public Vector2 Goal { get; set; }
     public bool IsRider { get; }
     public bool IsMachine => !controller.CanTurn;
@@ -121,7 +136,7 @@ public sealed class Soldier
     public Vector2 GroundPosition => new(ShowPosition.X, ShowPosition.Y - altitude * ShowScale);
     public float ShowScale => model.Transform.LocalScale.X;
 
-    /// <summary>Moves him towards his place. After that, <see cref="Crowd"/> may push him away from it.</summary>
+    /// <summary>Moves him towards <see cref="Goal"/>. After that, <see cref="Crowd"/> may push him away from it.</summary>
     public void Walk(float seconds)
     {
         lastPlace = Place;
@@ -155,32 +170,33 @@ public sealed class Soldier
             shownTint = teamLook.Look;
             controller.SetColor(new(baseColor.R * shownTint.R, baseColor.G * shownTint.G, baseColor.B * shownTint.B, baseColor.A * shownTint.A));
         }
-        var shoots = action is ActorController.CHARACTER_REMOTE_ATTACK or ActorController.CHARACTER_MOVE_BACK;
-        var fights = shoots || action is ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_MOVE_ATTACK;
-        if (fights && !shoots && WayToEnemy is null && speed > WalkingPace) fights = false;
+        var isShooting = action is ActorController.CHARACTER_REMOTE_ATTACK or ActorController.CHARACTER_MOVE_BACK;
+        var isStriking = action is ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_MOVE_ATTACK
+            && (WayToEnemy is not null || speed <= WalkingSpeed);
         if (chargeLeft > 0)
         {
             chargeLeft -= seconds;
-            if (fights && !shoots) action = ActorController.CHARACTER_FORCE_ATTACK;
+            if (isStriking) action = ActorController.CHARACTER_FORCE_ATTACK;
         }
-        if (fights) Face(shoots ? target : WayToEnemy ?? target);
-        else Face(speed > WalkingPace && (Goal - Place).LengthSquared() > PushedDistance * PushedDistance ? Goal - Place : forward);
+        if (isShooting) Face(target);
+        else if (isStriking) Face(WayToEnemy ?? target);
+        else Face(speed > WalkingSpeed && (Goal - Place).LengthSquared() > PushedDistance * PushedDistance ? Goal - Place : forward);
         // Riders lower their lances shortly before they reach the enemy.
-        var charges = IsRider && controller.CanTurn && speed > ChargingPace && target.Length() is > 0 and < ChargeFrom;
-        var (marches, rejoices) = (speed > WalkingPace, action == ActorController.CHARACTER_CHEER);
-        controller.Play(fights ? action : charges ? ActorController.CHARACTER_MOVE_ATTACK
-            : marches ? rejoices ? ActorController.CHARACTER_MOVE_CHEER : ActorController.CHARACTER_RUN
-            : rejoices ? action : ActorController.CHARACTER_STAND);
-        var strikes = fights && !shoots && controller.IsStriking;
-        lunge = float.Lerp(lunge, strikes ? Lunge : 0, Math.Min(1, LungeSpeed * seconds));
+        var isCharging = IsRider && controller.CanTurn && speed > ChargingSpeed && target.Length() is > 0 and < ChargeDistance;
+        if (isShooting || isStriking) controller.Play(action);
+        else if (isCharging) controller.Play(ActorController.CHARACTER_MOVE_ATTACK);
+        else if (speed > WalkingSpeed)
+            controller.Play(action == ActorController.CHARACTER_CHEER ? ActorController.CHARACTER_MOVE_CHEER : ActorController.CHARACTER_RUN);
+        else controller.Play(action == ActorController.CHARACTER_CHEER ? action : ActorController.CHARACTER_STAND);
+        lunge = float.Lerp(lunge, isStriking && controller.IsStriking ? LungeDistance : 0, Math.Min(1, LungeSpeed * seconds));
     }
 
     /// <summary>Raises dust under horses, and now and then under a man on foot.</summary>
     void March(float far)
     {
-        var before = (int)(steps / DustySteps);
-        steps += far * StepsOfUnit;
-        if (IsStanding && (int)(steps / DustySteps) != before && (IsRider || (number + before) % 3 == 0)) teamLook.Dust.Rise(ShowPosition, IsRider ? 3 : 1);
+        var before = (int)(steps / StepsPerDust);
+        steps += far * StepsPerUnit;
+        if (IsStanding && (int)(steps / StepsPerDust) != before && (IsRider || (number + before) % 3 == 0)) teamLook.Dust.Rise(ShowPosition, IsRider ? 3 : 1);
     }
 
     void Face(Vector2 way)
@@ -206,20 +222,23 @@ public sealed class Soldier
         shownTint = default;
         controller.SetColor(struck);
         teamLook.Dust.Clash(ShowPosition, ShowScale);
-        Place -= heading * Flinch;
+        Place -= heading * FlinchDistance;
     }
 
-    /// <summary>Raises dust where something heavy has hit him.</summary>
+    /// <summary>Raises dust where riders or a stone have hit him.</summary>
     public void RaiseDust(int clouds) => teamLook.Dust.Rise(ShowPosition, clouds);
 
     /// <param name="after">Delay in seconds. It keeps men who die together from falling at the same moment.</param>
     public void Fall(float after)
     {
         if (fate == Fate.Falls) return;
-        // A flying unit must reach the ground first, so it falls later.
+        (fate, fateSeconds, fallDelay) = (Fate.Falls, 0, after);
         var aside = new Vector2(-heading.Y, heading.X) * (number * 29 % 9 / 4f - 1);
-        (fate, fateSeconds, fallDelay, throwVelocity) = (Fate.Falls, 0, targetAltitude > 0 ? Math.Max(after, SinkSeconds) : after, (aside - heading) * ThrownPace);
-        if (targetAltitude > 0) Fly(0, SinkSeconds);
+        throwVelocity = (aside - heading) * ThrowSpeed;
+        if (targetAltitude <= 0) return;
+        // A flying unit must reach the ground first, so it falls later.
+        fallDelay = Math.Max(after, SinkSeconds);
+        Fly(0, SinkSeconds);
     }
 
     /// <summary>Moves him up or down to this height above the ground, in the scale of his figure.</summary>
@@ -266,19 +285,19 @@ public sealed class Soldier
             controller.SetSortingLayerName("Low");
             teamLook.Dust.Rise(ShowPosition, 3);
         }
-        var lies = fateSeconds - fallDelay;
-        if (lies < ThrownSeconds) Place += throwVelocity * ((1 - lies / ThrownSeconds) * seconds);
-        if (controller.CanTurn && lies < 2 * ThrownSeconds)
+        var lyingSeconds = fateSeconds - fallDelay;
+        if (lyingSeconds < ThrowSeconds) Place += throwVelocity * ((1 - lyingSeconds / ThrowSeconds) * seconds);
+        if (controller.CanTurn && lyingSeconds < 2 * ThrowSeconds)
             model.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ,
-                (number * 71 % (2 * MaxFallAngle) - MaxFallAngle) * Math.Min(1, lies / ThrownSeconds) * MathF.PI / 180);
-        if (lies < DustySeconds) controller.SetColor(Colors.Blend(baseColor, dustyColor,
-            Math.Clamp((lies - BrightSeconds) / (DustySeconds - BrightSeconds), 0, 1)));
+                (number * 71 % (2 * MaxFallAngle) - MaxFallAngle) * Math.Min(1, lyingSeconds / ThrowSeconds) * MathF.PI / 180);
+        if (lyingSeconds < DustySeconds) controller.SetColor(Colors.Blend(baseColor, dustyColor,
+            Math.Clamp((lyingSeconds - BrightSeconds) / (DustySeconds - BrightSeconds), 0, 1)));
     }
 
     void Flee(float seconds)
     {
-        Place -= forward * (FleeingPace * (IsRider ? 1.5f : 1) * seconds);
-        March(FleeingPace * seconds);
+        Place -= forward * (FleeingSpeed * (IsRider ? 1.5f : 1) * seconds);
+        March(FleeingSpeed * seconds);
         Face(-forward);
         controller.Play(ActorController.CHARACTER_RUN);
         controller.SetAlpha(Math.Clamp(2 * (1 - fateSeconds / FleeingSeconds), 0, 1));
@@ -290,7 +309,7 @@ public sealed class Soldier
         var at = Place + heading * lunge;
         var scale = BattleUtils.TransformShowScale(at.Y) * size;
         var shown = BattleUtils.TransformShowPos(at, coefficient);
-        if (fate != Fate.Falls && speed > WalkingPace) shown.Y += MathF.Abs(MathF.Sin(steps)) * StepHeight * scale * (IsRider ? 2 : 1);
+        if (fate != Fate.Falls && speed > WalkingSpeed) shown.Y += MathF.Abs(MathF.Sin(steps)) * StepHeight * scale * (IsRider ? 2 : 1);
         if (altitude != targetAltitude) altitude = climbSeconds <= 0 ? targetAltitude : float.Lerp(altitude, targetAltitude, Math.Min(1, seconds / climbSeconds * SmoothingSpeed / 2));
         if (shadow is not null)
         {

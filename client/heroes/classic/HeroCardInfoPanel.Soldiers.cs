@@ -7,11 +7,16 @@ public sealed partial class HeroCardInfoPanel
 {
     enum BtnState { None = 0, Selected = 1, Lock = 2 }
 
-    /// <param name="type">The level type of the soldiers.</param>
+    /// <param name="type">The kind of soldiers together with their level, as a row of <see cref="SoldierSubTypeLvSerializer"/>.</param>
     sealed record Soldier(int type, int state, int level);
 
     const int Locked = 0, JustUnlocked = 1, Unlocked = 2;
-    const int StrongFrom = 4, LastOfWeak = 3, LastBeforePromotion = 7;
+    /// <summary>The lowest colour of strong soldiers.</summary>
+    const int Strong = 4;
+    /// <summary>The last level of weak soldiers.</summary>
+    const int MaxWeakLevel = 3;
+    /// <summary>At this level, strong soldiers become a better kind instead of reaching the next level.</summary>
+    const int PromotionLevel = 7;
 
     [Child("soilderType/Soldier{0}", From = 1, To = 4)] SceneObject[] mSlots = null!;
     [Child("soilderType/LearnSoldier")] SceneObject mLearn = null!;
@@ -59,7 +64,7 @@ public sealed partial class HeroCardInfoPanel
         mBtnUpgradeSoldier.Clicked.Add(OnUpgradeSoldier);
     }
 
-    /// <summary>Shows the soldiers from the hero's card until the server has sent the hero's own.</summary>
+    /// <summary>Lists the soldiers that the client knows for this hero, until the server has sent their states and levels.</summary>
     void InitSoldierType(General hero)
     {
         var types = hero.nChangeType is { Length: > 0 } known ? known : HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [];
@@ -141,13 +146,13 @@ public sealed partial class HeroCardInfoPanel
     void OnUpgradeSoldier()
     {
         if (mGeneral is not { } hero || Selected is not { } soldier || SoldierTable?.GetSoldierInfoByType(soldier.type) is not { } row) return;
-        if (row.Color < StrongFrom && row.Level >= LastOfWeak)
+        if (row.Color < Strong && row.Level >= MaxWeakLevel)
         {
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_SoldierEvoTips_10"), MessageBoxType.OK);
             return;
         }
-        var promotes = row.Color >= StrongFrom && row.Level == LastBeforePromotion
+        var isPromotion = row.Color >= Strong && row.Level == PromotionLevel
             && API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(soldier.type) is not null;
-        Raise(promotes ? SOLDIER_EVO : SOLDIER_UPGRADE, hero, soldier.type);
+        Raise(isPromotion ? SOLDIER_EVO : SOLDIER_UPGRADE, hero, soldier.type);
     }
 }

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A card that slides in when one of the player's armies has fought.</summary>
 public sealed partial class RightBottomMainPart
 {
+    /// <summary>What the card does next: slide in or out. While it slides in, it is moving.</summary>
     public enum TipTweenState { In, Out, Moving }
 
     /// <summary>The fight that the card shows.</summary>
@@ -15,8 +16,10 @@ public sealed partial class RightBottomMainPart
 
     const string mShowFightResultTimer = "ShowFightResultTimer", mReportTipDequeueTimer = "ReportTipDequeueTimer", mReportTipTweenTimer = "ReportShowTimeName";
     const float ResultDelay = 0.2f, NextReport = 0.3f, ShowSeconds = 3;
-    const int MaxReportAge = 3, FirstTwoDigits = 10;
-    const float NoCount = -17, OneDigit = -50, TwoDigits = -62;
+    /// <summary>In seconds. Older reports, which arrive after a reconnect, don't show a card.</summary>
+    const int MaxReportAge = 3;
+    // Positions of the result. It leaves room for the number of victories beside it.
+    const float WithoutNumber = -17, BesideOneDigit = -50, BesideTwoDigits = -62;
 
     [Child("ReportTip")] SceneObject mReportTip = null!;
     [Child("ReportTip")] TweenRectTransPosition mReportTween = null!;
@@ -112,12 +115,12 @@ public sealed partial class RightBottomMainPart
         var (wins, result) = (report.mWinCount, report.mBrrColResult);
         if (mResult is not null)
         {
-            mResult.Box.AnchoredPosition = mResult.Box.AnchoredPosition with { X = wins < 2 ? NoCount : wins < FirstTwoDigits ? OneDigit : TwoDigits };
+            mResult.Box.AnchoredPosition = mResult.Box.AnchoredPosition with { X = wins < 2 ? WithoutNumber : wins < 10 ? BesideOneDigit : BesideTwoDigits };
             // A series of victories shows its count. With fewer than two, show the result of this battle.
             var shown = wins < 2 ? (int)result : (int)FightResultType.Win;
             API.UITools.SetRawImage(mResult, ResourceDefine.LanguageTexPath, BattleReportUnit.ResultSpritName(shown), "default");
         }
-        // Say if the land has changed hands, because it can be lost without a battle.
+        // Say whether the place was taken or lost, because the result of the battle doesn't show that.
         mSite?.text = report.GetOccupyState() is { Length: > 0 } changed ? $"{changed} {ReportCell.SiteOf(report)}" : ReportCell.PlaceOf(report);
         ShowHero(mLeftHero, mLeftLevel, report.mstrBrrColRoleCmdr, report.mBrrColRoleCmdrLevel, result is FightResultType.Failure or FightResultType.ALL_DIE);
         ShowHero(mRightHero, mRightLevel, report.mstrBrrColEnemyCmdr, report.mBrrColEnemyCmdrLevel, result is FightResultType.Win or FightResultType.ALL_DIE);

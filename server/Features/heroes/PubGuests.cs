@@ -38,12 +38,12 @@ public static class PubGuests
         void Fill(int seat, double chance)
         {
             if (seat == seats) return;
-            var opens = seat == 0 && kinds.Exists(static kind => kind.Key.Opens);
+            var onlyFirst = seat == 0 && kinds.Exists(static kind => kind.Key.CanBeFirst);
             var all = 0.0;
-            for (var i = 0; i < kinds.Count; i++) all += WeightOf(i, opens);
+            for (var i = 0; i < kinds.Count; i++) all += WeightOf(i, onlyFirst);
             for (var i = 0; i < kinds.Count; i++)
             {
-                if (WeightOf(i, opens) is not (> 0 and var weight)) continue;
+                if (WeightOf(i, onlyFirst) is not (> 0 and var weight)) continue;
                 seated[i] += chance * weight / all;
                 waiting[i]--;
                 Fill(seat + 1, chance * weight / all);
@@ -51,6 +51,6 @@ public static class PubGuests
             }
         }
 
-        double WeightOf(int kind, bool onlyFirst) => onlyFirst && !kinds[kind].Key.Opens ? 0 : kinds[kind].Key.Weight * waiting[kind];
+        double WeightOf(int kind, bool onlyFirst) => onlyFirst && !kinds[kind].Key.CanBeFirst ? 0 : kinds[kind].Key.Weight * waiting[kind];
     }
 }

@@ -69,7 +69,7 @@ sealed class TalentFeature : IFeature
     static int LevelOf(Thing hero, int point) => Learned(hero).RowBy("node id", point)?.Int("node level") ?? 0;
 
     /// <summary>
-    /// Returns the row with the price of the next level, which is that of the current level, or the first row if nothing is learned yet.
+    /// Returns the row with the price of the next level: the row of the current level, or the first one if nothing is learned yet.
     /// </summary>
     static PlainRow? Step(int point, int level)
     {

@@ -72,7 +72,7 @@ sealed partial class RecvPacket(GameReceiver receiver, NetDumper dumper)
     }
 
     /// <summary>
-    /// Reads a custom message, with which the server answers all features. The first argument is the number of the others.
+    /// Reads a custom message, which carries the answers of all features. The first argument is the number of the others.
     /// </summary>
     bool recvCustom(LoadArchive ar)
     {

@@ -1,15 +1,15 @@
 namespace Common;
 
 /// <summary>
-/// The pictures and sounds that are still being built. At the first start the game begins before all of them are ready. A file in the data
-/// folder tells the game what is missing, and another tells the program that builds them what the game needs next.
+/// The pictures and sounds that are still being built, because the first start doesn't wait for all of them. One file in the data folder
+/// tells the game what is missing. With another, the game tells the program that builds them what it needs next.
 /// </summary>
 public static class MissingAssets
 {
     const string Missing = ".built/missing", Wanted = ".built/wanted";
 
     /// <summary>
-    /// Steps that can't be shown without certain files: creating a role, and the world. Files that are only needed later belong to neither.
+    /// The first step of the game that can't be shown without a file: creating a role, or the world. None for files that are needed later.
     /// </summary>
     public const int ForNone = 0, ForRole = 1, ForWorld = 2;
 
