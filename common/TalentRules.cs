@@ -3,9 +3,9 @@ namespace Common;
 /// <summary>Rules for talents. The client shows them before the player pays, and the server applies them.</summary>
 public static class TalentRules
 {
-    /// <param name="either">Whether one of the preceding talents is enough.</param>
+    /// <param name="anyIsEnough">Whether one of the preceding talents is enough.</param>
     /// <param name="met">For each preceding talent, whether the hero has raised it far enough.</param>
-    public static bool IsOpen(bool either, List<bool> met) => met.Count == 0 || (either ? met.Contains(true) : !met.Contains(false));
+    public static bool IsOpen(bool anyIsEnough, List<bool> met) => met.Count == 0 || (anyIsEnough ? met.Contains(true) : !met.Contains(false));
 
     /// <summary>
     /// Returns the price for taking back all talent points, by the kind of money. It is free up to a level of the hero. Later each talent

@@ -10,9 +10,9 @@ public sealed class DoubleActivityPart(SceneObject go) : ISubUI(go)
     {
         base.Open(store);
         var setting = API.Text.GetGameConfigString(DoubleTime.Setting);
-        var runs = DoubleTime.IsNow(setting, GameTime.GetLocalDataTime);
+        var isRunning = DoubleTime.IsNow(setting, GameTime.GetLocalDataTime);
         var (from, to) = DoubleTime.Read(setting) ?? ("", "");
-        mNotice.text = runs ? API.Text.GetUIString("StaticsFontColorGreen", API.Text.GetUIString("DoubleActivityPart007"))
+        mNotice.text = isRunning ? API.Text.GetUIString("StaticsFontColorGreen", API.Text.GetUIString("DoubleActivityPart007"))
             : API.Text.GetUIString("DoubleActivityPart008", Minute(from), Minute(to));
 
         // Show hours and minutes only.

@@ -147,12 +147,12 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
 
     public void ShowRights()
     {
-        var changes = Has(EAllianceRight.GUILD_AUZ_TABLE_MODIFY);
+        var canChange = Has(EAllianceRight.GUILD_AUZ_TABLE_MODIFY);
         mBtnEditAno.Owner.SetActive(Has(EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE));
-        mSettingBtn.Owner.SetActive(changes && mAllianceInfo is { PlayerApplyLv: not -1, CloseDiplomacy: not -1 });
+        mSettingBtn.Owner.SetActive(canChange && mAllianceInfo is { PlayerApplyLv: not -1, CloseDiplomacy: not -1 });
         // Members without an office don't see this button.
         mBtnPosition.Owner.SetActive(API.Role.GuildPosition != AllianceService.MemberID);
-        mBtnPosition.LooksDisabled = !changes;
+        mBtnPosition.LooksDisabled = !canChange;
         mMemberRed.SetActive(mAllianceInfo?.ApplyNum > 0 && Has(EAllianceRight.GUILD_AUZ_ADD_MEMBER));
         mDiplomacyRed.SetActive(mAllianceInfo?.DiplomacyApplyNum > 0 && Has(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP));
 
@@ -163,15 +163,15 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
     public void UpdateUIString()
     {
         if (Hub is not { } hub || mAllianceInfo is not { } info) return;
-        var (title, nation) = (hub.GuildTitleName, API.Role.GuildState >= Nation);
+        var (title, isNation) = (hub.GuildTitleName, API.Role.GuildState >= Nation);
         mTitle.text = title;
         mNoticeTitle.text = API.Text.GetUIString("UIAlliance002", title);
         mProfitTitle.text = API.Text.GetUIString("UIAlliance003", title);
-        mTextNation.text = API.Text.GetUIString(nation ? "AllianceNation020" : "AllianceNation001");
+        mTextNation.text = API.Text.GetUIString(isNation ? "AllianceNation020" : "AllianceNation001");
         mAllianceStateTitle.text = API.Text.GetUIString("UIAlliance047");
         mAllianceState.text = hub.GuildStateName;
-        mAllianceClr.SetActive(nation);
-        var colour = nation && info.ColorId >= 0 ? hub.GetAllianceClrByID(info.ColorId) : (Color?)null;
+        mAllianceClr.SetActive(isNation);
+        var colour = isNation && info.ColorId >= 0 ? hub.GetAllianceClrByID(info.ColorId) : (Color?)null;
         if (colour is { } own) mAllianceClrImage.Color = own;
         API.UITools.SetRawImage(mBanner, ResourceDefine.BackgroundPath, colour is null ? "AllianceBanner" : "NationBanner", "default");
         mBanner.Color = colour ?? new(1, 1, 1);

@@ -83,16 +83,16 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
                 },
             });
         }
-        ReplaceCities(places, buildings: true);
+        ReplaceCities(places, areBuildings: true);
     }
 
     /// <summary>
     /// Replaces either the buildings or the land in the list. The other part stays, so that the list doesn't jump between the two answers.
     /// </summary>
-    void ReplaceCities(List<AllianceCityInfo> places, bool buildings)
+    void ReplaceCities(List<AllianceCityInfo> places, bool areBuildings)
     {
-        CityList.RemoveAll(place => place.isBuilding == buildings);
-        CityList.InsertRange(buildings ? 0 : CityList.Count, places);
+        CityList.RemoveAll(place => place.isBuilding == areBuildings);
+        CityList.InsertRange(areBuildings ? 0 : CityList.Count, places);
         Shown?.OnResponseCityList(CityList);
         API.UIService.Running<AllianceCityPanelService>()?.ShowCities();
     }
@@ -110,7 +110,7 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
                     strType = API.Text.GetUIString("AllianceCity012"),
                     NaturalName = API.Text.GetUIString(block.Remark), BuffDesc = LandGain.Of(block), resBlockInfo = block, isBuilding = false,
                 });
-        ReplaceCities(places, buildings: false);
+        ReplaceCities(places, areBuildings: false);
     }
 }
 

@@ -67,12 +67,12 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
     void ShowCountryHints()
     {
         var (role, text) = (API.Role, API.Text);
-        var treasures = role.AncientID == 0 && IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE);
+        var hasTreasures = role.AncientID == 0 && IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE);
         var home = IsNomad ? text.GetUIString($"AncientCountry_{Nomads}")
             : role.AncientID > 0 ? text.GetUIString("AncientCountry_" + role.AncientID)
             : text.GetRegionName(role.BornRegion);
-        var tip = IsNomad ? "UIJoinLeague31" : treasures ? "UIJoinLeague33" : role.MainCityAncient < 1 ? "UIJoinLeague22" : "UIJoinLeague28";
-        var about = treasures ? "UIJoinLeague32" : IsNomad ? "UIJoinLeague30" : role.AncientID > 0 ? "UIJoinLeague29" : "UIJoinLeague25";
+        var tip = IsNomad ? "UIJoinLeague31" : hasTreasures ? "UIJoinLeague33" : role.MainCityAncient < 1 ? "UIJoinLeague22" : "UIJoinLeague28";
+        var about = hasTreasures ? "UIJoinLeague32" : IsNomad ? "UIJoinLeague30" : role.AncientID > 0 ? "UIJoinLeague29" : "UIJoinLeague25";
         (mTips.text, mCreatDesc.text) = (text.GetUIString(tip, home), text.GetUIString(about, home, home));
     }
 

@@ -65,10 +65,10 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
 
     public void FreshGate(ArenaRankData? own)
     {
-        var prize = own?.Breceived == true;
+        var hasPrize = own?.Breceived == true;
         gate.Show(own);
-        mCurReward.SetActive(prize && BattleArenaDataService.Offer != ArenaOffer.Settles);
-        if (prize) ArenaPrizes.Show(mCurRewardScrollRect, [own!.RewardID.ToString()]);
+        mCurReward.SetActive(hasPrize && BattleArenaDataService.Offer != ArenaOffer.Settles);
+        if (hasPrize) ArenaPrizes.Show(mCurRewardScrollRect, [own!.RewardID.ToString()]);
     }
 
     public override void OnDestroy()

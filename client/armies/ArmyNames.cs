@@ -62,24 +62,24 @@ sealed class ArmyNames(TileMap map)
     /// <param name="first">The army whose player is named first.</param>
     static void Write(AtlasText name, ArmyPosBase first, IReadOnlyCollection<string> lords)
     {
-        var own = first.playerName == API.Role.Name;
-        var hidden = !own && RuinsBattleDataService.Hides(first.nPosX, first.nPosY);
+        var isOwn = first.playerName == API.Role.Name;
+        var hidden = !isOwn && RuinsBattleDataService.Hides(first.nPosX, first.nPosY);
         var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : first.playerName;
         var all = hidden && lords.Count > 1 ? $"{owner} × {lords.Count}" : Wording.Armies(owner, lords);
         name.Text = first.IsWorking ? Wording.Said(all, first.StateText) : all;
         var relations = API.MapRelationTools;
-        name.Color = own ? MapText.Own : MapText.Pale(hidden ? relations.SCENE_COLOR_REGION_ENEMY : relations.GetSceneRelationColor(
+        name.Color = isOwn ? MapText.Own : MapText.Pale(hidden ? relations.SCENE_COLOR_REGION_ENEMY : relations.GetSceneRelationColor(
             first.nPosX, first.nPosY, first.allianceName, first.playerName, first.playerId, TileAds.GRID_BELONG_NULL));
-        ShowFace(name, hidden ? null : FaceOf(first, own), hidden ? null : API.Serial.GetXmlSerializer<DHeadFrameSerializer>()?.Get(first.frameID)?.Img);
+        ShowFace(name, hidden ? null : FaceOf(first, isOwn), hidden ? null : API.Serial.GetXmlSerializer<DHeadFrameSerializer>()?.Get(first.frameID)?.Img);
     }
 
     /// <summary>Returns the leading hero's portrait for the player's own armies, and the player's portrait for armies of others.</summary>
-    static Sprite? FaceOf(ArmyPosBase army, bool own)
+    static Sprite? FaceOf(ArmyPosBase army, bool isOwn)
     {
         var lord = Face(API.UITools.IconOf(army.iconID));
-        var leader = Face(own && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.strArmyUID) is { generalUID: var uid }
+        var leader = Face(isOwn && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.strArmyUID) is { generalUID: var uid }
             ? API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid)?.strID ?? "" : army.strGeneralConfigID);
-        return own ? leader ?? lord : lord ?? leader;
+        return isOwn ? leader ?? lord : lord ?? leader;
 
         static Sprite? Face(string name) => AtlasManager.Instance.GetAtlas(Faces)?.GetSprite(name);
     }

@@ -26,11 +26,11 @@ public sealed class MarchAttackManager
     /// <param name="tileId">The packed coordinates of the target. <paramref name="end"/> is its centre.</param>
     /// <param name="current">Where the soldier comes from.</param>
     /// <param name="isWater">Returns whether a position on the map's plane is on water.</param>
-    public ArmyPoint GetNearestPoint(uint tileId, Vector3 current, Vector3 end, bool remote, bool ship, bool isCity, Func<Vector3, bool> isWater)
+    public ArmyPoint GetNearestPoint(uint tileId, Vector3 current, Vector3 end, bool isRemote, bool isShip, bool isCity, Func<Vector3, bool> isWater)
     {
         if (!goals.TryGetValue(tileId, out var rings))
             goals[tileId] = rings = Array.ConvertAll(isCity ? city : field, ring => Round(end, ring.Far, ring.Places, isWater));
-        var point = rings[remote ? 1 : 0].MinBy(point => (point.OnWater != ship, point.useCount, Vector3.DistanceSquared(point.Position, current)))!;
+        var point = rings[isRemote ? 1 : 0].MinBy(point => (point.OnWater != isShip, point.useCount, Vector3.DistanceSquared(point.Position, current)))!;
         point.useCount++;
         return point;
     }

@@ -71,9 +71,9 @@ sealed class MarchFormation
         foreach (var type in march.soldierTypes.Take(others >= Crowd ? 1 : MostBlocks))
         {
             if (type is not (SoldierType.SOLDIER_TYPE_FOOTMAN or SoldierType.SOLDIER_TYPE_ARCHER or SoldierType.SOLDIER_TYPE_RIDER)) continue;
-            var riders = type == SoldierType.SOLDIER_TYPE_RIDER;
-            AddBlock(march, type, x, others >= Crowd ? 1 : others >= Some ? 2 : riders ? BIG_SOLDIER_COUNT : SMALL_SOLDIER_COUNT);
-            x -= riders ? BigLine : SmallLine;
+            var areRiders = type == SoldierType.SOLDIER_TYPE_RIDER;
+            AddBlock(march, type, x, others >= Crowd ? 1 : others >= Some ? 2 : areRiders ? BIG_SOLDIER_COUNT : SMALL_SOLDIER_COUNT);
+            x -= areRiders ? BigLine : SmallLine;
         }
         if (!API.Setting.SimpleMarchStyle && others < Crowd) AddLeader(march);
     }
@@ -219,11 +219,11 @@ sealed class MarchFormation
     /// <summary>Shows the army's ship on water, and its soldiers on land and on bridges.</summary>
     public void ShowOnTerrain(IntVector2 tile, bool bridged)
     {
-        var water = !bridged && IsWater(tile.x, tile.y);
-        root.SetActive(!water);
-        if (water) boatController ??= Launch();
-        boatController?.SetActive(water);
-        if (!water && !isFighting) Step(WorldMapManager.Instance.GetArea(tile.x, tile.y));
+        var isOnWater = !bridged && IsWater(tile.x, tile.y);
+        root.SetActive(!isOnWater);
+        if (isOnWater) boatController ??= Launch();
+        boatController?.SetActive(isOnWater);
+        if (!isOnWater && !isFighting) Step(WorldMapManager.Instance.GetArea(tile.x, tile.y));
     }
 
     /// <summary>Adapts the walking animation to the climate of the area. On the way home a climate never slows the army down.</summary>

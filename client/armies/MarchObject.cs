@@ -102,9 +102,9 @@ public sealed class MarchObject
                 API.DataService.Running<WorldViewService>()?.UpdateArmyVisiblePos();
         }
         // Only the tutorial's armies are visible before their march begins.
-        var waits = now < times[0] - 1;
-        if (at == leg && shownFighting == IsFighting && shownStanding == waits) return;
-        (leg, shownFighting, shownStanding) = (at, IsFighting, waits);
+        var isWaiting = now < times[0] - 1;
+        if (at == leg && shownFighting == IsFighting && shownStanding == isWaiting) return;
+        (leg, shownFighting, shownStanding) = (at, IsFighting, isWaiting);
         path.Owner.SetActive(!shownStanding);
         touch.Enabled = !shownFighting;
         places.Leave(tileId, taken);
@@ -128,9 +128,9 @@ public sealed class MarchObject
     /// <summary>Returns the building at a point of the way, or null when there is none.</summary>
     WorldBuildInfo? BuildingAt(int point) => WorldMapManager.Instance.WorldBuild.GetBuildInfo((int)data.points[point].X, (int)data.points[point].Y);
 
-    ArmyPoint ClaimFightPoint(bool remote, bool ship)
+    ArmyPoint ClaimFightPoint(bool isRemote, bool isShip)
     {
-        var point = places.GetNearestPoint(tileId, m_paths[^2], m_paths[^1], remote, ship,
+        var point = places.GetNearestPoint(tileId, m_paths[^2], m_paths[^1], isRemote, isShip,
             isCity: BuildingAt(data.points.Length - 1) is { } goal && !WorldBuildInfo.OnOneTile(goal.CityType), at =>
         {
             map.GetDataCoordByUIPos((int)at.X, (int)at.Y, out var x, out var y);

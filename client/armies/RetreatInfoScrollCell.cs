@@ -25,7 +25,7 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
     bool returning;
 
     RetreatInfoCellData? Row => m_data as RetreatInfoCellData;
-    bool Mine => Row?.relation == MarchInfo.Relation.REL_TYPE_MINE;
+    bool IsMine => Row?.relation == MarchInfo.Relation.REL_TYPE_MINE;
 
     public override void Init()
     {
@@ -46,28 +46,28 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         var hostile = row.relation is MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
         mImageRetreat.SetTexture(hostile || row.strPic.Length == 0 ? "default" : row.strPic);
         mImageRetreat.Color = hostile ? enemy : friend;
-        mTextName.text = Mine ? row.strName : hidden ? API.Text.GetUIString("UI_QuestionMask") : row.playerName;
-        mTextHPRetreat.text = API.Text.GetUIString("UIChooseArmy7", Mine ? row.nSoldierCount : "???");
+        mTextName.text = IsMine ? row.strName : hidden ? API.Text.GetUIString("UI_QuestionMask") : row.playerName;
+        mTextHPRetreat.text = API.Text.GetUIString("UIChooseArmy7", IsMine ? row.nSoldierCount : "???");
         mTextStateRetreat.text = row.StateText;
         mTextStartPosRetreat.text = row.verStartPos == default ? "???" : Write(row.verStartPos);
         mTextEndPosRetreat.text = Write(row.verEndPos);
         var auto = row.armyInfo is { } army ? API.DataService.Running<ArmyInfoService>()?.GetArmyAutoState(army.strUID) : null;
-        var repeats = auto > AutoArmyState.AS_NONE;
+        var isRepeating = auto > AutoArmyState.AS_NONE;
         (mBtnRetreat.Meaning, mBtnCancelAuto.Meaning) = ((row.strArmyUID, returning), row.strArmyUID);
-        mAutoStateGo.SetActive(repeats);
-        mBtnCancelAuto.Owner.SetActive(repeats);
+        mAutoStateGo.SetActive(isRepeating);
+        mBtnCancelAuto.Owner.SetActive(isRepeating);
         mAutoStateTxt.text = API.Text.GetUIString(auto switch { AutoArmyState.AS_FIGHT => "UI_AutoExpedition",
             AutoArmyState.AS_SWEEP => "UI_AutoSaoDang", _ => "UIRedeploy59" });
-        mBtnRetreat.Owner.SetActive(!repeats && (Mine ? returning || row.nCanWithdraw == 0 : !hidden));
-        mTextRetreat.text = API.Text.GetUIString(!Mine ? "MainPanel_Look" : returning ? "MainPanel_ReturnIng" : "MainPanel_Return");
+        mBtnRetreat.Owner.SetActive(!isRepeating && (IsMine ? returning || row.nCanWithdraw == 0 : !hidden));
+        mTextRetreat.text = API.Text.GetUIString(!IsMine ? "MainPanel_Look" : returning ? "MainPanel_ReturnIng" : "MainPanel_Return");
     }
 
     void OnClickRetreat()
     {
-        if (!Mine || !returning)
+        if (!IsMine || !returning)
         {
             // Block the button until the army's state has changed.
-            if (Mine) Spending.Send(mBtnRetreat.Owner, () => Row?.GetArmyInfoState(), Order);
+            if (IsMine) Spending.Send(mBtnRetreat.Owner, () => Row?.GetArmyInfoState(), Order);
             else Order();
             return;
         }

@@ -18,7 +18,7 @@ sealed class StandingArmies(TileMap map)
     /// The state of an army when its figures were created. The record's row can't be used for the comparison, because it changes itself:
     /// when the army is attacked, or when its player chooses another march style or alliance.
     /// </summary>
-    readonly record struct Sight(uint Coord, ArmyStateOnGrid State, bool Waiting, bool Walls, (int, int, int, int) Look, MarchInfo.Relation Side,
+    readonly record struct Sight(uint Coord, ArmyStateOnGrid State, bool Waiting, bool IsWalled, (int, int, int, int) Look, MarchInfo.Relation Side,
         bool Simple)
     {
         public static Sight Of(ArmyPosBase army) =>

@@ -61,22 +61,22 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
 
     public void Fill(ChallengeStage stage)
     {
-        var ladder = stage.Terms.ChallengeType == ChallengeDataService.CHALLENGE_GENERAL;
+        var isLadder = stage.Terms.ChallengeType == ChallengeDataService.CHALLENGE_GENERAL;
         tips = stage.Terms.Tips;
         mTitle.text = API.Text.GetUIString(stage.Terms.UIChallengeName);
         mProcess.text = API.Text.GetUIString("UIchallenge005", stage.Stage);
         mMessage.text = API.Text.GetUIString(stage.Message);
-        mTries.text = ladder ? "" : API.Text.GetUIString("UIChallenge004", stage.Tries, stage.Terms.DailyCount);
+        mTries.text = isLadder ? "" : API.Text.GetUIString("UIChallenge004", stage.Tries, stage.Terms.DailyCount);
         mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");
         mSoldiers.text = Wording.Whole(stage.Army.soldierCount);
         ShowAttack(mAttack, mAttackText, stage.WhyNot);
-        mSkip.Owner.SetActive(!ladder);
+        mSkip.Owner.SetActive(!isLadder);
         mSkip.LooksDisabled = stage is not { Tries: > 0, Stage: > 1 };
-        mGifts.Owner.SetActive(ladder);
+        mGifts.Owner.SetActive(isLadder);
         mGiftWaits.SetActive(API.Role.GeneralRewardStatus);
-        mRank.Owner.SetActive(ladder);
-        if (ladder) mNextGift ??= new(mCountItem);
-        mUnseen.Owner.SetActive(ladder && stage.Stage >= ChallengeDataService.SkipLevel);
+        mRank.Owner.SetActive(isLadder);
+        if (isLadder) mNextGift ??= new(mCountItem);
+        mUnseen.Owner.SetActive(isLadder && stage.Stage >= ChallengeDataService.SkipLevel);
         var rewards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([stage.Reward], rewards);
         mRewards.SetObjectsToFill(rewards);

@@ -35,9 +35,9 @@ public sealed class GuaRewardPreviewPanel() : IPanel("GuaRewardPreviewPanel")
             role.BattleField_TotalHeroExp);
         mGuaRe_Tip3.text = API.Text.GetUIString("UI_GuaRewardPreviewRewardType" + (1 + (role.HasMonthCard ? 1 : 0) + (role.HasQuarterCard ? 2 : 0)));
         // Don't mention the passes if they aren't for sale and the player has none.
-        var sells = (IsSold(PayCards.Month) || IsSold(PayCards.Quarter)) && API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_MONTH_CARD);
-        mGuaRe_Tip3.Owner.SetActive(sells || role.HasMonthCard || role.HasQuarterCard);
-        mMonthCardBtn.Owner.SetActive(sells && !(role.HasMonthCard && role.HasQuarterCard)
+        var canBuy = (IsSold(PayCards.Month) || IsSold(PayCards.Quarter)) && API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_MONTH_CARD);
+        mGuaRe_Tip3.Owner.SetActive(canBuy || role.HasMonthCard || role.HasQuarterCard);
+        mMonthCardBtn.Owner.SetActive(canBuy && !(role.HasMonthCard && role.HasQuarterCard)
             && API.UIService.StateRunning<NewGeneralChallengePanelService>());
         mMonthCard.ChangeSprite(role.HasMonthCard ? "UI_Recharge_Card03" : "UI_Recharge_Card02");
         mGuaRe_ReviewScroll.SetObjectsToFill(found.ConvertAll(static item => new AwardItemCellData(item.strItemId, item.count)));

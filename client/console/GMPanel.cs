@@ -24,7 +24,7 @@ public sealed class GMPanel() : FFBasePanel("GMPanel")
     readonly List<MiddleCell> mGmResults = [];
     int mIndexHistory;
 
-    public sealed record MiddleCell(string Value, bool Mine);
+    public sealed record MiddleCell(string Value, bool IsMine);
 
     public override void OnStart()
     {
@@ -61,9 +61,9 @@ public sealed class GMPanel() : FFBasePanel("GMPanel")
     }
 
     /// <summary>Adds a result, one row for each of its lines. Clicking a row copies it to the input line.</summary>
-    public void AddGMResult(string result, bool mine)
+    public void AddGMResult(string result, bool isMine)
     {
-        mGmResults.AddRange(result.Split('\n').Select(line => new MiddleCell(line, mine)));
+        mGmResults.AddRange(result.Split('\n').Select(line => new MiddleCell(line, isMine)));
         if (mGmResults.Count > MaxResults) mGmResults.RemoveRange(0, mGmResults.Count - MaxResults);
         mMiddleScrollRect.SetObjectsToFill(mGmResults);
         mMiddleScrollRect.RefillCellsFromEnd();
@@ -122,7 +122,7 @@ public sealed class GMCell : ScrollCellBase
         {
             GMMenuItem menu => (menu.Name, plain),
             string line => (line, plain),
-            GMPanel.MiddleCell line => (line.Value, line.Mine ? mine : others),
+            GMPanel.MiddleCell line => (line.Value, line.IsMine ? mine : others),
             _ => ("", plain),
         };
     }

@@ -11,7 +11,7 @@ public sealed record GMMenuItem(string Name, IReadOnlyList<GMItem> Items);
 public sealed class GMPanelService : WindowService<GMPanel>
 {
     protected override void OnStart(VarStore? varStore) =>
-        Listen(EventDefine.GM_Command, e => Shown?.AddGMResult(e.data?.GetString(0) is { Length: > 0 } text ? text : e.data?.GetWideStr(0) ?? "", mine: false));
+        Listen(EventDefine.GM_Command, e => Shown?.AddGMResult(e.data?.GetString(0) is { Length: > 0 } text ? text : e.data?.GetWideStr(0) ?? "", isMine: false));
 
     protected override void OnPanel(GMPanel panel) => panel.On(GMPanel.Execute, data => SendGMMessage(data.GetString(0)));
 
@@ -58,7 +58,7 @@ public sealed class GMPanelService : WindowService<GMPanel>
     void SendGMMessage(string value)
     {
         if (value.Length == 0) return;
-        Shown?.AddGMResult(value, mine: true);
+        Shown?.AddGMResult(value, isMine: true);
         if (LaunchInfo.bGM && !GMCommands.OnLocalGM(value, SendGMMessage)) Helper.Net.SendGM(value);
     }
 }

@@ -206,12 +206,12 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
 
     void ShowAnswers(DCDialogInfo row, CDialogNodeState state)
     {
-        var choice = row.nodeType is NodeType.ActiveSelectorNode or NodeType.TradeSelectorNode && row.Options.Count > 1;
-        mChosenScroll.Owner.SetActive(choice);
-        mMore.SetActive(!choice && row.OpenPanel.Length == 0);
+        var isChoice = row.nodeType is NodeType.ActiveSelectorNode or NodeType.TradeSelectorNode && row.Options.Count > 1;
+        mChosenScroll.Owner.SetActive(isChoice);
+        mMore.SetActive(!isChoice && row.OpenPanel.Length == 0);
         if (mChosenScroll.Transform is CanvasRect answers)
             answers.Size = answers.Size with { Y = Math.Clamp(row.Options.Count, MinAnswers, MaxAnswers) * AnswerHeight };
-        mChosenScroll.SetObjectsToFill(choice
+        mChosenScroll.SetObjectsToFill(isChoice
             ? [.. row.Options.Select(option =>
             new ChatChosenScrollCellData(option.ItemName ?? "", option.ItemVaule, default, state))] : new List<ChatChosenScrollCellData>());
         mChosenScroll.RefillCells();

@@ -72,13 +72,13 @@ public sealed partial class AllianceBuildUPanel() :
         mCanLevel.SetActive(mNextLvInfo is not null);
         if (mNextLvInfo is not { } next) return;
         Fill(mNextEffects, EffectsOf(mCurrentLvInfo, next));
-        var opens = mList.Count == 0;
+        var isFirst = mList.Count == 0;
         // Ongoing work has already been paid for.
         mList = UpGrading ? [] : [.. ConditionsOf(next)];
         mConditionTitle.Owner.SetActive(mList.Count > 0);
         Fill(mConditions, mList);
         // A missing condition at the end of the list would be out of view.
-        if (opens) mConditions.GoTo(mList.FindIndex(static row => row.State == UPGRADEITEM_STATE.GET_MORE));
+        if (isFirst) mConditions.GoTo(mList.FindIndex(static row => row.State == UPGRADEITEM_STATE.GET_MORE));
         ShowWork();
     }
 

@@ -64,9 +64,9 @@ public sealed class AllianceFortMain() : IPanel("AllianceFortMain"), IFollowsRig
         mTextBuildDesc.text = mTextUse.text = AllianceCityTexts.FortLevel(type, nLevel);
         AllianceBuildPanelService.Show(row, mIcon, mLand);
         // Buildings without armies show their purpose in the same place.
-        var houses = row?.TransSoldier == Yes;
-        foreach (var part in (ReadOnlySpan<SceneObject>)[mArmy, mTextBuildDesc.Owner]) part.SetActive(houses);
-        mTextUse.Owner.SetActive(!houses);
+        var hasRoomForArmies = row?.TransSoldier == Yes;
+        foreach (var part in (ReadOnlySpan<SceneObject>)[mArmy, mTextBuildDesc.Owner]) part.SetActive(hasRoomForArmies);
+        mTextUse.Owner.SetActive(!hasRoomForArmies);
         ShowRights();
         ShowWork();
     }
@@ -167,9 +167,9 @@ public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
         Countdown.End(mTextState);
         var now = GameTime.GetServerTimestamp;
         var isHome = army.nMoveStatus == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
-        var rests = Math.Max(army.lHurtTime, army.lTiredToTime) > now;
-        mIcon.SetGray(!isHome || rests || army.nSoldier == 0);
-        if (isHome && rests)
+        var isResting = Math.Max(army.lHurtTime, army.lTiredToTime) > now;
+        mIcon.SetGray(!isHome || isResting || army.nSoldier == 0);
+        if (isHome && isResting)
         {
             var (state, end) = army.lHurtTime > now ? (hurt, army.lHurtTime) : (tired, army.lTiredToTime);
             Countdown.Start(mTextState, end, () => ShowState(army),

@@ -93,19 +93,19 @@ public sealed class FortItemCell : ScrollCellBase
     void ShowWay(FortItemCellData fort)
     {
         var tooLow = fort.nBuildLevel < fort.NeededLevel;
-        var (time, reach) = ("UI_QuestionMask", true);
-        if (!fort.InReach) (time, reach) = ("ChooseArmyPanel_CantReach", false);
+        var (time, isInReach) = ("UI_QuestionMask", true);
+        if (!fort.InReach) (time, isInReach) = ("ChooseArmyPanel_CantReach", false);
         else if (index < Searched && fort.mTroopsSpeed > 0)
         {
-            reach = fort.Reach(out var seconds, out _) == FighterHelper.Reachable;
+            isInReach = fort.Reach(out var seconds, out _) == FighterHelper.Reachable;
             mMovTimeTxt.text = Countdown.Write(seconds);
-            time = reach ? "" : "ChooseArmyPanel_CantReach";
+            time = isInReach ? "" : "ChooseArmyPanel_CantReach";
         }
         if (time.Length > 0) mMovTimeTxt.text = API.Text.GetUIString(time);
         // A fort whose armies aren't ready can still be opened, because the player can refill their soldiers there.
         obstacle = tooLow ? API.Text.GetUIString("UI_WarSelPanel11", fort.NeededLevel)
             : fort.mTroopsCountLimit == 0 ? API.Text.GetUIString("Fort_None")
-            : reach ? "" : API.Text.GetUIString("ChooseArmyPanel_CantReach");
+            : isInReach ? "" : API.Text.GetUIString("ChooseArmyPanel_CantReach");
         mItemBtn.LooksDisabled = obstacle.Length > 0;
         mStateObj.SetActive(tooLow);
         mStateTxt.text = obstacle;

@@ -79,8 +79,8 @@ public sealed partial class GuideDataService
     /// <summary>Ends the step when the fight is over or the new scene is open. This can already be the case when the step begins.</summary>
     void WaitForScene(GuideType type)
     {
-        var there = type == GuideType.ChangeScene || API.Scene.CurSceneType != SceneType.FightScene;
-        missing = there ? missing + CheckSeconds : 0;
+        var isInScene = type == GuideType.ChangeScene || API.Scene.CurSceneType != SceneType.FightScene;
+        missing = isInScene ? missing + CheckSeconds : 0;
         if (missing > UnblockSeconds) PerformGuide();
     }
 

@@ -69,9 +69,9 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var drama = Guide?.bNewDrama == true;
-        mOverGuideBtn.Owner.SetActive(!drama);
-        mOverDramBtn.Owner.SetActive(drama);
+        var isIntroduction = Guide?.bNewDrama == true;
+        mOverGuideBtn.Owner.SetActive(!isIntroduction);
+        mOverDramBtn.Owner.SetActive(isIntroduction);
     }
 
     public override void OnDestroy()
@@ -102,15 +102,15 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
         CopyResolution(target);
         mImageHole.Owner.SetActive(step.Mask);
         StopWatching();
-        var slides = step.GuideType == (int)GuideDataService.GuideType.Slide;
+        var isSlide = step.GuideType == (int)GuideDataService.GuideType.Slide;
         if (!step.Mask)
         {
             CanClick();
             API.UpdateFrame.Add(this, OnTouch);
         }
-        else if (!slides) ShrinkHole(step);
-        if (slides) ShowSlide();
-        if (!slides || step.Desc.Length > 0) Point(step, framed: !slides);
+        else if (!isSlide) ShrinkHole(step);
+        if (isSlide) ShowSlide();
+        if (!isSlide || step.Desc.Length > 0) Point(step, framed: !isSlide);
 
         static Vector2 Flat(Vector3 v) => new(v.X, v.Y);
     }

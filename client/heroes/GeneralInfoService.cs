@@ -53,7 +53,7 @@ public sealed partial class GeneralInfoService : BaseService
         const float whole = 10_000;
         (weight, attackCity) = (0, 0);
         var holder = WorldMapManager.Instance?.WorldTile.GetTileInfo(attackPosX, attackPosY)?.Adscription;
-        var strangers = holder is not (null or TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF or TileAds.GRID_BELONG_ALLIANCE)
+        var heldByStrangers = holder is not (null or TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF or TileAds.GRID_BELONG_ALLIANCE)
             && API.DataService.Running<WorldRegionService>() is { } regions && regions.bGoTchrough(attackPosX, attackPosY);
         var heroes = new List<General>();
         foreach (var owned in GetGeneralByArmyUID(armyUID))
@@ -63,7 +63,7 @@ public sealed partial class GeneralInfoService : BaseService
             var soldiers = DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero.nSoldierLvType);
             weight += (long)MathF.Ceiling((soldiers?.CarryRes ?? 0) * hero.nCurSoldiers);
             attackCity += (long)MathF.Ceiling(hero.SiegeRatio * hero.nCurSoldiers);
-            if (strangers) attackCity += (long)(hero.SiegeRatioInit * hero.nCurSoldiers * (hero.SiegeRatioMul2 / whole));
+            if (heldByStrangers) attackCity += (long)(hero.SiegeRatioInit * hero.nCurSoldiers * (hero.SiegeRatioMul2 / whole));
             heroes.Add(hero);
         }
         return heroes;

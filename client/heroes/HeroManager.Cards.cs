@@ -93,18 +93,18 @@ public sealed partial class HeroManager
     public void SetHereStar(Transform? starsLayoutTrans, int baseLv, int stageLv, Card_Type cardType)
     {
         if (starsLayoutTrans is null) return;
-        var equipment = cardType == Card_Type.ITEMTYPE_EQUIPMENT;
+        var isEquipment = cardType == Card_Type.ITEMTYPE_EQUIPMENT;
         if (baseLv > HeroGrades.Great && starsLayoutTrans.Count > 0)
         {
-            var needed = equipment ? HeroGrades.Best : Math.Min(baseLv, HeroGrades.Best);
+            var needed = isEquipment ? HeroGrades.Best : Math.Min(baseLv, HeroGrades.Best);
             while (starsLayoutTrans.Count < needed) EngineObject.Copy(starsLayoutTrans[0].Owner).Transform.SetParent(starsLayoutTrans, false);
         }
         for (var i = 0; i < starsLayoutTrans.Count; i++)
         {
             var star = starsLayoutTrans[i].Owner;
             star.SetActive(i < baseLv);
-            var coloured = i < (equipment ? baseLv - starsLayoutTrans.Count : stageLv);
-            star.Get<CImage>()?.ChangeSprite(!coloured ? FullStar : equipment ? SecondRowStar : UpgradedStar);
+            var coloured = i < (isEquipment ? baseLv - starsLayoutTrans.Count : stageLv);
+            star.Get<CImage>()?.ChangeSprite(!coloured ? FullStar : isEquipment ? SecondRowStar : UpgradedStar);
         }
     }
 

@@ -77,8 +77,8 @@ public static class AwardItemCellDataModel
     public static AwardItemData? GetHeroItem(string strHeroID, int Count)
     {
         if (Find(strHeroID, "GetHeroItem Faild HeroID :") is not { } row) return null;
-        var hero = row.ItemType == (int)Card_Type.HeroCard;
-        var (name, color) = hero ? ("HeroSuit_" + row.CharacterSuitID, row.Color) : (row.ID, -1);
+        var isHero = row.ItemType == (int)Card_Type.HeroCard;
+        var (name, color) = isHero ? ("HeroSuit_" + row.CharacterSuitID, row.Color) : (row.ID, -1);
         return new(row.ID, name, color, ItemType.Hero, "Textures/Card/" + row.ImgBg, row.Name ?? "", Count);
     }
 

@@ -116,11 +116,11 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
     {
         mTargetMatCard = card;
         mRightDetailObj.SetActive(true);
-        var book = card.nCardType == Card_Type.TalentBook;
-        mTargetHeroItemGo.SetActive(!book);
-        mTargetBook.Owner.SetActive(book);
-        mStars.Owner.SetActive(book);
-        if (book)
+        var isBook = card.nCardType == Card_Type.TalentBook;
+        mTargetHeroItemGo.SetActive(!isBook);
+        mTargetBook.Owner.SetActive(isBook);
+        mStars.Owner.SetActive(isBook);
+        if (isBook)
         {
             mTargetBook.Init(null);
             mTargetBook.SetData(card.strID, 0);
@@ -128,7 +128,7 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
             HeroManager.Instance.SetHereStar(mStars, card.nColor, 0, card.nCardType);
         }
         else Show(mTargetHeroItem, card);
-        mTargetName.text = book ? API.Text.GetUIString("UI_FreeTalent_13", API.Text.GetNameString(card.strID)) : API.Text.GetNameString(card.strID);
+        mTargetName.text = isBook ? API.Text.GetUIString("UI_FreeTalent_13", API.Text.GetNameString(card.strID)) : API.Text.GetNameString(card.strID);
         mTargetDescTxt.text = Describe(card);
 
         var most = Most(card);

@@ -193,14 +193,14 @@ public sealed class PropItemBase : Component
         ShowHeroEffect(kind is Card_Type.HeroCard or Card_Type.HeroUp or Card_Type.EvolveCard ? row.Color : 0);
         ShowTalent(kind == Card_Type.TalentBook ? row.ID : null);
         if (kind == Card_Type.TalentBook) return true;
-        var icon = row.Icon is { Length: > 0 };
-        var frame = row.ImgBg is { Length: > 0 };
+        var hasIcon = row.Icon is { Length: > 0 };
+        var hasFrame = row.ImgBg is { Length: > 0 };
         var cut = row.ImgAvatarSprite is { Length: > 0 } own ? own : null;
-        cRawImage.Owner.SetActive(icon);
+        cRawImage.Owner.SetActive(hasIcon);
         // Most icons are file names in the folder of items. The others contain their whole path.
-        if (icon) API.UITools.SetRawImage(cRawImage, row.Icon!.Contains('/') ? "" : ResourceDefine.ItemIcon, row.Icon, "default");
-        if (!frame) heroImage.Owner.SetActive(false);
-        else if (icon || cut is not null) LoadPhoto(row.ImgBg!, cut ?? heroImage.SpriteName);
+        if (hasIcon) API.UITools.SetRawImage(cRawImage, row.Icon!.Contains('/') ? "" : ResourceDefine.ItemIcon, row.Icon, "default");
+        if (!hasFrame) heroImage.Owner.SetActive(false);
+        else if (hasIcon || cut is not null) LoadPhoto(row.ImgBg!, cut ?? heroImage.SpriteName);
         else ShowFile(ResourceDefine.ItemIcon + row.ImgBg);
         return true;
     }

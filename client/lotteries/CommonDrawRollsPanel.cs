@@ -19,9 +19,9 @@ public sealed class CommonDrawRollsPanel() : WheelPanel("CommonDrawRollsPanel")
     /// <param name="remaining">How many draws can still be bought today.</param>
     public void Fresh(int count, int remaining, int price, long silver, bool canBuy)
     {
-        var buys = canBuy && count < 1;
-        mLastNumText.Owner.SetActive(!buys);
-        mBuyLastNum.SetActive(buys);
+        var mustBuy = canBuy && count < 1;
+        mLastNumText.Owner.SetActive(!mustBuy);
+        mBuyLastNum.SetActive(mustBuy);
         mLastNumText.text = API.Text.GetUIString("UI_DeawRolls_03", count);
         mLastBuyText.text = API.Text.GetUIString("CommonDrawRollsPanel0005", remaining);
         mPriceText.Owner.SetActive(remaining > 0);

@@ -55,11 +55,11 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     void StartAutoDraw()
     {
         if (kind is null) return;
-        var buys = Count == 0;
-        Spending.Ask(buys ? PriceOf((int)Math.Min(Remaining, Silver / Math.Max(1, kind.Price))) : API.Text.GetUIString("CommonDrawRollsPanel0007"),
+        var mustBuy = Count == 0;
+        Spending.Ask(mustBuy ? PriceOf((int)Math.Min(Remaining, Silver / Math.Max(1, kind.Price))) : API.Text.GetUIString("CommonDrawRollsPanel0007"),
             () => (Count == 0, Remaining), () =>
         {
-            (mAutoDraw, canSpendSilver) = (true, buys);
+            (mAutoDraw, canSpendSilver) = (true, mustBuy);
             Draw();
         });
 

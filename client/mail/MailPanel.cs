@@ -169,13 +169,13 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
 
     void ShowMailData(MailData? mail)
     {
-        var another = mail?.strSerialNo != mCurMailData?.strSerialNo;
+        var isOther = mail?.strSerialNo != mCurMailData?.strSerialNo;
         mCurMailData = mail;
         mTalk.SetActive(false);
         mContent.SetActive(mail is not null);
         if (mail is null) return;
-        if (another && !mail.bReadFlag) Tell(QUERY_MAILDATA, mail);
-        if (another) mLetter.NormalizedPosition = new(0, 1);
+        if (isOther && !mail.bReadFlag) Tell(QUERY_MAILDATA, mail);
+        if (isOther) mLetter.NormalizedPosition = new(0, 1);
         mSeal.ChangeSprite(MailCell.SealOf(mail.eMailType));
         mTitle.text = API.Text.GetUIString(mail.strMailTitle);
         mSender.text = mail.Sender;
@@ -189,7 +189,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         ShowText();
         mAttach.SetActive(mail.strItem.Length > 0);
         if (mail.strItem.Length == 0) return;
-        if (another)
+        if (isOther)
         {
             mItems.SetObjectsToFill(API.ChatDataTool.ParseMailAttachInfo(mail.strItem));
             mItems.RefillCells();

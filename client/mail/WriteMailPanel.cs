@@ -128,7 +128,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         mBtnSend.LooksDisabled = mFriendsOnly.text.Length > 0;
     }
 
-    public void SetSendEnabled(bool may) => mBtnSend.Interactable = may;
+    public void SetSendEnabled(bool isEnabled) => mBtnSend.Interactable = isEnabled;
 
     /// <summary>Returns whether this is the text of the mail that is being sent.</summary>
     public bool IsSent(string text) => sent.Length > 0 && text == sent;

@@ -19,9 +19,9 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
     public static bool CheckAccess()
     {
         const int nation = 2;
-        var shops = API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_GUILD_SHOP);
-        if (shops && API.Role.GuildState >= nation) return true;
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString(shops ? "CountryShopPanel016" : "CountryShopPanel012"), MessageBoxType.OK);
+        var areShopsOpen = API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_GUILD_SHOP);
+        if (areShopsOpen && API.Role.GuildState >= nation) return true;
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString(areShopsOpen ? "CountryShopPanel016" : "CountryShopPanel012"), MessageBoxType.OK);
         return false;
     }
 

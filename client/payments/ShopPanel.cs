@@ -80,8 +80,8 @@ public sealed class ShopItemCell : ScrollCellBase
             : product.PriceNow;
         specialTips.text = $"+{Wording.Whole(product.TotalGift)}";
         specialTips.Owner.SetActive(product.TotalGift is not NoGift and not 0);
-        var card = product is { PayType: PayType.Card, IsBuy: true };
-        mLeftDayText.text = !card ? "" : product.LeftDay < 0 ? API.Text.GetUIString("ShopItemCell002")
+        var isOwnedCard = product is { PayType: PayType.Card, IsBuy: true };
+        mLeftDayText.text = !isOwnedCard ? "" : product.LeftDay < 0 ? API.Text.GetUIString("ShopItemCell002")
             : API.Text.GetUIString("ShopItemCell001", product.LeftDay);
         mOwned.SetActive(owned);
         var picture = product.IsBuy ? product.GiftTips : product.Tips;

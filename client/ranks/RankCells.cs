@@ -90,11 +90,11 @@ public sealed class AllianceLoopScrollItem : RankCell
         (mTextCity.text, mTextMember.text, mTextExploit.text) = (row.nCityCounts.ToString(), row.nMember.ToString(), Wording.Amount(row.nExploit));
         mTextGrade.text = API.UITools.GetContryLevel(row.nRankNobility);
         var names = API.DataService.Running<AllianceService>();
-        var points = API.GameFunc.IsHaveNewTreasureModeWithOrdovan();
-        mTextForce.text = points ? Wording.Whole(row.nUniteScore) : names?.parseCityName(row.strRegionName) ?? "";
+        var showPoints = API.GameFunc.IsHaveNewTreasureModeWithOrdovan();
+        mTextForce.text = showPoints ? Wording.Whole(row.nUniteScore) : names?.parseCityName(row.strRegionName) ?? "";
         // The list of regions can be shortened. Pressing it shows the whole list.
         mTextDesc.text = names?.parseStateName(row.strRegionName) ?? "";
-        mAll.Owner.SetActive(!points && mTextDesc.text != mTextForce.text);
+        mAll.Owner.SetActive(!showPoints && mTextDesc.text != mTextForce.text);
         mDefend.SetActive(false);
     }
 }

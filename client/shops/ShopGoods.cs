@@ -24,12 +24,12 @@ public static class ShopGoods
             LogHelper.LogWarning("GetItemConfig Faild Item ID:", entry?.ConfigID);
             return;
         }
-        var card = entry.Type == (int)MarketTYPE.MARKET_HERO_CARD;
-        var (folder, picture) = card ? (ResourceDefine.HeroPhotoPath, row.ImgBg)
+        var isCard = entry.Type == (int)MarketTYPE.MARKET_HERO_CARD;
+        var (folder, picture) = isCard ? (ResourceDefine.HeroPhotoPath, row.ImgBg)
             : row.Script == MapObject ? (ResourceDefine.WorldResNPCPath, row.Photo)
             : (ResourceDefine.ItemIcon, row.Photo);
         if (!string.IsNullOrEmpty(row.Name) && !string.IsNullOrEmpty(picture))
-            entry.ItemInfo(API.Text.GetNameString(row.Name), folder + picture, card ? row.Color : 0, card && row.ID.StartsWith(Hero, StringComparison.Ordinal));
+            entry.ItemInfo(API.Text.GetNameString(row.Name), folder + picture, isCard ? row.Color : 0, isCard && row.ID.StartsWith(Hero, StringComparison.Ordinal));
     }
 
     /// <summary>Returns how much the player has of a currency.</summary>

@@ -70,11 +70,11 @@ public sealed class TaskPanel() : IPanel("TaskPanel")
         mCurrentTask = item;
         mLoopVerticalScrollRect.RefreshCells();
 
-        var trade = (TaskTypes)info.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE;
-        mFinishTradeTaskButton.Owner.SetActive(trade && item.IsFinish);
-        mFinishNormalTaskButton.Owner.SetActive(!trade && item.IsFinish);
+        var isTrade = (TaskTypes)info.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE;
+        mFinishTradeTaskButton.Owner.SetActive(isTrade && item.IsFinish);
+        mFinishNormalTaskButton.Owner.SetActive(!isTrade && item.IsFinish);
         mGotoButton.Owner.SetActive(info.NeedLoc && !item.IsFinish);
-        mExchangeButton.Owner.SetActive(!trade && info.CriteriaType == TaskKinds.GiveItems && !item.IsFinish);
+        mExchangeButton.Owner.SetActive(!isTrade && info.CriteriaType == TaskKinds.GiveItems && !item.IsFinish);
         mFinishNormalTaskButton.Interactable = mFinishTradeTaskButton.Interactable = true;
     }
 }

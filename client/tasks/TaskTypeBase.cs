@@ -160,17 +160,17 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.TaskValues, obje
         var armies = API.DataService.Running<ArmyInfoService>();
         var own = armies?.GetArmyGeneralsUID().Select(army => HeroManager.StrengthOf(armies.GetGeneralsByArmy(army.strUID))).DefaultIfEmpty().Max() ?? 0;
         return (DSerMgr.Ins.GridNPCConfSerializer?.mArrays ?? []).Where(CanBeat).Select(static guards => guards.Level).Append(1).Distinct().OrderDescending()
-            .Select(static level => FindField(Any, level.ToString(), own: false)).FirstOrDefault(static field => field is not null);
+            .Select(static level => FindField(Any, level.ToString(), isOwn: false)).FirstOrDefault(static field => field is not null);
 
         bool CanBeat(grid_npc_randomInfo guards) => guards.Arrays is [var army, ..] && HeroManager.Instance.GuardsOf(army.Config) is { Count: > 0 } heroes
             && Forecast.Of(own, HeroManager.StrengthOf(heroes, guards.Count)) >= Forecast.Odds.Good;
     }
 
-    static IntVector2? FindField(TaskMainInfo info, bool own) =>
-        info.CriteriaInfo.Split(':') is [.., var kind, var level] ? FindField(kind, level, own) : FindField(Any, "", own);
+    static IntVector2? FindField(TaskMainInfo info, bool isOwn) =>
+        info.CriteriaInfo.Split(':') is [.., var kind, var level] ? FindField(kind, level, isOwn) : FindField(Any, "", isOwn);
 
     /// <summary>Returns the nearest suitable field around the main city.</summary>
-    static IntVector2? FindField(string kind, string level, bool own)
+    static IntVector2? FindField(string kind, string level, bool isOwn)
     {
         var lands = API.Serial.GetSerializer<ResourcesBlockSerializer>();
         return WorldMapManager.NearestToHome(Fits);
@@ -179,7 +179,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.TaskValues, obje
         {
             var isOwned = API.DataService.Get<PlayerGridInfoService>()?.GetGridInfoByPos(at.x, at.y) is not null;
             // Land without resources has no enemies, and neither has land with a building.
-            if (own) return isOwned && RealmPage.ResourceAt(RealmSource.Realm, at.x, at.y) > 0
+            if (isOwn) return isOwned && RealmPage.ResourceAt(RealmSource.Realm, at.x, at.y) > 0
                 && API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(at.x, at.y) is null;
             if (isOwned || RealmPage.ResourceAt(RealmSource.Realm, at.x, at.y, Tolerant.Int(level)) is not (> 0 and var land)) return false;
             return (kind == Any ? lands?.GetRessourceInfo(land >> 8, Tolerant.Int(level))?.IsForAlliances == false : land >> 8 == Tolerant.Int(kind))

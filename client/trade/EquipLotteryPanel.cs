@@ -125,10 +125,10 @@ public sealed class EquipLotteryCell : ScrollCellBase
 
     public override void SetData(object? value)
     {
-        var opens = (m_data as EquipLotteryCellData)?.slot == (value as EquipLotteryCellData)?.slot && mBoxAni.Enabled;
+        var isOpening = (m_data as EquipLotteryCellData)?.slot == (value as EquipLotteryCellData)?.slot && mBoxAni.Enabled;
         base.SetData(value);
         // Don't interrupt the animation of an opening chest.
-        if (value is not EquipLotteryCellData box || opens) return;
+        if (value is not EquipLotteryCellData box || isOpening) return;
         mBoxEffect.SetActive(false);
         mItem.Owner.SetActive(box is { obtained: true, bShowEquip: false });
         mItem.Transform.LocalScale = Vector3.One;

@@ -161,11 +161,11 @@ public sealed class VivuzovedTradeDataService : BaseService
     void OnOverview(VarStore args)
     {
         var last = args.GetCount() - 1;
-        var whole = (last + 1 - First - TotalValues - Talk) % HouseValues == 0;
-        if (last + 1 < First + Talk || !whole && mInnerTradeData is null) return;
-        var from = First + (whole ? TotalValues : 0);
+        var isComplete = (last + 1 - First - TotalValues - Talk) % HouseValues == 0;
+        if (last + 1 < First + Talk || !isComplete && mInnerTradeData is null) return;
+        var from = First + (isComplete ? TotalValues : 0);
         var before = mInnerTradeData;
-        var data = whole ? new InnerTradeData(args.GetInt(First), args.GetInt(First + 1), args.GetInt(First + 2), args.GetInt(First + 3))
+        var data = isComplete ? new InnerTradeData(args.GetInt(First), args.GetInt(First + 1), args.GetInt(First + 2), args.GetInt(First + 3))
             : new InnerTradeData(before!.completeCount, before.maxCount, before.syncCount, before.tradeCount);
         data.pubPropType = (InnerTradeData.PubPropType)args.GetInt(last - 3);
         data.pubPropSuperRegionID = args.GetInt(last - 2);

@@ -101,11 +101,11 @@ public sealed class AllianceBattleCell : ScrollCellBase
     void OnTimer(AliBattleData battle)
     {
         var remaining = battle.arriveTime - GameTime.GetDoubleServerTimestamp;
-        var fights = battle.isFighting || remaining < 0.5;
-        mTimeSlider.Value = fights ? 1 : (float)(1 - remaining / Math.Max(1, battle.arriveTime - battle.startTime));
-        var seconds = fights ? 0 : (long)Math.Round(remaining);
+        var isFighting = battle.isFighting || remaining < 0.5;
+        mTimeSlider.Value = isFighting ? 1 : (float)(1 - remaining / Math.Max(1, battle.arriveTime - battle.startTime));
+        var seconds = isFighting ? 0 : (long)Math.Round(remaining);
         if (seconds != shown)
-            mTimeText.text = fights ? API.Text.GetUIString("UI_AllianceWar_11")
+            mTimeText.text = isFighting ? API.Text.GetUIString("UI_AllianceWar_11")
                 : API.Text.GetUIString("UI_AllianceWar_08", Written(TimeSpan.FromSeconds(seconds)));
         shown = seconds;
         // The server hasn't reported the end of this battle, but it must be over. Have the list leave it out.

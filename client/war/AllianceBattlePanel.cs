@@ -61,15 +61,15 @@ public sealed class AllianceBattlePanel() : IPanel("AllianceBattlePanel")
     public void ShowBattleCells(List<AliBattleData> cellInfos, GUID_WAR_CAMP warCamp)
     {
         if (Service is not { } service) return;
-        var defends = warCamp == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET;
-        if (TabIndex == (defends ? BattleType.Defense : BattleType.Attack)) Fill(cellInfos);
+        var isDefence = warCamp == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET;
+        if (TabIndex == (isDefence ? BattleType.Defense : BattleType.Attack)) Fill(cellInfos);
         else if (cellInfos.Count == 0) return;
-        else if (defends && (mbInitShow || service.AttackBattleDatas.Count == 0))
+        else if (isDefence && (mbInitShow || service.AttackBattleDatas.Count == 0))
         {
             mbInitShow = false;
             mBtnToggles.SelectedIndex((int)BattleType.Defense);
         }
-        else if (!defends && service.DefenseBattleDatas.Count == 0) mBtnToggles.SelectedIndex((int)BattleType.Attack);
+        else if (!isDefence && service.DefenseBattleDatas.Count == 0) mBtnToggles.SelectedIndex((int)BattleType.Attack);
     }
 
     void Fill(List<AliBattleData> battles)

@@ -34,9 +34,9 @@ public sealed class CityDeclarePanel() : IPanel("CityDeclarePanel")
         var kind = (CityDeclareEnum)varStore.GetInt(0);
         cost = varStore.GetInt(3);
         asked = VarStores.Of(varStore.GetInt(0), varStore.GetInt(1), varStore.GetInt(2));
-        var keeps = kind == CityDeclareEnum.Cancel;
+        var isCancelling = kind == CityDeclareEnum.Cancel;
         (mTitleTxt.text, mDescTxt.text) =
-            (API.Text.GetUIString(keeps ? "UIRedeploy71" : "UIWar_GiveFree"), API.Text.GetUIString(keeps ? "UI_CityDeclare03" : "UIWar_GiveFreeDesc"));
+            (API.Text.GetUIString(isCancelling ? "UIRedeploy71" : "UIWar_GiveFree"), API.Text.GetUIString(isCancelling ? "UI_CityDeclare03" : "UIWar_GiveFreeDesc"));
         ShowOrders(varStore.GetInt(4));
     }
 
@@ -80,9 +80,9 @@ public sealed class ThrowToneTipsPanel() : IPanel("TrhowToneTipsPanel")
         if (varStore is null) return;
         place = VarStores.Of(varStore.GetInt(0), varStore.GetInt(1));
         var (owned, wait, damage, level) = (varStore.GetInt(2), varStore.GetInt64(3), varStore.GetInt(4), varStore.GetInt(5));
-        var reaches = damage > 0 && level > 0;
-        mDescTxt.text = reaches ? API.Text.GetUIString("UIThrowTone01", damage) : API.Text.GetUIString("UIThrowTone03");
-        mAlliTxt.Owner.SetActive(reaches);
+        var canDamage = damage > 0 && level > 0;
+        mDescTxt.text = canDamage ? API.Text.GetUIString("UIThrowTone01", damage) : API.Text.GetUIString("UIThrowTone03");
+        mAlliTxt.Owner.SetActive(canDamage);
         ShowOrders(owned);
         Loaded();
         if (wait < 1) return;
@@ -93,7 +93,7 @@ public sealed class ThrowToneTipsPanel() : IPanel("TrhowToneTipsPanel")
         void Loaded()
         {
             mCDTxt.text = "";
-            mOkBtn.Interactable = reaches;
+            mOkBtn.Interactable = canDamage;
         }
     }
 

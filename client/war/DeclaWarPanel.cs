@@ -49,7 +49,7 @@ public sealed class DeclaWarPanel() : IPanel("DeclaWarPanel")
             new DeclaCondData(API.Text.GetUIString($"DeclaCond_{(int)condition.Key}", cityName), condition.Value)).ToList());
         mRect.RefillCells();
         mDeclaWarBtn.Interactable = conditions.ContainsKey(DeclaCond.OnlyOne);
-        mDeclaWarBtn.LooksDisabled = conditions.Values.Any(static holds => !holds);
+        mDeclaWarBtn.LooksDisabled = conditions.Values.Any(static isMet => !isMet);
     }
 
     public void SetRandomStratagem()

@@ -21,8 +21,8 @@ public sealed class StratagemPanel() : IPanel("StratagemPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var attacks = varStore?.GetCount() is not > 0 || varStore.GetBool(0);
-        mRect.SetObjectsToFill(API.Serial.GetXmlSerializer<DStratagemWarSer>()?.GetDStratagemWarInfo(attacks) ?? []);
+        var isAttack = varStore?.GetCount() is not > 0 || varStore.GetBool(0);
+        mRect.SetObjectsToFill(API.Serial.GetXmlSerializer<DStratagemWarSer>()?.GetDStratagemWarInfo(isAttack) ?? []);
         mRect.RefillCells();
         ShowRunning();
     }

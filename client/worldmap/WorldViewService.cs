@@ -111,14 +111,14 @@ public sealed class WorldViewService : BaseService
     static IEnumerable<Vector3> LitMarches(TileMap map)
     {
         if (Lighting == ArmyLightingEnum.Close) return [];
-        var allies = Lighting == ArmyLightingEnum.High;
+        var showAllies = Lighting == ArmyLightingEnum.High;
         var marching =
             from march in API.SceneService.Get<WorldSceneService>()?.GetMovingMarchObjects() ?? []
-            where march.data.relation == MarchInfo.Relation.REL_TYPE_MINE || allies && march.data.relation == MarchInfo.Relation.REL_TYPE_GUILD
+            where march.data.relation == MarchInfo.Relation.REL_TYPE_MINE || showAllies && march.data.relation == MarchInfo.Relation.REL_TYPE_GUILD
             select map.WorldPos2TilePos(march.WorldPos);
         var standing =
             from army in API.DataService.Running<ArmyPosRecordService>()?.All ?? []
-            where army is ArmyPos || allies && army.allianceName.Length > 0 && army.allianceName == API.Role.GuildName
+            where army is ArmyPos || showAllies && army.allianceName.Length > 0 && army.allianceName == API.Role.GuildName
             select map.WorldPos2TilePos(map.GetWorldPosByData(army.nPosX, army.nPosY));
         return marching.Concat(standing);
     }

@@ -12,5 +12,5 @@ public static class Letters
     /// <summary>Put in front of a text that a player wrote, so that clients don't take it for a text key.</summary>
     public const string Written = " \b";
 
-    public static bool Reach(bool friend, long level, long needed) => friend || level >= needed;
+    public static bool Reach(bool isFriend, long level, long needed) => isFriend || level >= needed;
 }

@@ -145,12 +145,12 @@ public sealed class RealmPage(int side = RealmPage.Side)
     public static ulong Blend(Ground topLeft, Ground topRight, Ground bottomLeft, Ground bottomRight, uint river, out bool dry)
     {
         if (river == 0) return Blend(topLeft, topRight, bottomLeft, bottomRight, out dry);
-        var mouth = topLeft == Ground.DeepSea || topRight == Ground.DeepSea || bottomLeft == Ground.DeepSea || bottomRight == Ground.DeepSea;
+        var isMouth = topLeft == Ground.DeepSea || topRight == Ground.DeepSea || bottomLeft == Ground.DeepSea || bottomRight == Ground.DeepSea;
         var terrain = Blend(Bed(topLeft, 1), Bed(topRight, 2), Bed(bottomLeft, 4), Bed(bottomRight, 8), out dry);
         dry = false;
         return terrain | (ulong)river << 4 * (int)Ground.River;
 
-        Ground Bed(Ground land, uint corner) => mouth && (river & corner) != 0 ? Ground.DeepSea : land;
+        Ground Bed(Ground land, uint corner) => isMouth && (river & corner) != 0 ? Ground.DeepSea : land;
     }
 
     /// <summary>
@@ -168,8 +168,8 @@ public sealed class RealmPage(int side = RealmPage.Side)
         if (a == lowest && b == lowest && c == lowest && d == lowest) return terrain;
         for (var layer = lowest + 1; layer < 16; layer++)
         {
-            var coast = layer == (int)Ground.Beach && lowest == (int)Ground.DeepSea;
-            if (!coast && a != layer && b != layer && c != layer && d != layer) continue;
+            var isCoast = layer == (int)Ground.Beach && lowest == (int)Ground.DeepSea;
+            if (!isCoast && a != layer && b != layer && c != layer && d != layer) continue;
             var corners = (a >= layer ? 1u : 0) | (b >= layer ? 2u : 0) | (c >= layer ? 4u : 0) | (d >= layer ? 8u : 0);
             terrain |= (ulong)corners << 4 * layer;
         }

@@ -102,9 +102,9 @@ public sealed class PackFile : IDisposable
         {
             var name = Encoding.UTF8.GetString(list.ReadBytes(list.ReadUInt16()));
             var entry = new Entry(list.ReadInt64(), list.ReadInt32(), list.ReadInt32());
-            var sound = entry is { Stored: >= 0, Length: >= 0 and <= MaxFileLength } && entry.Length <= (entry.Stored + 1) * MaxCompressionRatio
+            var isValid = entry is { Stored: >= 0, Length: >= 0 and <= MaxFileLength } && entry.Length <= (entry.Stored + 1) * MaxCompressionRatio
                 && entry.Place >= HeaderLength + length && entry.Place <= stream.Length - entry.Stored;
-            if (!sound || !entries.TryAdd(name, entry)) throw new InvalidDataException($"File {i} of the pack is listed wrongly.");
+            if (!isValid || !entries.TryAdd(name, entry)) throw new InvalidDataException($"File {i} of the pack is listed wrongly.");
         }
     }
 

@@ -26,13 +26,13 @@ static class CanvasLayout
     public static void Set(CanvasRect box, int axis)
     {
         var parts = box.Owner.Parts;
-        var groups = false;
+        var hasGroups = false;
         // Size fitters run first, because the other groups divide up the size that they set.
         for (var pass = 0; pass < 2; pass++)
             for (var i = 0; i < parts.Count; i++)
             {
                 if (parts[i] is not ILayoutGroup group || !parts[i].Enabled || parts[i] is FitSize != (pass == 0)) continue;
-                groups = true;
+                hasGroups = true;
                 try
                 {
                     if (axis == 0) group.SetLayoutHorizontal();
@@ -40,7 +40,7 @@ static class CanvasLayout
                 }
                 catch (Exception e) { Log.Error(e, $"{parts[i].GetType().Name} of \"{box.Name}\""); }
             }
-        if (!groups) return;
+        if (!hasGroups) return;
         for (var i = 0; i < box.Count; i++)
             if (box[i] is CanvasRect child && child.Owner.ActiveSelf) Set(child, axis);
     }

@@ -91,10 +91,10 @@ public class CanvasRect : Transform
     /// <param name="eye">The camera of the canvas, or null for an overlay, whose world coordinates are screen pixels.</param>
     public bool ScreenToLocal(Vector2 screen, Camera? eye, out Vector2 local)
     {
-        var hit = ToPlane(screen, eye, out var world);
-        var p = hit ? PointToLocal(world) : default;
+        var isHit = ToPlane(screen, eye, out var world);
+        var p = isHit ? PointToLocal(world) : default;
         local = new(p.X, p.Y);
-        return hit;
+        return isHit;
     }
 
     /// <inheritdoc cref="ScreenToLocal"/>

@@ -52,14 +52,14 @@ public class LineGroup : LayoutGroup
         var spare = Math.Max(0, room - preferred);
         // If there is too little space, all children shrink evenly from their preferred towards their minimum size.
         var shrunk = room >= preferred || preferred <= min ? 0 : Math.Min(1, (preferred - room) / (preferred - min));
-        var sizes = Sizes(axis);
-        var at = flexible > 0 && sizes ? 0 : (sizes ? spare : room - preferred) * Before(axis);
+        var setsSize = SetsSize(axis);
+        var at = flexible > 0 && setsSize ? 0 : (setsSize ? spare : room - preferred) * Before(axis);
         var all = CollectionsMarshal.AsSpan(needs);
         for (var i = 0; i < all.Length; i++)
         {
             var size = all[i].Preferred;
-            if (sizes) size += flexible > 0 && spare > 0 ? spare * all[i].Flexible / flexible : (all[i].Min - size) * shrunk;
-            PlaceChild(Children[i], axis, at, sizes ? size : null);
+            if (setsSize) size += flexible > 0 && spare > 0 ? spare * all[i].Flexible / flexible : (all[i].Min - size) * shrunk;
+            PlaceChild(Children[i], axis, at, setsSize ? size : null);
             at += size + spacing;
         }
     }
@@ -67,19 +67,19 @@ public class LineGroup : LayoutGroup
     void LayOutCrossAxis(int axis)
     {
         var room = Room(axis);
-        var sizes = Sizes(axis);
+        var setsSize = SetsSize(axis);
         foreach (var child in Children)
         {
             var need = NeedOf(child, axis);
-            var size = !sizes ? need.Preferred : need.Flexible > 0 ? Math.Max(room, need.Min) : Math.Clamp(need.Preferred, need.Min, Math.Max(need.Min, room));
-            PlaceChild(child, axis, (room - size) * Before(axis), sizes ? size : null);
+            var size = !setsSize ? need.Preferred : need.Flexible > 0 ? Math.Max(room, need.Min) : Math.Clamp(need.Preferred, need.Min, Math.Max(need.Min, room));
+            PlaceChild(child, axis, (room - size) * Before(axis), setsSize ? size : null);
         }
     }
 
     /// <summary>Returns the size that the group uses for a child. No value is negative.</summary>
     LayoutNeed NeedOf(CanvasRect child, int axis)
     {
-        if (!Sizes(axis))
+        if (!SetsSize(axis))
         {
             var size = CanvasLayout.SizeOf(child, axis);
             return new(size, size, 0);
@@ -89,6 +89,6 @@ public class LineGroup : LayoutGroup
     }
 
     bool Along(int axis) => column == (axis == 1);
-    bool Sizes(int axis) => axis == 0 ? sizeWidth : sizeHeight;
+    bool SetsSize(int axis) => axis == 0 ? sizeWidth : sizeHeight;
     float TotalSpacing => spacing * Math.Max(0, Children.Count - 1);
 }

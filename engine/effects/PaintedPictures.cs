@@ -83,15 +83,15 @@ sealed class PaintedPictures : IFilmPictures
     {
         if (at <= expected) return true;
         foreach (var picture in pictures[at]) if (!picture.Done) return false;
-        var there = true;
+        var allExist = true;
         foreach (var picture in pictures[at])
         {
             if (picture.Result is not Texture { IsReady: false } late || !Painter.IsPresenting) continue;
             GpuUploads.Expect(late);
-            there = false;
+            allExist = false;
         }
-        if (there) expected = at;
-        return there;
+        if (allExist) expected = at;
+        return allExist;
     }
 }
 

@@ -90,10 +90,10 @@ static class LayoutGroups
     static void SetSize(LayoutSize size, LayoutNode node)
     {
         size.Ignore = node["inflow"] == "0";
-        var cell = node["root"] == "cell";
+        var isCell = node["root"] == "cell";
         var fit = node["fit"] ?? "";
         size.Preferred = new(fit.Contains('x') ? -1 : node.Width ?? -1, fit.Contains('y') ? -1 : node.Height ?? -1);
         size.Min = size.Preferred;
-        size.Flexible = new(node.Width == null || cell ? 1 : 0, node.Height == null ? 1 : 0);
+        size.Flexible = new(node.Width == null || isCell ? 1 : 0, node.Height == null ? 1 : 0);
     }
 }

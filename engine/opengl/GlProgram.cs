@@ -103,14 +103,14 @@ sealed unsafe class GlProgram
     public bool Use(Material material, Texture? main, in DrawView view, int viewNumber, GlTextures bound)
     {
         // Getting a handle can create its texture, which binds it. So get all handles before binding the first texture.
-        var whole = true;
+        var isComplete = true;
         foreach (var texture in textures)
         {
             var picture = Find(texture.Property.Id, material, main);
             if (GpuUploads.Has(picture)) _ = picture.Handle;
-            else whole = false;
+            else isComplete = false;
         }
-        if (!whole) return false;
+        if (!isComplete) return false;
         foreach (var texture in textures) bound.Bind(texture.Unit, Find(texture.Property.Id, material, main).Handle);
         if (!ReferenceEquals(used, this)) gl.UseProgram(program);
         used = this;

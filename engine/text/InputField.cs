@@ -276,9 +276,9 @@ public class InputField : Pressable, IClick, IDrag
 
     internal void Blink()
     {
-        var shows = (Time.RealNow - blinkStart) % (2 * BlinkSeconds) < BlinkSeconds;
-        if (shows == marks.CaretShows) return;
-        marks.CaretShows = shows;
+        var isVisible = (Time.RealNow - blinkStart) % (2 * BlinkSeconds) < BlinkSeconds;
+        if (isVisible == marks.CaretShows) return;
+        marks.CaretShows = isVisible;
         label?.MarkMesh();
     }
 

@@ -48,14 +48,14 @@ sealed class TextEditor
         if (Limit > 0) typed = Truncate(typed, Math.Max(0, Limit - Text.Length + Selected.Length), emptyIsNone: true);
         if (Fit is not null) typed = Fit(typed, Text.Remove(SelectionStart, SelectionEnd - SelectionStart));
         if (typed == "") return false;
-        var word = typed.Length == 1 && !char.IsWhiteSpace(typed[0]);
-        Replace(SelectionStart, SelectionEnd, typed, word);
+        var isPartOfWord = typed.Length == 1 && !char.IsWhiteSpace(typed[0]);
+        Replace(SelectionStart, SelectionEnd, typed, isPartOfWord);
         return true;
     }
 
-    public void Delete(bool forward, bool word)
+    public void Delete(bool forward, bool byWord)
     {
-        if (Caret == Anchor) Anchor = forward ? Next(Caret, word) : Previous(Caret, word);
+        if (Caret == Anchor) Anchor = forward ? Next(Caret, byWord) : Previous(Caret, byWord);
         if (Caret != Anchor) Replace(SelectionStart, SelectionEnd, "", false);
     }
 
@@ -67,10 +67,10 @@ sealed class TextEditor
         if (!select) Anchor = Caret;
     }
 
-    public void Step(bool forward, bool word, bool select)
+    public void Step(bool forward, bool byWord, bool select)
     {
-        if (Caret != Anchor && !select && !word) MoveTo(forward ? SelectionEnd : SelectionStart, false);
-        else MoveTo(forward ? Next(Caret, word) : Previous(Caret, word), select);
+        if (Caret != Anchor && !select && !byWord) MoveTo(forward ? SelectionEnd : SelectionStart, false);
+        else MoveTo(forward ? Next(Caret, byWord) : Previous(Caret, byWord), select);
     }
 
     public void Select(int from, int to)
@@ -113,18 +113,18 @@ sealed class TextEditor
         Caret = Anchor = from + with.Length;
     }
 
-    int Next(int from, bool word)
+    int Next(int from, bool byWord)
     {
         if (from >= Text.Length) return Text.Length;
-        if (!word) return from + StringInfo.GetNextTextElementLength(Text, from);
+        if (!byWord) return from + StringInfo.GetNextTextElementLength(Text, from);
         while (from < Text.Length && IsWord(Text[from])) from++;
         while (from < Text.Length && !IsWord(Text[from])) from++;
         return from;
     }
 
-    int Previous(int from, bool word)
+    int Previous(int from, bool byWord)
     {
-        if (!word)
+        if (!byWord)
         {
             // A letter can only be recognized from its first unit on. So start this far back, because none is longer.
             const int longest = 64;
@@ -161,9 +161,9 @@ sealed class TextEditor
         {
             // Convert full-width digits too.
             var c = char.IsDigit(letter) ? (char)('0' + (int)char.GetNumericValue(letter)) : letter;
-            var sign = c == '-' && before + kept == "" && !after.StartsWith('-');
-            var point = c == '.' && Kind == TypedKind.Decimal && !(before + kept + after).Contains('.');
-            if (char.IsAsciiDigit(c) && !(before + kept == "" && after.StartsWith('-')) || sign || point) kept += c;
+            var isSign = c == '-' && before + kept == "" && !after.StartsWith('-');
+            var isPoint = c == '.' && Kind == TypedKind.Decimal && !(before + kept + after).Contains('.');
+            if (char.IsAsciiDigit(c) && !(before + kept == "" && after.StartsWith('-')) || isSign || isPoint) kept += c;
         }
         return kept;
     }

@@ -86,9 +86,9 @@ sealed class TextLayout
                 var pen = new Vector2(x + glyph.X * size, baseline + glyph.Y * size);
                 Glyphs.Add(new PlacedGlyph { Glyph = glyph, Pen = pen, Size = size, Color = cluster.Color, Slanted = cluster.Slanted });
             }
-            var place = cluster.Kind == ClusterKind.Place;
-            var low = place ? baseline - TextLines.PlaceholderDrop(size, Size) : line.Top - line.Height;
-            PlaceBoxes(shaped, cluster, new Vector2(x, low), new Vector2(x + advance, place ? low + size : line.Top), number);
+            var isPlace = cluster.Kind == ClusterKind.Place;
+            var low = isPlace ? baseline - TextLines.PlaceholderDrop(size, Size) : line.Top - line.Height;
+            PlaceBoxes(shaped, cluster, new Vector2(x, low), new Vector2(x + advance, isPlace ? low + size : line.Top), number);
             x += advance;
         }
     }

@@ -38,29 +38,29 @@ sealed partial class Fight
         var data = me.Team.Data;
         var (melee, remote) = (Reach(data.Melee), Reach(data.Remote));
         var distance = Fixed.Length(enemy.X - me.X, enemy.Z - me.Z);
-        var shoots = me.Ammunition > 0 && remote > melee && (distance > melee * RemoteBeyondMelee || enemy.Trait.Flies || me.Trait.Flies);
-        if (distance > (shoots ? remote : melee))
+        var isShot = me.Ammunition > 0 && remote > melee && (distance > melee * RemoteBeyondMelee || enemy.Trait.Flies || me.Trait.Flies);
+        if (distance > (isShot ? remote : melee))
         {
             if (me.Team.Is(EffectKind.Immobilised)) me.State = FigureState.Immobilised;
             else Go(me, FigureState.Move, enemy.X, enemy.Z, Percent);
             return;
         }
         me.State = FigureState.Attack;
-        me.Kinds = shoots ? AttackKind.Remote : AttackKind.Melee;
+        me.Kinds = isShot ? AttackKind.Remote : AttackKind.Melee;
         // Ride up and down in front of the enemy, and away if it comes close.
-        if (shoots && me.Trait.ShootsRiding && !me.Team.Is(EffectKind.Immobilised))
+        if (isShot && me.Trait.ShootsRiding && !me.Team.Is(EffectKind.Immobilised))
             Go(me, FigureState.MoveAttack, me.X + (distance < remote / 2 ? me.X - enemy.X : 0),
                 me.Z + ((turn / TurnsOfRide + me.Key) % 2 == 0 ? Fixed.One : -Fixed.One), RidingSpeed);
-        if (me.Pause <= 0) Attack(me, enemy, shoots ? data.Remote : data.Melee, shoots);
+        if (me.Pause <= 0) Attack(me, enemy, isShot ? data.Remote : data.Melee, isShot);
     }
 
     void Attack(Figure me, Figure enemy, Weapon weapon, bool isShot)
     {
         me.Pause += weapon.Pause * Percent / Math.Max(MinSpeedPercent, Percent + me.Team[EffectKind.AttackSpeed]);
         if (isShot) me.Ammunition--;
-        var charges = !isShot && me.Trait.Charge > 0 && me.Run >= RunBeforeCharge;
-        messages?.Figure(FigureMessage.Attack, me.Id - 1, charges ? "1" : "0");
-        Strike(me, enemy, weapon, isShot, charges);
+        var isCharge = !isShot && me.Trait.Charge > 0 && me.Run >= RunBeforeCharge;
+        messages?.Figure(FigureMessage.Attack, me.Id - 1, isCharge ? "1" : "0");
+        Strike(me, enemy, weapon, isShot, isCharge);
         if (isShot && me.Kind.Targets > 1) HurtNeighbours(me, enemy, weapon);
         me.Run = 0;
     }

@@ -189,9 +189,9 @@ sealed partial class Fight
             {
                 case EffectKind.Strike:
                     // All figures of the team strike together.
-                    var shoots = from.Data.Ammunition > 0;
-                    Hit(source, figure, Damage(source, figure, shoots ? from.Data.Remote : from.Data.Melee,
-                        shoots) * from.Figures.Count(static own => own.Alive) * strength / Percent);
+                    var canShoot = from.Data.Ammunition > 0;
+                    Hit(source, figure, Damage(source, figure, canShoot ? from.Data.Remote : from.Data.Melee,
+                        canShoot) * from.Figures.Count(static own => own.Alive) * strength / Percent);
                     break;
                 case EffectKind.Heal: figure.Healed += (int)((long)(figure.Start - figure.Living) * strength / Percent); break;
                 case EffectKind.Revive: figure.Healed += (int)((long)figure.Start * strength / Percent); break;

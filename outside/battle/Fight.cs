@@ -158,10 +158,10 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         Walk(milliseconds);
         foreach (var figure in Figures) if (figure.Hurt > 0 || figure.Healed > 0) ApplyDamage(figure);
         foreach (var team in Teams) Judge(team, milliseconds);
-        var (attackers, defenders) = (HasLiving(Side.Attack), HasLiving(Side.Defense));
-        if (attackers && defenders && time < rules.Factors.TimeLimit) return;
+        var (hasAttackers, hasDefenders) = (HasLiving(Side.Attack), HasLiving(Side.Defense));
+        if (hasAttackers && hasDefenders && time < rules.Factors.TimeLimit) return;
         Ended = true;
-        Result = (attackers, defenders) switch
+        Result = (hasAttackers, hasDefenders) switch
         {
             (true, true) => 0,
             (true, false) => 1,
@@ -185,9 +185,9 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
 
     void Judge(Team team, int milliseconds)
     {
-        var fights = false;
-        foreach (var figure in team.Figures) fights |= figure.State is FigureState.Attack or FigureState.MoveAttack;
-        if (fights) team.AttackTime += milliseconds;
+        var isFighting = false;
+        foreach (var figure in team.Figures) isFighting |= figure.State is FigureState.Attack or FigureState.MoveAttack;
+        if (isFighting) team.AttackTime += milliseconds;
         if (team.State == TeamState.None) return;
         if (team.Soldiers == 0)
         {
@@ -197,7 +197,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         }
         team.Morale = 1000 - (int)(800L * (team.Data.Soldiers - team.Soldiers) / team.Data.Soldiers);
         // A team that has fought once looks for enemies by itself.
-        var free = fights || team.State == TeamState.FreeMove;
+        var free = isFighting || team.State == TeamState.FreeMove;
         Change(team, free ? TeamState.FreeMove : time < team.Delay ? TeamState.Standby : TeamState.March);
     }
 

@@ -29,8 +29,8 @@ static class Fixed
     public static long TenThousandths(ReadOnlySpan<char> text)
     {
         text = text.Trim();
-        var minus = text.StartsWith("-");
-        if (minus || text.StartsWith("+")) text = text[1..];
+        var isNegative = text.StartsWith("-");
+        if (isNegative || text.StartsWith("+")) text = text[1..];
         var value = 0L;
         var places = -1;
         foreach (var letter in text)
@@ -45,7 +45,7 @@ static class Fixed
         }
         for (var missing = Math.Max(places, 0); missing < Places; missing++) value *= 10;
         value = Math.Min(value, (long)MaxWhole * OneOfPlaces);
-        return minus ? -value : value;
+        return isNegative ? -value : value;
     }
 }
 

@@ -15,8 +15,8 @@ static class MapPicture
 
     /// <param name="place">Map coordinates, the camera's distance if needed, and after a colon a layout to show over the map.</param>
     /// <param name="world">The world to show; null for the game's own.</param>
-    /// <param name="effects">Whether to show every effect of the map around the place.</param>
-    public static void Draw(GameWindow window, string place, int width, int height, string file, Generation.WorldFolder? world, bool effects = false)
+    /// <param name="withEffects">Whether to show every effect of the map around the place.</param>
+    public static void Draw(GameWindow window, string place, int width, int height, string file, Generation.WorldFolder? world, bool withEffects = false)
     {
         var (layout, at) = (place.Split(':') is [_, var over] ? over : "", place.Split(':')[0]);
         var numbers = at.Split(',').Select(n => float.Parse(n, CultureInfo.InvariantCulture)).ToArray();
@@ -29,7 +29,7 @@ static class MapPicture
             DelegateProxy.Instance.SetGetViewDistanceProxy(() => true);
             map.ViewDistance(numbers[2]);
         }
-        if (effects) ShowEffects(map, (int)numbers[0], (int)numbers[1]);
+        if (withEffects) ShowEffects(map, (int)numbers[0], (int)numbers[1]);
         if (layout != "")
         {
             Layouts.Use(Path.Combine(Stage.Root, "content/layouts"));

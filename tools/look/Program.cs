@@ -46,7 +46,7 @@ foreach (var (width, height) in sizes)
         var file = Path.Combine(folder, $"{name.Replace(':', '-')}-{width}x{height}.png");
         if (name.StartsWith("map:")) Look.MapPicture.Draw(window, name["map:".Length..], width, height, file, world);
         else if (name.StartsWith("block:")) Look.MapPicture.DrawBlock(window, name["block:".Length..], width, height, file, world);
-        else if (name.StartsWith("effects:")) Look.MapPicture.Draw(window, name["effects:".Length..], width, height, file, world, effects: true);
+        else if (name.StartsWith("effects:")) Look.MapPicture.Draw(window, name["effects:".Length..], width, height, file, world, withEffects: true);
         else Look.Picture.Draw(window, name, width, height, file);
         Console.WriteLine(file);
     }

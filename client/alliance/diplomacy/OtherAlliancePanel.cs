@@ -120,26 +120,26 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
 
     void ShowRelation()
     {
-        var (member, own) = (API.Role.GuildName.Length > 0, API.Role.GuildName == mAllianceInfo.Name);
-        var may = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
+        var (isMember, isOwn) = (API.Role.GuildName.Length > 0, API.Role.GuildName == mAllianceInfo.Name);
+        var isDiplomat = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
         var (isRequested, isRelated) = (mAllianceInfo.Apply > 0, mAllianceInfo.Apply < 1 && mAllianceInfo.Relation is >= 1 and <= 4);
-        mNoAlliance.SetActive(!member);
+        mNoAlliance.SetActive(!isMember);
         mBtnApply.Owner.SetActive(!isRequested);
         mBtnApply.LooksDisabled = IsFull || API.Role.Level < mAllianceInfo.PlayerApplyLv;
         mBtnCancelApply.Owner.SetActive(isRequested);
-        mInRelation.SetActive(member && !own);
-        mNonRelation.SetActive(member && !own && may && !isRelated && !isRequested);
+        mInRelation.SetActive(isMember && !isOwn);
+        mNonRelation.SetActive(isMember && !isOwn && isDiplomat && !isRelated && !isRequested);
         mToAffiliated.Meaning = Protection;
         mProtection.text = GetRelationName((int)Protection);
-        mBtnEnd.Owner.SetActive(may && isRelated);
+        mBtnEnd.Owner.SetActive(isDiplomat && isRelated);
         mBtnEnd.LooksDisabled = IsAtWar;
-        mBtnWithdraw.Owner.SetActive(may && isRequested);
+        mBtnWithdraw.Owner.SetActive(isDiplomat && isRequested);
         Countdown.End(mPeace);
         mPeace.text = "";
-        if (IsAtWar && member)
+        if (IsAtWar && isMember)
             Countdown.Start(mPeace, mAllianceInfo.Peace, ShowRelation, left => mPeace.text = API.Text.GetUIString("UI_DeclareTime", Countdown.Write(left)));
         mRelation.text = isRequested ? API.Text.GetUIString("AllianceDiplomacy030") : isRelated ? GetRelationName(mAllianceInfo.Relation)
-            : may && mAllianceInfo.Offered > 0 ? API.Text.GetUIString("UIAlliance_TheyOffer", GetRelationName(mAllianceInfo.Offered))
+            : isDiplomat && mAllianceInfo.Offered > 0 ? API.Text.GetUIString("UIAlliance_TheyOffer", GetRelationName(mAllianceInfo.Offered))
             : API.Text.GetUIString("AllianceDiplomacy033");
         mRelation.Color = API.Tools.ColorHx16toRGB(
             API.Text.GetUIString("AllianceRalationColor" + (isRelated ? mAllianceInfo.Relation : 0)));

@@ -77,16 +77,16 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
     public static IEnumerable<MemberAction> Actions(MemberBase member, bool inGroup)
     {
         var name = new Wide(member.Name);
-        var (mine, isLeader) = (member.Name == API.Role.Name, API.Role.GuildPosition == LeaderID);
+        var (isSelf, isLeader) = (member.Name == API.Role.Name, API.Role.GuildPosition == LeaderID);
         var isGroupLeader = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER);
-        if (mine && inGroup)
+        if (isSelf && inGroup)
         {
             if (isGroupLeader)
                 yield return new(Label("012"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER,
                     new Wide(API.Role.GuildPositionStr)), API.Text.GetUIString("UIAlliance_DissolveGroup"));
             yield break;
         }
-        if (mine)
+        if (isSelf)
         {
             if (isLeader) yield return new(Label("005"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_DISMISS, name),
                 API.Text.GetUIString("UIAlliance053", Pause()));

@@ -122,8 +122,8 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceMember023", x, y), MessageBoxType.OK_CANCEL, _ => API.GoToTools.GoToTile(x, y));
     }
 
-    internal static void ShowCard(string name, int x, int y, int level, bool member) => API.UIService.Open<RoleInfoPanelService>(
-        VarStores.Of((int)RoleInfoPanelService.SourceType.FromAlliance, new Wide(name), new Wide(member ? API.Role.GuildName : ""), x, y, level));
+    internal static void ShowCard(string name, int x, int y, int level, bool isMember) => API.UIService.Open<RoleInfoPanelService>(
+        VarStores.Of((int)RoleInfoPanelService.SourceType.FromAlliance, new Wide(name), new Wide(isMember ? API.Role.GuildName : ""), x, y, level));
 }
 
 /// <summary>A member, with their scores of this week and in total.</summary>
@@ -156,7 +156,7 @@ public sealed class MemberCell : ScrollCellBase
         mBtnName.Clicked.Add(() =>
         {
             if (Member!.Name == API.Role.Name) API.UIService.Open<PlayerResInfoPanelService>(VarStores.Of(0));
-            else AllianceMember.ShowCard(Member.Name, Member.MainPosX, Member.MainPosY, Member.Level, member: true);
+            else AllianceMember.ShowCard(Member.Name, Member.MainPosX, Member.MainPosY, Member.Level, isMember: true);
         });
         mBtnMainPos.Clicked.Add(() => AllianceMember.GoTo(Member!.MainPosX, Member.MainPosY));
         mBtnManager.Clicked.Add(() => API.UIService.Open<AllianceManagerService>(VarStores.Of(Member, Member is GroupMemberInfo ? 1 : 0)));
@@ -166,8 +166,8 @@ public sealed class MemberCell : ScrollCellBase
     {
         base.SetData(value);
         if (Member is not { } member) return;
-        var mine = member.Name == API.Role.Name;
-        mSelf.SetActive(mine);
+        var isSelf = member.Name == API.Role.Name;
+        mSelf.SetActive(isSelf);
         // Highlight the members of the player's own group.
         var led = API.Role.GuildPosition != MemberID
             && API.DataService.Running<AllianceService>()?.PositionName(member.GroupName).ContainsKey(API.Role.GuildPosition) == true;
@@ -251,7 +251,7 @@ public sealed class ApplyCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBtnName.Clicked.Add(() => AllianceMember.ShowCard(Applier.Name, Applier.MainPosX, Applier.MainPosY, Applier.Level, member: false));
+        mBtnName.Clicked.Add(() => AllianceMember.ShowCard(Applier.Name, Applier.MainPosX, Applier.MainPosY, Applier.Level, isMember: false));
         mBtnMainPos.Clicked.Add(() => AllianceMember.GoTo(Applier.MainPosX, Applier.MainPosY));
         mBtnAgree.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_ACCEPT_APPLY, new Wide(Applier.Name)));
         mBtnRefuse.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_REFUSE_APPLY, new Wide(Applier.Name)));

@@ -63,8 +63,8 @@ public sealed class AllianceSetting() : IPanel("AllianceSetting")
     public override void OnHide()
     {
         // Don't save if the player has lost the right to change these settings.
-        var may = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY);
-        if (may && mAllianceInfo is { } info && (mPlayerApplyGo.ActiveSelf || mDiplomacyGo.ActiveSelf)
+        var canChange = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY);
+        if (canChange && mAllianceInfo is { } info && (mPlayerApplyGo.ActiveSelf || mDiplomacyGo.ActiveSelf)
             && (info.PlayerApplyLv, info.CloseDiplomacy) != (Level, Closed))
         {
             Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_SETTING, Level, Closed);

@@ -6,10 +6,10 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
 {
     public const int ChooseArmyPanel_ChooseArmy = 2001;
 
-    /// <param name="May">Whether the player can choose the army all the same, to read more about it.</param>
+    /// <param name="IsAvailable">Whether the player can choose the army all the same, to read more about it.</param>
     /// <param name="Reason">The message for a tap on an army that can't be chosen.</param>
     /// <param name="Until">The server time when the army is free again; 0 when it is unknown.</param>
-    readonly record struct Availability(string Text, bool May, string Reason = "", long Until = 0)
+    readonly record struct Availability(string Text, bool IsAvailable, string Reason = "", long Until = 0)
     {
         public static readonly Availability Ready = new("", true);
     }
@@ -70,12 +70,12 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         PhyPowerItem.Fill(SliderPhyPower, SliderPhyPowerText, (int)stamina, limit);
         if (stamina < MarchKind.PriceOf(row)) SliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", SliderPhyPowerText.text);
 
-        var (state, may, why, until) = GetAvailability(row);
+        var (state, isAvailable, why, until) = GetAvailability(row);
         ShowState(state, until, army.IsAtHome);
-        mHero?.SetHeroIconColor(state.Length > 0 || !may ? grey : white);
+        mHero?.SetHeroIconColor(state.Length > 0 || !isAvailable ? grey : white);
         // A tap on an unavailable army shows the reason.
         mClickBtn.LooksDisabled = why.Length > 0;
-        mClickBtn.Interactable = may || mClickBtn.LooksDisabled;
+        mClickBtn.Interactable = isAvailable || mClickBtn.LooksDisabled;
     }
 
     /// <summary>

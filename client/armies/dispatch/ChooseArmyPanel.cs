@@ -81,8 +81,8 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
             return rows.Exists(static row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
                 && HeroManager.Instance.CalculateTradeSkillCond(row.army.strUID, row.MarchT, out _, out _))
                 ? "" : API.Text.GetSysString("tips_trade_house_error_100");
-        var work = mChooseArmyLogic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE;
-        return work && !rows.Exists(static row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && HasFiveHeroes(row.army))
+        var isWork = mChooseArmyLogic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE;
+        return isWork && !rows.Exists(static row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && HasFiveHeroes(row.army))
             ? API.Text.GetSysString("map_msg_error_68") : "";
     }
 

@@ -10,11 +10,11 @@ public sealed partial class ChooseArmySurePanel
 
     void ShowTexts(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes, string unfit)
     {
-        var fights = order.MarchT is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP;
+        var isFight = order.MarchT is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP;
         // In a fight the forecast comes first, because the player might lose the army.
-        mWarn.text = fights ? ForecastOf(row, order, heroes) : WarningOf(row, order, heroes);
+        mWarn.text = isFight ? ForecastOf(row, order, heroes) : WarningOf(row, order, heroes);
         mTip.text = unfit.Length > 0 ? API.Text.GetUIString("StaticsFontColorRed2", unfit)
-            : !fights ? TipOf(row, order, heroes) : warning.Length > 0 ? warning
+            : !isFight ? TipOf(row, order, heroes) : warning.Length > 0 ? warning
             : GetIdleHeroesWarning(heroes) is { Length: > 0 } idle ? idle
             : order is ChooseArmyLogicChallenge challenge ? $"{challenge.OnlySoldiers}   {challenge.Tries}".Trim()
             : GetTerrainLosses(row) is { } hard ? API.Text.GetBuffString(hard.PreLoseDes)

@@ -99,9 +99,9 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         // The map hasn't loaded distant harbours.
         if (goal is null && TradePlaces.At(row.TargetPos) is not null) TilePicture.Show(mLand, mThing, CityType.CONF_CITY_TYPE_TRADE_HOUSE, "March");
         else TilePicture.Show(mLand, mThing, goal, "March");
-        var sails = order.MarchT is MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC or MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST or MarchType.PURPOSE_TYPE_SEA_DEFEND
+        var isVoyage = order.MarchT is MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC or MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST or MarchType.PURPOSE_TYPE_SEA_DEFEND
             || goal is not null && TilePicture.IsWater(goal);
-        mColumn.ChangeSprite(sails ? "MarchFleet" : "MarchColumn");
+        mColumn.ChangeSprite(isVoyage ? "MarchFleet" : "MarchColumn");
         mCostTime.text = row.StrTimer;
         // Travel time, speed and costs don't matter inside the city.
         foreach (var part in (CText[])[mAtkCity, mCostTime, mReachTime, mArmySpeed, mArmyWeight, mPowerCost])
@@ -110,9 +110,9 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         if (order.MarchT == MarchType.PURPOSE_TYPE_AUTO_DEFEND) mReachTime.Transform.Parent!.Owner.SetActive(false);
         mKeepOpen.Transform.Parent!.Owner.SetActive(!row.bInnerCity);
         // A trading fleet returns to the trade house that sent it: show the time until then.
-        var returns = order.MarchT == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST;
-        mCostTimeTitle.text = API.Text.GetUIString(returns ? "UIToBackTime" : "UIMarch_Time");
-        mReachTimeTitle.text = API.Text.GetUIString(returns ? "UIPredictArrive" : "UIMarch_Arrival");
+        var isReturning = order.MarchT == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST;
+        mCostTimeTitle.text = API.Text.GetUIString(isReturning ? "UIToBackTime" : "UIMarch_Time");
+        mReachTimeTitle.text = API.Text.GetUIString(isReturning ? "UIPredictArrive" : "UIMarch_Arrival");
         var rested = ShowPower(row, order, heroes);
         obstacle = !mayPay ? API.Text.GetUIString("UIAlliance_NoOrders") : !rested ? API.Text.GetSysString("March_Tired")
             : heroes.Sum(static hero => hero.nCurSoldiers) < GetRequiredBuilders(order) ? API.Text.GetSysString("March_FewBuilders") : "";

@@ -79,10 +79,10 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
 
     public void AddArmyInfoAll(List<ArmyInfo> armies)
     {
-        var opens = mArmyList.Count == 0;
+        var isFirst = mArmyList.Count == 0;
         mArmyList = armies;
         ShowArmies();
-        if (opens) mArmyRows.GoTo(Place);
+        if (isFirst) mArmyRows.GoTo(Place);
         // The formation may have changed on the leader's own page.
         if (ArmyExists && myGeneral is not null && Army is { nFormationID: > 0 and var formation } && formation != mCurFormation?.ID)
             ChangeFormation(formation);

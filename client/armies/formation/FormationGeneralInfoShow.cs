@@ -80,9 +80,9 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
     void UpdateGeneralState(General hero)
     {
         var until = Math.Max(hero.lHurtTime, hero.lTiredToTime);
-        var rests = GameTime.GetServerTimestamp < until;
-        mHeroItem?.SetTextGeneralState(rests ? API.Text.GetUIString(hero.lTiredToTime < hero.lHurtTime ? "ArmyStaticStatus3" : "ArmyStaticStatus2") : "");
-        mHeroItem?.SetTime(rests ? until - GameTime.GetServerTimestamp : 0);
+        var isResting = GameTime.GetServerTimestamp < until;
+        mHeroItem?.SetTextGeneralState(isResting ? API.Text.GetUIString(hero.lTiredToTime < hero.lHurtTime ? "ArmyStaticStatus3" : "ArmyStaticStatus2") : "");
+        mHeroItem?.SetTime(isResting ? until - GameTime.GetServerTimestamp : 0);
     }
 
     public override void OnDestroy()

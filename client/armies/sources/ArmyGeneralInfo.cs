@@ -30,10 +30,10 @@ public sealed class ArmyGeneralInfo : ScrollCellBase
         mTextGeneralName.text = API.Text.GetNameString(general.strID);
         mTextGeneralLv.text = API.Text.GetUIString("HeroCardInfoPanel_Level", general.nLevel);
         for (var star = 0; star < mObjStartList.Length; star++) mObjStartList[star].SetActive(star < general.nColor);
-        var recruits = general.lRecruitTime > GameTime.GetServerTimestamp;
-        mObjRecruit.SetActive(recruits);
-        mRawImageGeneral.Color = recruits ? waits : ready;
-        if (recruits) Countdown.Start(mTextRecruitTime, general.lRecruitTime, () => SetData(army));
+        var isRecruiting = general.lRecruitTime > GameTime.GetServerTimestamp;
+        mObjRecruit.SetActive(isRecruiting);
+        mRawImageGeneral.Color = isRecruiting ? waits : ready;
+        if (isRecruiting) Countdown.Start(mTextRecruitTime, general.lRecruitTime, () => SetData(army));
         txtPosition.text = army.StateText is { Length: > 0 } state ? state : army.strPosCityName;
         // Refresh when the army has recovered, because the server sends no message about it.
         if (army.StateEnds > GameTime.GetServerTimestamp) Countdown.Start(txtPosition, army.StateEnds, () => SetData(army), static _ => { });

@@ -58,14 +58,14 @@ public sealed class Actor(long handle)
         // The blue soldiers wear the style of the player's city, and the red ones the other style.
         var (blue, asian) = (ranks.Side == ScreenSide.Left_Blue, API.Role.InnerCityStyle == (int)BuildStyle.ChineseStyle);
         var name = (blue == asian ? asia : euro) + (blue ? "_Blue" : "_Red");
-        var (rides, number) = (NativeToolsEx.GetSoldierType(handle) == Rider, Id * MostMen);
-        var machine = Kind is Catapult or Balloon;
-        if ((machine ? Soldier.PoolOf(name) : PoolOfMen(name)) is not { } pool) return;
-        var men = machine ? [new(Id % 2 == 0 ? MachineAside : -MachineAside, 0)]
-            : slots[Math.Clamp((rides ? RidersOfTeam : MenOfTeam) / Math.Max(1, figures), 1, MostMen) - 1];
-        soldiers = [.. men.Select((slot, at) => new Soldier(pool, ranks, place, rides ? slot * HorseLength : slot, rides || machine, number + at))];
+        var (isRider, number) = (NativeToolsEx.GetSoldierType(handle) == Rider, Id * MostMen);
+        var isMachine = Kind is Catapult or Balloon;
+        if ((isMachine ? Soldier.PoolOf(name) : PoolOfMen(name)) is not { } pool) return;
+        var men = isMachine ? [new(Id % 2 == 0 ? MachineAside : -MachineAside, 0)]
+            : slots[Math.Clamp((isRider ? RidersOfTeam : MenOfTeam) / Math.Max(1, figures), 1, MostMen) - 1];
+        soldiers = [.. men.Select((slot, at) => new Soldier(pool, ranks, place, isRider ? slot * HorseLength : slot, isRider || isMachine, number + at))];
         this.ranks = ranks;
-        if (Id % FlagEach == 0 && !machine) flag = Banner.Of(new(SmallFlag, 1, default), ranks.Side, ranks.Root);
+        if (Id % FlagEach == 0 && !isMachine) flag = Banner.Of(new(SmallFlag, 1, default), ranks.Side, ranks.Root);
         IsFlying = Kind == Balloon;
         if (IsFlying) foreach (var soldier in soldiers) soldier.Fly(SkyHeight, 0);
     }

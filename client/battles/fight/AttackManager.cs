@@ -28,7 +28,7 @@ public sealed class AttackManager
 
     struct Shot
     {
-        public bool Stone;
+        public bool IsStone;
         public SceneObject Arrow;
         public Soldier? Target;
         public int Archer;
@@ -46,19 +46,19 @@ public sealed class AttackManager
     /// <summary>Makes all men of the attacking unit shoot at men of the enemy unit.</summary>
     public void AddShoot(Actor attacker, Actor enemy, Transform parent)
     {
-        var stone = attacker.ThrowsStones;
-        if ((stone ? stones : arrows) is not { } picture) return;
+        var isStone = attacker.ThrowsStones;
+        if ((isStone ? stones : arrows) is not { } picture) return;
         foreach (var archer in attacker.Soldiers)
         {
             if (!archer.IsStanding || enemy.Any() is not { } target) continue;
             var aside = new Vector3(GameLoop.Random.NextSingle() - 0.5f, (GameLoop.Random.NextSingle() - 0.5f) / 2, 0) * (2 * Beside);
             var (from, to) = (archer.ShowPosition + new Vector3(0, Chest * archer.ShowScale, 0), target.ShowPosition + aside);
-            var hits = aside.X * aside.X < Beside * Beside / 4;
-            if (hits) to = target.ShowPosition + new Vector3(0, Chest * target.ShowScale, 0);
+            var isHit = aside.X * aside.X < Beside * Beside / 4;
+            if (isHit) to = target.ShowPosition + new Vector3(0, Chest * target.ShowScale, 0);
             var length = Vector2.Distance(new(from.X, from.Y), new(to.X, to.Y));
             if (length < 1) continue;
-            var arrow = Take(parent, picture, archer.ShowScale * (stone ? StoneScale : ArrowScale));
-            shoots.Add(new() { Stone = stone, Arrow = arrow, Target = hits ? target : null, Archer = attacker.Id, From = from, To = to, Length = length,
+            var arrow = Take(parent, picture, archer.ShowScale * (isStone ? StoneScale : ArrowScale));
+            shoots.Add(new() { IsStone = isStone, Arrow = arrow, Target = isHit ? target : null, Archer = attacker.Id, From = from, To = to, Length = length,
                 Flown = -GameLoop.Random.NextSingle() * MaxShotDelay * ArrowSpeed / length });
         }
     }
@@ -99,7 +99,7 @@ public sealed class AttackManager
         {
             var shot = shoots[at];
             var flew = shot.Flown < 1;
-            shot.Flown += flew ? seconds * (shot.Stone ? StoneSpeed : ArrowSpeed) / shot.Length : seconds / StuckSeconds;
+            shot.Flown += flew ? seconds * (shot.IsStone ? StoneSpeed : ArrowSpeed) / shot.Length : seconds / StuckSeconds;
             shoots[at] = shot;
             if (flew && shot.Flown >= 1) Land(shot);
             if (shot.Flown >= 2 || shot.Flown >= 1 && shot.Target is not null) ReturnArrow(at);
@@ -116,7 +116,7 @@ public sealed class AttackManager
     void Land(Shot shot)
     {
         shot.Target?.ShowHit();
-        if (shot.Stone) shot.Target?.RaiseDust(StoneDust);
+        if (shot.IsStone) shot.Target?.RaiseDust(StoneDust);
         shot.Arrow.Get<SpriteRenderer>()!.SortingLayer = "Low";
         for (var at = deads.Count - 1; at >= 0; at--) if (deads[at].Killer == shot.Archer) Kill(at);
     }
@@ -155,7 +155,7 @@ public sealed class AttackManager
     static void Place(Shot shot)
     {
         shot.Arrow.SetActive(true);
-        var (way, height) = (shot.To - shot.From, 4 * (shot.Stone ? StoneRise : Rise) * shot.Length);
+        var (way, height) = (shot.To - shot.From, 4 * (shot.IsStone ? StoneRise : Rise) * shot.Length);
         shot.Arrow.Transform.Position = shot.From + way * shot.Flown + new Vector3(0, height * shot.Flown * (1 - shot.Flown), 0);
         var climb = way.Y + height * (1 - 2 * shot.Flown);
         shot.Arrow.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(climb, way.X));

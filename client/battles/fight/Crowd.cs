@@ -62,10 +62,10 @@ public sealed class Crowd
     static void HandleContact(Soldier one, Soldier other)
     {
         var way = other.Place - one.Place;
-        var enemies = one.Side != other.Side;
-        if (Math.Max(way.X, Math.Abs(way.Y)) > (enemies ? Reach : HorseRoom)) return;
+        var areEnemies = one.Side != other.Side;
+        if (Math.Max(way.X, Math.Abs(way.Y)) > (areEnemies ? Reach : HorseRoom)) return;
         var far = way.LengthSquared();
-        if (enemies && far < Reach * Reach)
+        if (areEnemies && far < Reach * Reach)
         {
             if (one.WayToEnemy is not { } foe || far < foe.LengthSquared()) one.WayToEnemy = way;
             if (other.WayToEnemy is not { } enemy || far < enemy.LengthSquared()) other.WayToEnemy = -way;

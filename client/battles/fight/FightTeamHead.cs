@@ -76,11 +76,11 @@ public sealed class FightTeamHead : Component
         CurSoldierCount = now;
         mBar.Value = most == 0 ? 0 : now / (float)most;
         mNum.text = now > 0 ? now.ToString(System.Globalization.CultureInfo.InvariantCulture) : API.Text.GetUIString("FightTeamHead_GG");
-        var names = API.Setting.ShowBattleNameState;
-        mKind.Owner.SetActive(names && now > 0);
+        var showNames = API.Setting.ShowBattleNameState;
+        mKind.Owner.SetActive(showNames && now > 0);
         // Mark a beaten team even when the player has hidden the names.
-        mPlate.SetActive(names || now == 0);
-        mNum.Owner.SetActive(names || now == 0);
+        mPlate.SetActive(showNames || now == 0);
+        mNum.Owner.SetActive(showNames || now == 0);
     }
 
     public void Follow(Camera camera, Canvas canvas)

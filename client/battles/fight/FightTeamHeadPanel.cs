@@ -26,7 +26,7 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
     readonly List<FightTeamHead> mTeamHeads = [];
     readonly FightCaptions[] captions = [new(), new()];
     /// <summary>Whether the armies have met.</summary>
-    bool clash;
+    bool hasClashed;
     FightMarks marks = null!;
     FightEffects effects = null!;
 
@@ -71,7 +71,7 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
     }
 
     /// <summary>Lines up the signs at the top when the armies have met, so that they don't hide the fight.</summary>
-    public void OnClash() => clash = true;
+    public void OnClash() => hasClashed = true;
 
     /// <param name="name">The name of a battlefield effect.</param>
     public void PlayEffect(string name, Vector3 position) => effects.Show(name, position);
@@ -89,7 +89,7 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
         marks.Clear();
         effects.Clear();
         foreach (var side in captions) side.Clear();
-        clash = false;
+        hasClashed = false;
     }
 
     public override void OnHide()
@@ -116,9 +116,9 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
             head.Follow(camera, Canvas);
             var along = (FightTeamHead.Size.X + Gap) * ((head.Side == ScreenSide.Left_Blue ? left++ : right++) + 0.5f) + Margin;
             var line = new Vector2(head.Side == ScreenSide.Left_Blue ? along - edge.X : edge.X - along, edge.Y - FightTeamHead.Size.Y / 2);
-            head.At = Vector2.Lerp(head.At, clash ? line : head.PreferredPosition, share);
+            head.At = Vector2.Lerp(head.At, hasClashed ? line : head.PreferredPosition, share);
         }
-        if (!clash) SeparateSigns(edge);
+        if (!hasClashed) SeparateSigns(edge);
         // During the intro the leaders would hide the captions, so let these wait.
         if (Helper.GUI.GetPanel<FightMainPanel>()?.IsIntroPlaying != true)
             foreach (var side in captions) side.Update(edge.X, mTeamHeads);

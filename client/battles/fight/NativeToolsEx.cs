@@ -23,7 +23,7 @@ public static partial class NativeToolsEx
     /// <summary>Loads the texts with the rules, each only once. If one fails, the next battle tries it again.</summary>
     public static bool LoadBattleData()
     {
-        var all = true;
+        var isComplete = true;
         foreach (var name in BattleTexts.Names)
         {
             if (taken.Contains(name)) continue;
@@ -32,10 +32,10 @@ public static partial class NativeToolsEx
             else
             {
                 LogHelper.LogError("LocalServer::Load ", name, " data is failed !");
-                all = false;
+                isComplete = false;
             }
         }
-        return all;
+        return isComplete;
     }
 
     /// <summary>Unloads the rules, so that the next battle loads all of them again. Currently not used.</summary>

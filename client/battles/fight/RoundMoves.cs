@@ -12,8 +12,8 @@ static class RoundMoves
 
     public static Clip[] Of(bool isRider, bool isArcher)
     {
-        Clip Moves(string name, float length, bool loops, params ClipTrack[] tracks) =>
-            new(name, length, loops) { Tracks = [.. Rest(isRider, tracks), .. tracks], Calls = CallsOf(name, length) };
+        Clip Moves(string name, float length, bool isLoop, params ClipTrack[] tracks) =>
+            new(name, length, isLoop) { Tracks = [.. Rest(isRider, tracks), .. tracks], Calls = CallsOf(name, length) };
         ClipTrack[] steps = isRider ? Gallop() : [Swing(RightLeg, 0.5f, 38, -38), Swing(LeftLeg, 0.5f, -38, 38)];
         ClipTrack[] blow = isArcher ? Shot(1) : [Swing(RightArm, 0.6f, 10, 84), Swing(Hand, 0.6f, -100, -170), Swing(Spine, 0.6f, 4, -16)];
         ClipTrack[] cut = [Swing(RightArm, 0.6f, 150, 40), Swing(Hand, 0.6f, -130, -120), Swing(Spine, 0.6f, 6, -18)];

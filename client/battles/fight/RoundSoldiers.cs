@@ -27,21 +27,21 @@ public sealed class RoundSoldiers : IAssetSource
 
     static SceneObject Make(string flat)
     {
-        var rides = flat.StartsWith("Cavalry", StringComparison.Ordinal) || flat.StartsWith("Hussar", StringComparison.Ordinal)
+        var isRider = flat.StartsWith("Cavalry", StringComparison.Ordinal) || flat.StartsWith("Hussar", StringComparison.Ordinal)
             || flat.StartsWith("BowRider", StringComparison.Ordinal);
-        var shoots = flat.StartsWith("Archer", StringComparison.Ordinal) || flat.StartsWith("BowRider", StringComparison.Ordinal);
+        var isArcher = flat.StartsWith("Archer", StringComparison.Ordinal) || flat.StartsWith("BowRider", StringComparison.Ordinal);
         var body = new SkinBuilder();
-        Dress(body, flat, rides, shoots);
+        Dress(body, flat, isRider, isArcher);
 
         var model = new SceneObject(NameOf(flat));
         var figure = new SceneObject("Figure", model.Transform) { Layer = Layers.Of(FightScene.Layer) };
         figure.Transform.LocalScale = new(Size);
-        body.Bones(figure.Transform, Joints(rides));
+        body.Bones(figure.Transform, Joints(isRider));
         var shown = figure.Add<SkinnedMeshRenderer>();
-        (shown.Skin, shown.Reach) = (body.Make(NameOf(flat)), rides ? 1.6f : 1.3f);
+        (shown.Skin, shown.Reach) = (body.Make(NameOf(flat)), isRider ? 1.6f : 1.3f);
         figure.Add<ActorAnimatorEventMono>();
         figure.Add<CharacterData3D>().DireRate = 0.2f;
-        figure.Add<ClipPlayer>().Clips = RoundMoves.Of(rides, shoots);
+        figure.Add<ClipPlayer>().Clips = RoundMoves.Of(isRider, isArcher);
         return model;
     }
 

@@ -159,9 +159,9 @@ public sealed partial class Team : EventDispatcher
     public void Update(float seconds)
     {
         flag?.SetActive(API.Setting.ShowBattleFlag);
-        var hides = IsTakingCover;
-        ranks?.Alpha = hides ? Shadow : 1;
-        flag?.SetAlpha(hides || IsAnyoneFlying ? Shadow : 1);
+        var isHiding = IsTakingCover;
+        ranks?.Alpha = isHiding ? Shadow : 1;
+        flag?.SetAlpha(isHiding || IsAnyoneFlying ? Shadow : 1);
         foreach (var actor in actors) actor.Update(seconds);
         raises -= seconds;
         if (gestures > 0 && (gestures -= seconds) <= 0) ranks?.Gesture = "";

@@ -83,22 +83,22 @@ public sealed class ChatDataService : BaseService
         if (about.Length == 0) (name, about) = (API.Chat.UIChatSysName, API.Chat.SysExtraData);
         var earlier = args.GetInt(6) == 1;
         var line = new ChatData(args.GetInt(1), name, args.GetString(4), StrToLongTime(args.GetString(5)), self: false, about);
-        var mine = line.Self = !line.System && line.UID == API.Role.UniqueId;
+        var isOwn = line.Self = !line.System && line.UID == API.Role.UniqueId;
         // Messages from blocked players don't trigger the notification sound.
         if (!ChatHistoryDataManager.Add(line) || ChatHistoryDataManager.IsHidden(line)) return;
-        var history = earlier && !ChatHistoryDataManager.WasMissed(line);
-        if (mine && !history)
+        var isHistory = earlier && !ChatHistoryDataManager.WasMissed(line);
+        if (isOwn && !isHistory)
         {
             if (line.IsBattleReport) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareBattleReportSuccess"));
             else if (line.RealShare && line.SharePosition) API.CommonUI.ShowSystemText(API.Text.GetUIString("UISharePointSuccess"));
             else if (line.Hero is not null) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareHeroSuccess"));
         }
         // Play the sound once per channel, until the player has read it.
-        if (!mine && !history && API.UIService.Running<ChatPanelService>()?.mCurChatChannel != (ChatTypeData)line.Channel
+        if (!isOwn && !isHistory && API.UIService.Running<ChatPanelService>()?.mCurChatChannel != (ChatTypeData)line.Channel
             && ChatHistoryDataManager.UnreadChannels.Add((ChatTypeData)line.Channel) && !earlier && !line.System)
             API.Sound.PlayUIAudio("NewMessage");
         // Keep the player's own new message even if others follow in the same frame, because the window must scroll to it.
-        if (!fresh.TryGetValue(line.Channel, out var before) || !before.Line.Self || before.History) fresh[line.Channel] = (line, history);
+        if (!fresh.TryGetValue(line.Channel, out var before) || !before.Line.Self || before.History) fresh[line.Channel] = (line, isHistory);
         API.NextFrame.Next(refresh);
     }
 

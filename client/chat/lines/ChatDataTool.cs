@@ -29,10 +29,10 @@ public sealed partial class ChatDataTool
     }
 
     /// <summary>Returns the reason why the player can't write to somebody yet, or null if they can.</summary>
-    public string? GetRefusalReason(bool friend)
+    public string? GetRefusalReason(bool isFriend)
     {
         var needed = Tolerant.Int(API.Text.GetGameConfigString(Letters.LevelSetting));
-        return Letters.Reach(friend, API.Role.Level, needed) ? null : API.Text.GetUIString("SEND_MAIL_LEVEL", needed);
+        return Letters.Reach(isFriend, API.Role.Level, needed) ? null : API.Text.GetUIString("SEND_MAIL_LEVEL", needed);
     }
 
     // ---------- names

@@ -108,9 +108,9 @@ public static class ChatHistoryDataManager
     /// <returns>Whether any messages were deleted.</returns>
     public static bool Enter(ChatTypeData channel, string room)
     {
-        var other = rooms.TryGetValue(channel, out var former) && former != room;
+        var isOtherRoom = rooms.TryGetValue(channel, out var former) && former != room;
         rooms[channel] = room;
-        return other && Forget(channel);
+        return isOtherRoom && Forget(channel);
     }
 
     static bool Forget(ChatTypeData channel)

@@ -116,12 +116,12 @@ public sealed class NetChatConnect(Action<int, VarStore> received, Action closed
         var message = new LoadArchive(data, size);
         if (!message.ReadInt32(out var id) || !values.TryGetValue(id, out var kinds)) return;
         var store = VarStore.CreateVarStore();
-        var whole = Read(message, kinds.Head, store);
+        var isComplete = Read(message, kinds.Head, store);
         if (kinds.Each.Length > 0)
-            for (var left = store.GetInt(0); whole && left > 0; left--) whole = Read(message, kinds.Each, store);
+            for (var left = store.GetInt(0); isComplete && left > 0; left--) isComplete = Read(message, kinds.Each, store);
         // An error can have further values.
-        if (id == ChatMessages.Error && message.GetRemain() > 0) whole = Read(message, "ti", store);
-        if (!whole)
+        if (id == ChatMessages.Error && message.GetRemain() > 0) isComplete = Read(message, "ti", store);
+        if (!isComplete)
         {
             LogHelper.LogWarning("The chat server sent a message that is too short: ", id);
             return;

@@ -68,12 +68,12 @@ public sealed class ChatItemCell : ScrollCellBase
     /// <summary>Shows the content, and returns the size that it needs.</summary>
     Vector2 Fill(ChatData line)
     {
-        var (report, big) = (line.IsBattleReport && battleReport.SetData(line.BattleReport), line.BigAtlsName);
-        battleReport.SetActive(report);
-        mImageText.Owner.SetActive(!report);
+        var (isReport, big) = (line.IsBattleReport && battleReport.SetData(line.BattleReport), line.BigAtlsName);
+        battleReport.SetActive(isReport);
+        mImageText.Owner.SetActive(!isReport);
         mContextBg.Color = big.Length > 0 ? new(1, 1, 1, 0) : new(1, 1, 1);
         mContextBg.ChangeSprite(line.System ? Game : line.Self ? Own : Others);
-        if (report) return new(battleReport.Width, battleReport.Height);
+        if (isReport) return new(battleReport.Width, battleReport.Height);
 
         var sheet = line.AtlasFor(small);
         if (mImageText.imageAtlas != sheet) mImageText.imageAtlas = sheet;
@@ -103,18 +103,18 @@ public sealed class ChatItemCell : ScrollCellBase
     {
         if (line.System) return line.Name;
         var (text, title) = (API.Text, line.RealGuildPositioName);
-        var among = line.Channel is (int)ChatTypeData.CHATROOMTYPE_GROUP or (int)ChatTypeData.CHATROOMTYPE_GUILD
+        var isAmongFriends = line.Channel is (int)ChatTypeData.CHATROOMTYPE_GROUP or (int)ChatTypeData.CHATROOMTYPE_GUILD
             or >= (int)ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN;
-        var worlds = line.Channel == (int)ChatTypeData.CHATROOMTYPE_NEWWORLD;
+        var isOtherWorld = line.Channel == (int)ChatTypeData.CHATROOMTYPE_NEWWORLD;
         return (line.GuildName.Length > 0, title.Length > 0) switch
         {
-            (false, _) when worlds => text.GetUIString("UIChatWorld5", line.Name, line.ServerID, line.Nobility),
+            (false, _) when isOtherWorld => text.GetUIString("UIChatWorld5", line.Name, line.ServerID, line.Nobility),
             (false, _) => text.GetUIString("UIChatNormal", line.Name, line.Nobility),
-            (_, false) when among => text.GetUIString("UIChatNormal", line.Name, line.Nobility),
-            (_, false) when worlds => text.GetUIString("UIChatWorld4", line.Name, line.ServerID, line.Nobility, line.GuildName),
+            (_, false) when isAmongFriends => text.GetUIString("UIChatNormal", line.Name, line.Nobility),
+            (_, false) when isOtherWorld => text.GetUIString("UIChatWorld4", line.Name, line.ServerID, line.Nobility, line.GuildName),
             (_, false) => text.GetUIString("UIChatWorld1", line.Name, line.Nobility, line.GuildName),
-            _ when among => text.GetUIString("UIChatGuild1", line.Name, line.Nobility, title),
-            _ when worlds => text.GetUIString("UIChatWorld3", line.Name, line.ServerID, line.Nobility, line.GuildName, title),
+            _ when isAmongFriends => text.GetUIString("UIChatGuild1", line.Name, line.Nobility, title),
+            _ when isOtherWorld => text.GetUIString("UIChatWorld3", line.Name, line.ServerID, line.Nobility, line.GuildName, title),
             _ => text.GetUIString("UIChatWorld2", line.Name, line.Nobility, line.GuildName, title),
         };
     }

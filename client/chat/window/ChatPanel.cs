@@ -91,17 +91,17 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     }
 
     /// <param name="from">The channel of the new message.</param>
-    public void OnFreshCurrentChannel(List<ChatData> lines, ChatTypeData from, bool self, bool history)
+    public void OnFreshCurrentChannel(List<ChatData> lines, ChatTypeData from, bool self, bool isHistory)
     {
         if (from != channel)
         {
-            if (!history) ShowChannels();
+            if (!isHistory) ShowChannels();
             return;
         }
         var atEnd = self || mLines.totalCount == 0 || mLines.IsAtEnd;
         Fill(lines);
         if (atEnd) ShowNewest();
-        else mNewMsg.Owner.SetActive(!history);
+        else mNewMsg.Owner.SetActive(!isHistory);
     }
 
     public void SetWorldCount(string content) => mWorldCount.text = API.Role.HasMonthCard ? "" : content;

@@ -94,9 +94,9 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     List<ChatData> GetChatDataList() => Data?.GetChatDataList(mCurChatChannel) ?? [];
 
     /// <summary>Shows a new message. If many arrive at once, only the newest is passed.</summary>
-    /// <param name="history">Whether the message is from before the player entered the game.</param>
-    public void FrefreshChatPanel(ChatData chatData, bool history) =>
-        Shown?.OnFreshCurrentChannel(GetChatDataList(), (ChatTypeData)chatData.Channel, chatData.Self, history);
+    /// <param name="isHistory">Whether the message is from before the player entered the game.</param>
+    public void FrefreshChatPanel(ChatData chatData, bool isHistory) =>
+        Shown?.OnFreshCurrentChannel(GetChatDataList(), (ChatTypeData)chatData.Channel, chatData.Self, isHistory);
 
     // ---------- sending
 

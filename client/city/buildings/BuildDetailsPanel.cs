@@ -66,12 +66,12 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
     /// <param name="stop">The text key for the button, or empty if there is nothing to cancel.</param>
     public void ShowCancelButton(string stop)
     {
-        var works = stop.Length > 0;
-        if (works) mCancelText.text = API.Text.GetUIString(stop);
-        if (mCancel.Owner.ActiveSelf == works) return;
-        mCancel.Owner.SetActive(works);
+        var canCancel = stop.Length > 0;
+        if (canCancel) mCancelText.text = API.Text.GetUIString(stop);
+        if (mCancel.Owner.ActiveSelf == canCancel) return;
+        mCancel.Owner.SetActive(canCancel);
         var list = (CanvasRect)loopVertical.Transform;
-        list.SizeDelta -= new Vector2(0, works ? ButtonHeight : -ButtonHeight);
+        list.SizeDelta -= new Vector2(0, canCancel ? ButtonHeight : -ButtonHeight);
         loopVertical.GoTo(level - 1);
     }
 

@@ -27,17 +27,17 @@ public sealed class SpeedUpItemCell : ScrollCellBase
     {
         base.SetData(value);
         if (value is not BuildSpeedUpInfo row) return;
-        var silver = row.Type == Silver;
+        var isSilver = row.Type == Silver;
         mName.text = API.Text.GetUIString(row.OptionTitle);
         mDes.text = API.Text.GetUIString(row.OptionDesc);
         mCount.text = row.Count > 1 ? "× " + Wording.Whole(row.Count) : "";
-        mPrice.text = !silver ? API.Text.GetUIString("UI_ItemUse_01")
+        mPrice.text = !isSilver ? API.Text.GetUIString("UI_ItemUse_01")
             : row.Cost > 0 ? API.Text.GetUIString("UIUnLockRegion014", row.Cost) : API.Text.GetUIString("UISpeedUpFreeNow");
-        mButton.LooksDisabled = silver && ShopGoods.Owned("Silver") < row.Cost;
-        mIcon.Owner.SetActive(silver);
-        mCard.Owner.SetActive(!silver);
-        mBack.Owner.SetActive(!silver && row.BackIGround.Length > 0);
-        API.UITools.SetRawImage(silver ? mIcon : mCard, ResourceDefine.ItemIcon, row.PicID.Length > 0 ? row.PicID : "Item_Silver", "default");
+        mButton.LooksDisabled = isSilver && ShopGoods.Owned("Silver") < row.Cost;
+        mIcon.Owner.SetActive(isSilver);
+        mCard.Owner.SetActive(!isSilver);
+        mBack.Owner.SetActive(!isSilver && row.BackIGround.Length > 0);
+        API.UITools.SetRawImage(isSilver ? mIcon : mCard, ResourceDefine.ItemIcon, row.PicID.Length > 0 ? row.PicID : "Item_Silver", "default");
         if (mBack.Owner.ActiveSelf) API.UITools.SetRawImage(mBack, ResourceDefine.ItemIcon, row.BackIGround, "default");
     }
 }

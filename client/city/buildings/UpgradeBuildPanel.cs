@@ -77,10 +77,10 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
         mConditions.RefreshCells();
     }
 
-    void Show(InnerCityBuildInfo info, bool build, int level)
+    void Show(InnerCityBuildInfo info, bool isNew, int level)
     {
         var next = BuildingWindows.Data!.GetInnercityLevelupInfo(info.BuildType, level + 1);
-        mTile.text = mButtonText.text = API.Text.GetUIString(build ? "UIUnLockRegion008" : "UIUnLockRegion015");
+        mTile.text = mButtonText.text = API.Text.GetUIString(isNew ? "UIUnLockRegion008" : "UIUnLockRegion015");
         mNameLevel.text = Wording.Level(API.Text.GetUIString(info.BuildName), Math.Max(1, level));
         mDes.text = BuildingWindows.Data!.Describe(info);
         // Show the building as it will look after the upgrade.

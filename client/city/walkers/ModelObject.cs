@@ -47,9 +47,9 @@ public abstract class ModelObject : PathingObject
 
     protected virtual void OnModelLoad()
     {
-        var act = npcInfo is { BronAction.Length: > 0 };
-        mCharacter!.Play(act ? npcInfo!.BronDirection : Direction.Down);
-        mCharacter.Play(act ? npcInfo!.BronAction : SceneNpcController.CHARACTER_STAND);
+        var hasAction = npcInfo is { BronAction.Length: > 0 };
+        mCharacter!.Play(hasAction ? npcInfo!.BronDirection : Direction.Down);
+        mCharacter.Play(hasAction ? npcInfo!.BronAction : SceneNpcController.CHARACTER_STAND);
         if (mSprite is not null) mSprite.SortingLayer = CityDepth.Layer;
         SortByPlace();
     }

@@ -74,9 +74,9 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
         complete = true;
         foreach (var id in heroes)
         {
-            var serves = HeroBondDataService.Held(id) is not null;
-            complete &= serves;
-            CreatDescText(parent, API.Text.GetNameString(id), serves ? HERO_ACTIVE_COLOR : HERO_INACTIVE_COLOR);
+            var isOwned = HeroBondDataService.Held(id) is not null;
+            complete &= isOwned;
+            CreatDescText(parent, API.Text.GetNameString(id), isOwned ? HERO_ACTIVE_COLOR : HERO_INACTIVE_COLOR);
         }
         return HeightOf(heroes.Count);
     }

@@ -99,9 +99,9 @@ public sealed partial class HeroCardInfoPanel
             mSlots[i].SetActive(i < mSoldiers.Count);
             if (i < mSoldiers.Count) SetSoldierObj(i, led);
         }
-        var learns = Own && API.DataService.Running<HeroSoldierDataService>()?.CanLearn(mGeneral!) == true;
-        mLearn.SetActive(learns && mSoldiers.Count == mSlots.Length - 1);
-        mLearn2.SetActive(learns && mSoldiers.Count < mSlots.Length - 1);
+        var canLearn = IsOwn && API.DataService.Running<HeroSoldierDataService>()?.CanLearn(mGeneral!) == true;
+        mLearn.SetActive(canLearn && mSoldiers.Count == mSlots.Length - 1);
+        mLearn2.SetActive(canLearn && mSoldiers.Count < mSlots.Length - 1);
         SetCurSoldierInfo(mSetCurSoldierInfoiIndex, led);
     }
 
@@ -131,9 +131,9 @@ public sealed partial class HeroCardInfoPanel
         for (var i = 0; i < mSlots.Length; i++) mSlots[i].Transform.Find("Select")!.Owner.SetActive(i == slot);
         if (mGeneral is not { } hero || Selected is not { } soldier || SoldierTable?.GetSoldierInfoByType(soldier.type) is not { } row) return;
         var unlocked = soldier.state != Locked;
-        mBtnUpgradeSoldier.Owner.SetActive(Own && unlocked && soldier.type == led && SoldierTable.ConatinerNextLvSoldier(soldier.type));
-        mBtnChangeSoldier.Owner.SetActive(Own && unlocked && soldier.type != led);
-        mBtnUnlockSoldier.Owner.SetActive(Own && !unlocked);
+        mBtnUpgradeSoldier.Owner.SetActive(IsOwn && unlocked && soldier.type == led && SoldierTable.ConatinerNextLvSoldier(soldier.type));
+        mBtnChangeSoldier.Owner.SetActive(IsOwn && unlocked && soldier.type != led);
+        mBtnUnlockSoldier.Owner.SetActive(IsOwn && !unlocked);
         mSoldierInformation.Owner.SetActive(!unlocked);
         mSoldierInformation.text = API.Text.GetUIString("SoldierSubType_Unlock", NameOf(soldier.type));
         if (mSoldierFormaSubUI.SubSoldierType != row.SubType) mSoldierFormaSubUI.Open(VarStores.Of(row.SubType));

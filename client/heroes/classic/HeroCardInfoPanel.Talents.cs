@@ -62,9 +62,9 @@ public sealed partial class HeroCardInfoPanel
     /// <summary>Shows talents and equipment, which only heroes of the player have.</summary>
     public void RefreshEquip()
     {
-        mTalents.SetActive(Own);
-        mBtnEquip.Owner.SetActive(Own);
-        RefreshEquipByRecord(Own ? API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(mGeneral!.objIndex)?.Data.FirstOrDefault() : null);
+        mTalents.SetActive(IsOwn);
+        mBtnEquip.Owner.SetActive(IsOwn);
+        RefreshEquipByRecord(IsOwn ? API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(mGeneral!.objIndex)?.Data.FirstOrDefault() : null);
     }
 
     /// <param name="worn">The hero's equipment; null for none.</param>

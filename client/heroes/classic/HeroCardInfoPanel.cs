@@ -64,7 +64,7 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
 
     /// <summary>Whether the hero belongs to the player. Only then the page can change anything.</summary>
-    bool Own => mFromType == HeroCardPhoto.Type.HERO_CARD_INFO && mGeneral is { InGeneralData: true };
+    bool IsOwn => mFromType == HeroCardPhoto.Type.HERO_CARD_INFO && mGeneral is { InGeneralData: true };
 
     public override void OnStart()
     {
@@ -88,7 +88,7 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
                 Spending.Send(mBtnLock.Owner, () => Heroes?.GetGeneralByUID(hero.strUID)?.ProtectState, () => Raise(HERO_LOCK, hero));
         });
         Tell(mBtnEvoReview, CLICK_EVO_PREVIEW, _ => [mEvoHeroStrID]);
-        Tell(mBtnSkill, SKILL_UP, hero => Own ? [hero] : [hero, (int)mFromType]);
+        Tell(mBtnSkill, SKILL_UP, hero => IsOwn ? [hero] : [hero, (int)mFromType]);
         Tell(mBtnGetWay, GET_WAY, static hero => CardBefore(hero) is { } card ? [(int)AcquirType.HeroEvoCard, card] : [(int)AcquirType.Hero, hero]);
         RaiseValueOnClick(mAttack, HeroPropDetailService.PropDetailType.Atk);
         RaiseValueOnClick(mDefend, HeroPropDetailService.PropDetailType.Def);
@@ -146,7 +146,7 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         InitHeroCardInfo(general);
         SetSoldierState(general.nSoldierLvType);
         RefreshEquip();
-        if (Own) QueryAllTreeInfo();
+        if (IsOwn) QueryAllTreeInfo();
         UpdateRedpoint(false);
     }
 
@@ -169,14 +169,14 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
 
     public void UpdateRedpoint(bool showRedPointByFreeTalent)
     {
-        var (hero, heroes) = (mGeneral!, Own ? Heroes : null);
+        var (hero, heroes) = (mGeneral!, IsOwn ? Heroes : null);
         mTalentRedPoint.SetActive(heroes is not null && (showRedPointByFreeTalent || heroes.NormalTalentPointCanUse(hero)));
         mSoldierRedPoint.SetActive(heroes?.SoldierCanUpgradeOrEvo(hero) == true);
         mSkillRedPoint.SetActive(heroes?.HeroSkillCanUpgrade(hero) == true);
         UpdateUpStageRedPoint();
     }
 
-    public void UpdateUpStageRedPoint() => mAdvancedRedPoint.SetActive(Own && Heroes?.HeroCanPromote(mGeneral) == true);
+    public void UpdateUpStageRedPoint() => mAdvancedRedPoint.SetActive(IsOwn && Heroes?.HeroCanPromote(mGeneral) == true);
 
     public override void OnHide()
     {
@@ -252,20 +252,20 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
 
     void InitHeroCardInfo(General hero)
     {
-        var (own, allStars) = (Own, hero.nStage >= hero.nColor);
+        var (isOwn, allStars) = (IsOwn, hero.nStage >= hero.nColor);
         ShowValues(hero);
         ShowSkill(hero);
         mLevel.text = API.Text.GetUIString("HeroCardInfoPanel_Level", hero.nLevel);
         Fill(mSliderLevel, mSliderLevelText, hero.lExp, hero.lMaxExp);
         Fill(mSliderStrength, mSliderStrengthText, (long)hero.nStamina, hero.nMaxStamina);
         Fill(mSoldierValue, mSoldierValueText, hero.nCurSoldiers, hero.nMaxSoldiers);
-        if (own && HeroInfoSubUI.NextCap(hero) is > 0 and var cap) mSliderLevelText.text = API.Text.GetUIString("UI_BreakthroughLv", cap);
+        if (isOwn && HeroInfoSubUI.NextCap(hero) is > 0 and var cap) mSliderLevelText.text = API.Text.GetUIString("UI_BreakthroughLv", cap);
         SetHeroLockState(hero.ProtectState);
-        foreach (var deed in (CButton[])[mExpBtn, mBtnLock]) deed.Owner.SetActive(own);
-        mBtnReset.Owner.SetActive(own && hero.nLevel > 1);
-        mBtnAdvanced.Owner.SetActive(own && !allStars);
-        mBtnEvo.Owner.SetActive(own && allStars && HeroManager.Instance.HeroCanEvo(hero.strID));
-        mPolicyBtnShow.Owner.SetActive(own && hero.Policy >= PolicyOfOfficers && hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE);
+        foreach (var deed in (CButton[])[mExpBtn, mBtnLock]) deed.Owner.SetActive(isOwn);
+        mBtnReset.Owner.SetActive(isOwn && hero.nLevel > 1);
+        mBtnAdvanced.Owner.SetActive(isOwn && !allStars);
+        mBtnEvo.Owner.SetActive(isOwn && allStars && HeroManager.Instance.HeroCanEvo(hero.strID));
+        mPolicyBtnShow.Owner.SetActive(isOwn && hero.Policy >= PolicyOfOfficers && hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE);
         mEvoHeroStrID = mFromType == HeroCardPhoto.Type.ILLUSTRATED && API.Role.IsNewWorld ? DSerMgr.Ins.GetEvoInfoByHeroID(hero.strID)?.NewHeroID ?? "" : "";
         mBtnEvoReview.Owner.SetActive(mEvoHeroStrID.Length > 0);
         ShowFormationChangeEffect(0, 0);

@@ -30,10 +30,10 @@ public sealed class HeroCardPhoto : Component
     public void SetData(General general, Type type)
     {
         mGeneral = general;
-        var item = type == Type.EQUIP;
-        mPhoto.Owner.SetActive(!item);
-        mRawImg.Owner.SetActive(item);
-        if (item) API.UITools.SetRawImage(mRawImg, ResourceDefine.ItemIcon, API.UITools.GetHeroPath(general.strID), "default");
+        var isItem = type == Type.EQUIP;
+        mPhoto.Owner.SetActive(!isItem);
+        mRawImg.Owner.SetActive(isItem);
+        if (isItem) API.UITools.SetRawImage(mRawImg, ResourceDefine.ItemIcon, API.UITools.GetHeroPath(general.strID), "default");
         else API.UITools.SetRawImage(mPhoto, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(general.strID), "default");
         ShowName(general, type);
         ShowLevel(general.nLevel > 0 ? API.Text.GetUIString("HeroCardInfoPanel_Level", general.nLevel) : "");
@@ -69,10 +69,10 @@ public sealed class HeroCardPhoto : Component
     {
         var name = API.Text.GetNameString(general.strID);
         var suit = HeroManager.Instance.GetEvoCardName(general.strID);
-        var soldiers = general.nCardType == Card_Type.SoldierUp;
-        if (soldiers) suit += $"({API.Text.GetUIString("HeroCardInfoPanel_SoilderType")})";
+        var areSoldiers = general.nCardType == Card_Type.SoldierUp;
+        if (areSoldiers) suit += $"({API.Text.GetUIString("HeroCardInfoPanel_SoilderType")})";
         // The tavern doesn't name soldiers that the player has never had.
-        if (soldiers && type == Type.PUB_RECRUIT && API.DataService.Running<GeneralInfoService>()?.IsHadByID(general.strID) == false)
+        if (areSoldiers && type == Type.PUB_RECRUIT && API.DataService.Running<GeneralInfoService>()?.IsHadByID(general.strID) == false)
             name = API.Text.GetUIString("UISoldierTypeUnLock");
         mHeroNameParent.SetActive(name.Length > 0 && name != general.strID);
         mHeroName.text = name;

@@ -83,9 +83,9 @@ public sealed class AssistInfoPanel() : IPanel("AssistInfoPanel")
         var needed = bars[Math.Min(hero.AJLevel + 1, bars.Length - 1)].MaxExp;
         mLvSlider.Value = needed > 0 ? (float)hero.AJExp / needed : 0;
         mExpTxt.text = $"{Wording.Whole(hero.AJExp)} / {Wording.Whole(needed)}";
-        var waits = hero.AJExp >= needed && hero.AJLevel >= table.GetOfficeLvMaxByPlayerLv(API.Role.Level);
+        var isAtLimit = hero.AJExp >= needed && hero.AJLevel >= table.GetOfficeLvMaxByPlayerLv(API.Role.Level);
         mMaxLvTips.text = table.IsOfficeLvLimit(hero.AJLevel) ? API.Text.GetUIString("UI_LV_Limit")
-            : waits ? API.Text.GetUIString("UI_HeroGP_05", table.UnlockOfficeLvNeedPlayerLv(hero.AJLevel + 1)) : "";
+            : isAtLimit ? API.Text.GetUIString("UI_HeroGP_05", table.UnlockOfficeLvNeedPlayerLv(hero.AJLevel + 1)) : "";
         mLvSlider.Owner.SetActive(mMaxLvTips.text.Length == 0);
     }
 }

@@ -37,12 +37,12 @@ public sealed class AssistInterCell : ScrollCellBase
         var prices = work.NeedCapital.ConvertAll(price =>
             new II_ItemInfo { ItemName = price.ItemName == "Silver" ? (int)CapitalType.CAPITAL_SILVER : (int)CapitalType.CAPITAL_COPPRE,
             ItemVaule = OfficerSkills.Less(price.ItemVaule, Strength(offer.hero, OfficerSkills.Thrift)) });
-        var (boom, order) = (API.Role.CityBoom >= work.NeedBoom, API.Role.CityStable >= work.NeedStable);
+        var (hasBoom, hasOrder) = (API.Role.CityBoom >= work.NeedBoom, API.Role.CityStable >= work.NeedStable);
         var parts = prices.ConvertAll(HeroCosts.Price);
         if (work.NeedBoom > 0) parts.Add(API.Text.GetUIString("UI_Officer_Boom", Wording.Cost(API.Role.CityBoom, work.NeedBoom)));
         if (work.NeedStable > 0) parts.Add(API.Text.GetUIString("UI_Officer_Order", Wording.Cost(API.Role.CityStable, work.NeedStable)));
         mCostText.text = string.Join("   ", parts);
-        mBtnAction.Interactable = work.CanSend == 1 || rested && boom && order && prices.TrueForAll(HeroCosts.CanPay);
+        mBtnAction.Interactable = work.CanSend == 1 || rested && hasBoom && hasOrder && prices.TrueForAll(HeroCosts.CanPay);
     }
 
     /// <summary>Returns how long this officer needs for a task, in seconds.</summary>

@@ -62,10 +62,10 @@ public sealed class AssistLearnPanel() : IPanel("AssistLearnPanel"), IFollowsPur
         mLearnText.text = API.Text.GetUIString(first ? "UI_FreeTalent_09" : "UI_HeroGP_07");
         if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } needs) return;
         var price = new II_ItemInfo { ItemName = (int)CapitalType.CAPITAL_COPPRE, ItemVaule = needs.NeedCoppre };
-        var wise = hero.Policy >= needs.NeedPolicy;
+        var hasPolicy = hero.Policy >= needs.NeedPolicy;
         mCost.text = HeroCosts.Price(price);
         mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", Wording.Cost((long)hero.Policy, needs.NeedPolicy));
-        mLearnBtn.Interactable = wise && held is null && !early && hero.AssistJob != Job && HeroCosts.CanPay(price);
+        mLearnBtn.Interactable = hasPolicy && held is null && !early && hero.AssistJob != Job && HeroCosts.CanPay(price);
     }
 
     void OnLearn()

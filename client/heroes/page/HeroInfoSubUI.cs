@@ -85,16 +85,16 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         void Tell(CButton button, int what) => button.Clicked.Add(() => Raise(what, mGeneral, mSelSoldier));
     }
 
-    /// <param name="own">Whether the player can improve the hero.</param>
-    public void Show(General hero, bool own)
+    /// <param name="isOwn">Whether the player can improve the hero.</param>
+    public void Show(General hero, bool isOwn)
     {
         if (mGeneral?.strUID != hero.strUID || mGeneral.strID != hero.strID || mGeneral.nSoldierLvType != hero.nSoldierLvType)
             mSelSoldier = hero.nSoldierLvType;
         mGeneral = hero;
         mLevel.text = hero.nLevel.ToString();
-        mBtnGrow.Owner.SetActive(own);
+        mBtnGrow.Owner.SetActive(isOwn);
         Fill(mExp, mExpText, hero.lExp, hero.lMaxExp);
-        if (own && NextCap(hero) is > 0 and var cap) mExpText.text = API.Text.GetUIString("UI_BreakthroughLv", cap);
+        if (isOwn && NextCap(hero) is > 0 and var cap) mExpText.text = API.Text.GetUIString("UI_BreakthroughLv", cap);
         Fill(mStamina, mStaminaText, (long)hero.nStamina, hero.nMaxStamina);
         Fill(mTroops, mTroopsText, hero.nCurSoldiers, hero.nMaxSoldiers);
         // For heroes that the player doesn't have, show the story in place of stamina and soldiers.
@@ -106,10 +106,10 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         ShowProps(hero);
         ShowSoldiers(hero);
         ShowSkill(hero);
-        ShowEquipment(hero, own);
-        mSkillRedPoint.SetActive(own && API.DataService.Running<GeneralInfoService>()?.HeroSkillCanUpgrade(hero) == true);
+        ShowEquipment(hero, isOwn);
+        mSkillRedPoint.SetActive(isOwn && API.DataService.Running<GeneralInfoService>()?.HeroSkillCanUpgrade(hero) == true);
         if (!IsGrowing) return;
-        if (own) growth!.Show(hero);
+        if (isOwn) growth!.Show(hero);
         else growth!.Close();
     }
 
@@ -194,11 +194,11 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         mKnownSoldiers.Owner.SetActive(cells.Count > 1);
         mKnownSoldiers.SetObjectsToFill(cells);
         mKnownSoldiers.RefillCells();
-        var knows = known.Contains(mSelSoldier);
-        mBtnTrainSoldiers.Owner.SetActive(knows);
+        var isKnown = known.Contains(mSelSoldier);
+        mBtnTrainSoldiers.Owner.SetActive(isKnown);
         mBtnUnlockSoldiers.Owner.SetActive(locked.Contains(mSelSoldier));
-        mBtnChangeSoldiers.Owner.SetActive(knows && mSelSoldier != hero.nSoldierLvType);
-        mSoldierRedPoint.SetActive(knows && API.DataService.Running<GeneralInfoService>()?.SoldierCanUpgradeOrEvo(hero, mSelSoldier) == true);
+        mBtnChangeSoldiers.Owner.SetActive(isKnown && mSelSoldier != hero.nSoldierLvType);
+        mSoldierRedPoint.SetActive(isKnown && API.DataService.Running<GeneralInfoService>()?.SoldierCanUpgradeOrEvo(hero, mSelSoldier) == true);
         mPromoted.SetActive(API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(mSelSoldier) is not null);
         if (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSelSoldier) is not { } row) return;
         if (mSoldierFormaSubUI.SubSoldierType != row.SubType) mSoldierFormaSubUI.Open(VarStores.Of(row.SubType));
@@ -207,10 +207,10 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         mSoldierDefence.text = API.Text.GetUIString("HeroSoldierUnLockPanel_Defend", MathF.Floor(row.SubDef + hero.SubDefAdd));
     }
 
-    void ShowEquipment(General hero, bool own)
+    void ShowEquipment(General hero, bool isOwn)
     {
-        var worn = own ? API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(hero.objIndex)?.Data.FirstOrDefault()?.EquipID : null;
-        mEquipNone.Owner.SetActive(own && worn is null);
+        var worn = isOwn ? API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(hero.objIndex)?.Data.FirstOrDefault()?.EquipID : null;
+        mEquipNone.Owner.SetActive(isOwn && worn is null);
         mEquipNoneText.text = HeroEquipPanelService.GetNoEquipmentText(hero);
         mEquip.Owner.SetActive(worn is not null);
         if (worn is null) return;

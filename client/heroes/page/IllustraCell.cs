@@ -3,8 +3,8 @@ using static Ordovan.GameLogic.Service.HeroBondDataService;
 namespace Ordovan.GameLogic.UI;
 
 /// <param name="general">The hero on the page.</param>
-/// <param name="own">Whether the player can activate and upgrade the hero's bonds.</param>
-public sealed record IllustraCellData(int bondID, General general, bool own) : IRowAbout
+/// <param name="isOwn">Whether the player can activate and upgrade the hero's bonds.</param>
+public sealed record IllustraCellData(int bondID, General general, bool isOwn) : IRowAbout
 {
     object IRowAbout.About => bondID;
 }
@@ -55,7 +55,7 @@ public sealed class IllustraCell : ScrollCellBase
         mProps.text = DescribeGains(now);
         mNext.text = then is null ? "" : API.Text.GetUIString("HeroBond_Next", DescribeGains(then));
         var ready = state is BondActiveState.CanActive or BondActiveState.CanUpgrade;
-        mBtnActive.Owner.SetActive(bond.own && state != BondActiveState.Limit);
+        mBtnActive.Owner.SetActive(bond.isOwn && state != BondActiveState.Limit);
         mBtnActive.Interactable = ready;
         mBtnText.text = API.Text.GetUIString(active ? "HeroBond_Upgrade" : "HeroBond_Activate");
         mRedPoint.SetActive(ready);

@@ -57,7 +57,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
 
     bool IsLegendOpen => mLegend.Status == ISubUI.StatusEnum.Running;
 
-    bool Own => fromType == NewHeroCardInfoPanelSvr.Own && mGeneral is { InGeneralData: true };
+    bool IsOwn => fromType == NewHeroCardInfoPanelSvr.Own && mGeneral is { InGeneralData: true };
 
     public override void OnStart()
     {
@@ -105,7 +105,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mGeneralList = varStore.GetCount() > 2 && varStore.GetObject(2) is List<General> list ? list
             : fromType == NewHeroCardInfoPanelSvr.Own ? Heroes?.GetGeneralAll() ?? [] : [];
         ShowHero(hero);
-        if (Own && varStore.GetCount() > 3 && varStore.GetBool(3)) mInfo.Grow();
+        if (IsOwn && varStore.GetCount() > 3 && varStore.GetBool(3)) mInfo.Grow();
     }
 
     /// <summary>Shows the hero again, after a change of the hero or of something that the page depends on.</summary>
@@ -140,27 +140,27 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mTalentTree.text = mGeneral.InGeneralData && API.DataService.Running<HeroTalentDataService>() is { } learned
             ? API.Text.GetUIString("TalentTreeType" + learned.GetTalentTreeIDByMaxNodeCount(mGeneral.objIndex)) : "";
         HeroManager.Instance.SetHereStar(mStars, mGeneral.nColor, mGeneral.nStage, mGeneral.nCardType);
-        mShare.Owner.SetActive(Own && ChatPanelService.IsOpen);
-        mLock.Owner.SetActive(Own);
-        mReset.Owner.SetActive(Own && mGeneral.nLevel > 1);
+        mShare.Owner.SetActive(IsOwn && ChatPanelService.IsOpen);
+        mLock.Owner.SetActive(IsOwn);
+        mReset.Owner.SetActive(IsOwn && mGeneral.nLevel > 1);
         mLockSign.Color = mGeneral.ProtectState == 0 ? unlocked : locked;
         mLock.Meaning = (mGeneral.strUID, mGeneral.ProtectState);
         mBtnGetWay.Owner.SetActive(!mGeneral.InGeneralData && HeroBondDataService.Held(mGeneral.strID) is null);
-        mBtnAdvance.Owner.SetActive(Own && mGeneral.nStage < mGeneral.nColor);
-        mAdvanceRedPoint.SetActive(Own && Heroes?.HeroCanPromote(mGeneral) == true);
+        mBtnAdvance.Owner.SetActive(IsOwn && mGeneral.nStage < mGeneral.nColor);
+        mAdvanceRedPoint.SetActive(IsOwn && Heroes?.HeroCanPromote(mGeneral) == true);
         // The player's own heroes can evolve once they have all stars. For others the button is a preview, which old worlds don't have.
-        mHeroEvoBtn.Owner.SetActive(HeroManager.Instance.HeroCanEvo(mGeneral.strID) && (Own ? mGeneral.nStage >= mGeneral.nColor : API.Role.IsNewWorld));
-        mHeroEvoRedpoint.SetActive(Own && HeroManager.Instance.HeroCanEvo(mGeneral));
-        mBtnTalents.Owner.SetActive(Own);
-        mBtnOffice.Owner.SetActive(Own);
+        mHeroEvoBtn.Owner.SetActive(HeroManager.Instance.HeroCanEvo(mGeneral.strID) && (IsOwn ? mGeneral.nStage >= mGeneral.nColor : API.Role.IsNewWorld));
+        mHeroEvoRedpoint.SetActive(IsOwn && HeroManager.Instance.HeroCanEvo(mGeneral));
+        mBtnTalents.Owner.SetActive(IsOwn);
+        mBtnOffice.Owner.SetActive(IsOwn);
         mOffice.text = mGeneral.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE ? "" : API.Text.GetNameString(mGeneral.AssistJob.ToString());
-        mOfficeRedPoint.SetActive(Own && Heroes?.ShowAJRedPoint(mGeneral) == true);
-        mTalentRedPoint.SetActive(Own && (Heroes?.NormalTalentPointCanUse(mGeneral) == true
+        mOfficeRedPoint.SetActive(IsOwn && Heroes?.ShowAJRedPoint(mGeneral) == true);
+        mTalentRedPoint.SetActive(IsOwn && (Heroes?.NormalTalentPointCanUse(mGeneral) == true
             || API.DataService.Running<HeroTalentDataService>()?.TheFreeTalentHeroDoesntLearn(mGeneral) == true));
-        mInfo.Show(mGeneral, Own);
-        mLegend.Show(mGeneral, Own);
+        mInfo.Show(mGeneral, IsOwn);
+        mLegend.Show(mGeneral, IsOwn);
         List<int>? bonds = null;
-        mLegendRedPoint.SetActive(Own && API.DataService.Running<HeroBondDataService>()?.CanActiveOrUpgradeBond(mGeneral, ref bonds) == true);
+        mLegendRedPoint.SetActive(IsOwn && API.DataService.Running<HeroBondDataService>()?.CanActiveOrUpgradeBond(mGeneral, ref bonds) == true);
         ShowControls();
     }
 
@@ -180,7 +180,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     void OnEvolution()
     {
         if (DSerMgr.Ins.GetEvoInfoByHeroID(mGeneral?.strID) is not { } row) return;
-        if (Own) API.UIService.Open<HeroEvoPanelService>(VarStores.Of(row));
+        if (IsOwn) API.UIService.Open<HeroEvoPanelService>(VarStores.Of(row));
         else if (HeroManager.Instance.GetHeroInfoByHeroId(row.NewHeroID) is { } card)
             ShowOther(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0));
     }
@@ -228,7 +228,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     /// </summary>
     General? Beside(int by)
     {
-        var heroes = Own ? mGeneralList.FindAll(hero => IsShown(hero) || IsOwned(hero)) : mGeneralList;
+        var heroes = IsOwn ? mGeneralList.FindAll(hero => IsShown(hero) || IsOwned(hero)) : mGeneralList;
         return heroes.FindIndex(IsShown) is >= 0 and var place ? heroes.ElementAtOrDefault(place + by) : null;
     }
 

@@ -30,14 +30,14 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
         API.DataService.Running<GuideDataService>()?.Visit("Bonds");
     }
 
-    /// <param name="own">Whether the player can activate and upgrade the hero's bonds.</param>
-    public void Show(General hero, bool own)
+    /// <param name="isOwn">Whether the player can activate and upgrade the hero's bonds.</param>
+    public void Show(General hero, bool isOwn)
     {
         PlayBondEffect(hero);
         mLegend.text = API.Text.GetUIString(hero.strID + "_Desc");
         var bonds = HeroBondDataService.BondsOf(hero.strID);
         mNone.SetActive(bonds.Count == 0);
-        mBonds.SetObjectsToFill(bonds.ConvertAll(bond => new IllustraCellData(bond, hero, own)));
+        mBonds.SetObjectsToFill(bonds.ConvertAll(bond => new IllustraCellData(bond, hero, isOwn)));
         mBonds.RefillCells();
     }
 

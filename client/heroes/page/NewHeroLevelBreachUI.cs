@@ -46,10 +46,10 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
         mObtainBtn.Owner.SetActive(Held(seal) < needed);
         // After the last cap there is nothing to show.
         foreach (var part in (SceneObject[])[mArrow, mNewLevel.Owner, mNewMaxLevel.Owner, mItem.Owner, mAmount.Owner]) part.SetActive(seal.Length > 0);
-        var rises = HeroInfoSubUI.NextCap(hero) > 0;
+        var canRise = HeroInfoSubUI.NextCap(hero) > 0;
         var early = seal.Length > 0 && hero.BreachLevel < API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit;
-        mTip.text = rises ? "" : early ? API.Text.GetUIString("HeroLevelBreach_Early", hero.BreachLevel) : HeroItemData.GetCapReason(hero);
-        mBtnUp.Interactable = rises && Held(seal) >= needed;
+        mTip.text = canRise ? "" : early ? API.Text.GetUIString("HeroLevelBreach_Early", hero.BreachLevel) : HeroItemData.GetCapReason(hero);
+        mBtnUp.Interactable = canRise && Held(seal) >= needed;
     }
 
     public override void OnDestroy()

@@ -103,14 +103,14 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     void ShowTerms(PubCardPack pack, PubCardPackConfInfo terms)
     {
         var free = PubRules.FreeLetters(terms.DailyFreeCount, pack.nDailyFreeUse, terms.DailyMaxCount, pack.nRefreshCount);
-        var waits = free > 0 && pack.nCoolDownStartTime > 0;
+        var isWaiting = free > 0 && pack.nCoolDownStartTime > 0;
         var left = terms.DailyMaxCount - pack.nRefreshCount;
         var today = terms.DailyMaxCount > 0 ? API.Text.GetUIString("UIRecruit029", left) : "";
         var (dailyLimit, sentToday) = DailyLimit;
         var open = PubRules.MayWrite(terms.DailyMaxCount, pack.nRefreshCount, dailyLimit, sentToday);
         Countdown.End(mFreeText);
         if (!open) mFreeText.text = API.Text.GetUIString("UIRecruit029", 0);
-        else if (waits) Countdown.Start(mFreeText, pack.nCoolDownStartTime + pack.CoolTimeInterval, each: seconds => mFreeText.text = Wait(seconds) + Below(today));
+        else if (isWaiting) Countdown.Start(mFreeText, pack.nCoolDownStartTime + pack.CoolTimeInterval, each: seconds => mFreeText.text = Wait(seconds) + Below(today));
         else if (free > 0) mFreeText.text = API.Text.GetUIString("UIRecruit030", free) + (left > free ? Below(today) : "");
         else if (today.Length > 0) mFreeText.text = today;
         else mFreeText.text = RemainingAmount() ?? API.Text.GetUIString(terms.DailyFreeCount > 0 ? "UIRecruit031" : "UIRecruit_Paid");
@@ -119,7 +119,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
             ? API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(PubRules.FreshMap) ?? 0 : 0;
         mUpdateCard.SetActive(cards > 0);
         mCards.text = Wording.Cost(cards, 1);
-        mCost.Owner.SetActive(cards == 0 && (free <= 0 || waits) && terms.MoneyConsume is not null);
+        mCost.Owner.SetActive(cards == 0 && (free <= 0 || isWaiting) && terms.MoneyConsume is not null);
         mBesidePrice.SetActive(cards > 0 || mCost.Owner.ActiveSelf);
         mAlone.SetActive(!mBesidePrice.ActiveSelf);
         obstacle = !open ? API.Text.GetUIString("UIRecruit029", 0)

@@ -28,8 +28,8 @@ public sealed class FakeChatCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        foreach (var (button, agrees) in new[] { (mYes, true), (mNo, false) })
-            button.Clicked.Add(() => { if (m_data is FakeChatData line) Raise(OnAnswer, line.Asks, agrees); });
+        foreach (var (button, isYes) in new[] { (mYes, true), (mNo, false) })
+            button.Clicked.Add(() => { if (m_data is FakeChatData line) Raise(OnAnswer, line.Asks, isYes); });
     }
 
     public override void SetData(object? value)

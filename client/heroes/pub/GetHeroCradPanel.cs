@@ -45,17 +45,17 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
         API.Sound.PlayUIAudio("UI_Hero_GetHero");
         var source = (HeroCardSouce)varStore.GetInt(0);
         mSource.text = TitleOf(source) is { } title ? API.Text.GetUIString(title) : "";
-        var (piece, rises) = (hero.nCardType != Card_Type.HeroCard, source == HeroCardSouce.HeroUpgradeStage);
-        if (piece) ShowPiece(hero.strID);
+        var (isFragment, isNewStar) = (hero.nCardType != Card_Type.HeroCard, source == HeroCardSouce.HeroUpgradeStage);
+        if (isFragment) ShowPiece(hero.strID);
         else API.UITools.SetRawImage(mHeroRawImg, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
-        if (!rises && !piece) ShowChange(hero.strID, source == HeroCardSouce.HeroEvo ? DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID)?.HeroID : null);
-        mFlash.SetActive(!rises && (source == HeroCardSouce.HeroEvo || hero.nColor >= HeroGrades.Great));
+        if (!isNewStar && !isFragment) ShowChange(hero.strID, source == HeroCardSouce.HeroEvo ? DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID)?.HeroID : null);
+        mFlash.SetActive(!isNewStar && (source == HeroCardSouce.HeroEvo || hero.nColor >= HeroGrades.Great));
         mName.text = HeroManager.Instance.GetEvoCardName(hero.strID);
         mName.Color = mLight.Color = mBurst.Color = HeroColors.Of(hero.nColor);
         // After a great hero, ask the player for a review if the store supports that.
         if (hero.nColor >= HeroGrades.Great && Config.strChannelUniqueName == Config.UnnamedChannel) Helper.Sdk.Abroad.OnShowReview();
         HeroManager.Instance.SetHereStar(mStars, hero.nColor, hero.nStage, hero.nCardType);
-        if (rises) ShowStar(hero.nStage - 1);
+        if (isNewStar) ShowStar(hero.nStage - 1);
         var voices = API.Serial.GetXmlSerializer<DHeroVoiceSer>();
         var voice = voices?.GetByID(hero.strID) ?? voices?.GetByID(hero.strPicID);
         mDialogArea.SetActive(voice is not null);

@@ -97,16 +97,16 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
         var silver = API.DataService.Running<CapitalService>()?.Silver ?? 0;
         var price = friend is null ? 0 : API.Serial.GetSerializer<PubStarLevelSerializer>()?.GetPubStarInfoByStar(friend.Hero.nColor)?.BuyCost ?? 0;
         var free = API.Role.LastSpecialRecruitTime + PubRules.Pause;
-        var waits = free >= GameTime.GetServerTimestamp;
+        var isWaiting = free >= GameTime.GetServerTimestamp;
         mCost.text = friend is null ? API.Text.GetUIString("PubFriend_Pause")
             : API.Text.GetUIString("PubFriend_Gain", API.Text.GetUIString(friend.IsOwned ? "PubGain_Star" : "PubGain_Joins")) + "\n"
                 + (cards > 0 ? API.Text.GetNameString(PubRules.FreshMap) + "  " + Wording.Cost(cards, 1)
                     : API.Text.GetUIString("MailPanel21") + "  " + Wording.Cost(silver, price));
-        mCost.Owner.SetActive(!waits);
-        mBtnInvite.Owner.SetActive(!waits && !mNone.Owner.ActiveSelf);
+        mCost.Owner.SetActive(!isWaiting);
+        mBtnInvite.Owner.SetActive(!isWaiting && !mNone.Owner.ActiveSelf);
         mBtnInvite.LooksDisabled = friend is null || cards == 0 && silver < price;
-        mCDTipTxt.Owner.SetActive(waits);
-        if (waits) Countdown.Start(mCDTipTxt, free + 1, Refresh, left => mCDTipTxt.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left)));
+        mCDTipTxt.Owner.SetActive(isWaiting);
+        if (isWaiting) Countdown.Start(mCDTipTxt, free + 1, Refresh, left => mCDTipTxt.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left)));
     }
 }
 

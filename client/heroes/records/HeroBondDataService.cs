@@ -23,25 +23,25 @@ public sealed class HeroBondDataService : HeroRecordService
         nextBondLevel = 0;
         if (Heroes?.GetCard(genID) is not { } card) return BondActiveState.CantActive;
         var now = GetBondRecord(genID)?.GetDataByBondID(bondID)?.BondLv ?? 0;
-        var begins = now < 1;
+        var isNew = now < 1;
         // The configuration doesn't contain evolved forms. For them the bond begins with level 1.
-        if (begins) nextBondLevel = currentBondLevel = Table?.GetHeroMinBondInfoByBondID(bondID, genID)?.Level ?? 1;
+        if (isNew) nextBondLevel = currentBondLevel = Table?.GetHeroMinBondInfoByBondID(bondID, genID)?.Level ?? 1;
         else (currentBondLevel, nextBondLevel) = (now, now + 1);
 
         var asked = Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, nextBondLevel)?.HeroInfo;
-        if (asked is null || !begins && asked.Count == 0) return begins ? BondActiveState.CantActive : BondActiveState.Limit;
+        if (asked is null || !isNew && asked.Count == 0) return isNew ? BondActiveState.CantActive : BondActiveState.Limit;
         // Heroes of another colour need no stars: it is enough that the player has them.
         if (!IsMet(asked, card.nColor, next: true))
-            return begins ? BondActiveState.CantActive : BondActiveState.Actived;
+            return isNew ? BondActiveState.CantActive : BondActiveState.Actived;
 
         for (var level = nextBondLevel + 1; level <= BondRules.HighestLevel; level++)
         {
             if (Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, level)?.HeroInfo is not { Count: > 0 } more || !IsMet(more, card.nColor, next: false)) continue;
             nextBondLevel = level;
-            if (begins) currentBondLevel = level;
+            if (isNew) currentBondLevel = level;
             break;
         }
-        return begins ? BondActiveState.CanActive : BondActiveState.CanUpgrade;
+        return isNew ? BondActiveState.CanActive : BondActiveState.CanUpgrade;
     }
 
     public bool CanActiveOrUpgradeBond(General? gen, ref List<int>? canActiveOrUpgradeBondIDList)

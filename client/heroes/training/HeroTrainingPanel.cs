@@ -95,10 +95,10 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
         ShowTraining(hero);
     }
 
-    void Celebrate(bool level)
+    void Celebrate(bool isNewLevel)
     {
-        (level ? mLevelUpEffect : mExpEffect).PlayOnce();
-        if (level) API.Sound.PlayUIAudio("UI_HeroLvlUp");
+        (isNewLevel ? mLevelUpEffect : mExpEffect).PlayOnce();
+        if (isNewLevel) API.Sound.PlayUIAudio("UI_HeroLvlUp");
     }
 
     /// <summary>Fills the strip. Heroes with low levels come first, and those who can't learn anything now come last.</summary>

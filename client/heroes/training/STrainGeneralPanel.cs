@@ -40,7 +40,7 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
             || API.Serial.GetXmlSerializer<DHeroSTrainSer>()?.GetHeroTrain((int)era.CurAgeId) is not { } row)
             return false;
         var soldiers = DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero?.nSoldierLvType ?? 0);
-        var rises = hero is not null && soldiers is not null
+        var canRise = hero is not null && soldiers is not null
             && !new TrainingRules.Height(row.Level, row.ResProp, row.SoldierLevel, row.EvolveFlag == 1)
                 .IsReached(hero.nLevel, Math.Min(hero.AtkResAdd, Math.Min(hero.DefResAdd, hero.DevelopResAdd)), soldiers.Level,
                     API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(hero.nSoldierLvType) is not null);
@@ -48,11 +48,11 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
         var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ConsumeItem) ?? 0;
         mTipsTxt.text = API.Text.GetUIString("UI_STrainTips", row.Level, row.ResProp, row.SoldierLevel)
             + (row.EvolveFlag == 1 ? "\n" + API.Text.GetUIString("STrain_Promotes") : "");
-        Show(mPropSuccessTxt, "STrain_Hero", rises);
+        Show(mPropSuccessTxt, "STrain_Hero", canRise);
         Show(mSoldierSuccessTxt, "STrain_Soldiers", great);
         mItem.SetData(row.ConsumeItem, 0);
         mtxtResNum.text = Wording.Cost(owned, 1);
-        return rises && great && owned > 0;
+        return canRise && great && owned > 0;
 
         static void Show(CText line, string condition, bool met) =>
             line.text = API.Text.GetUIString(condition) + "  "

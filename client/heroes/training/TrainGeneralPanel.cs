@@ -61,10 +61,10 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         mWoodText.text = Wording.Cost(stores?.Wood ?? 0, lesson?.Wood ?? 0);
         mMetalText.text = Wording.Cost(stores?.Metal ?? 0, lesson?.Metal ?? 0);
         mExpText.text = API.Text.GetUIString("TrainGeneral_Gain", lesson?.Exp ?? 0);
-        var learns = hero is not null && CanLearn(hero);
-        mTrainCountTip.text = hero is null || learns && IsFarBehind(hero) ? "" : learns ? CountTip(API.Role.HeroLvTrainCount)
+        var canLearn = hero is not null && CanLearn(hero);
+        mTrainCountTip.text = hero is null || canLearn && IsFarBehind(hero) ? "" : canLearn ? CountTip(API.Role.HeroLvTrainCount)
             : GetLimitReason(hero);
-        mSingleBtn.Interactable = mBtnContinue.Interactable = learns && lesson is not null && CanTrain(hero!);
+        mSingleBtn.Interactable = mBtnContinue.Interactable = canLearn && lesson is not null && CanTrain(hero!);
     }
 
     static void Fill(Slider bar, CText text, long now, long most)
@@ -76,8 +76,8 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
     /// <summary>Returns the text that says why the hero can't learn anything now.</summary>
     public static string GetLimitReason(General hero)
     {
-        var rises = hero.BreachLevel < (API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0);
-        return API.Text.GetUIString(rises ? "TrainGeneral_Sealed" : "TrainGeneral_Done", hero.nLevel);
+        var canRise = hero.BreachLevel < (API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0);
+        return API.Text.GetUIString(canRise ? "TrainGeneral_Sealed" : "TrainGeneral_Done", hero.nLevel);
     }
 
     static string CountTip(int count)

@@ -82,7 +82,7 @@ public sealed partial class RightMidMainPart : BaseMainPart
 
     void OnBindPhoneStatusChange()
     {
-        var guest = API.Role.Account.StartsWith("$#", StringComparison.Ordinal);
-        Show(mBtnBindPhone, LaunchInfo.bIPhone && !LaunchInfo.bInternet && !guest && !API.Role.BindPhoneStatus);
+        var isGuest = API.Role.Account.StartsWith("$#", StringComparison.Ordinal);
+        Show(mBtnBindPhone, LaunchInfo.bIPhone && !LaunchInfo.bInternet && !isGuest && !API.Role.BindPhoneStatus);
     }
 }

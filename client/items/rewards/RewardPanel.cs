@@ -31,8 +31,8 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
         {
             var cell = ReplaceKnownHero(named);
             if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(cell.Id) is not { } card) continue;
-            var hero = (Card_Type)card.ItemType is Card_Type.HeroCard or Card_Type.EvolveCard;
-            if (hero)
+            var isHero = (Card_Type)card.ItemType is Card_Type.HeroCard or Card_Type.EvolveCard;
+            if (isHero)
                 API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(FromReward,
                     API.DataService.Get<GeneralInfoService>()?.GetCard(card.ID)));
             else things.Add(cell);

@@ -65,11 +65,11 @@ public sealed partial class ChangeSkinPanel
         mBtnBuy.Owner.SetActive(!usable);
         mTips.Owner.SetActive(!usable && CanBuyWithFragments(row));
         mBtnUpgrade.Owner.SetActive(usable && row.BeUpgrade && row.CurrentLevel < row.MaxLevel);
-        var resets = usable && row.BeUpgrade && row.CurrentLevel > 1 && mBtnUse.Interactable;
-        mBtnReset.Owner.SetActive(resets);
+        var canReset = usable && row.BeUpgrade && row.CurrentLevel > 1 && mBtnUse.Interactable;
+        mBtnReset.Owner.SetActive(canReset);
         Countdown.End(mBtnReset);
         mResetNoticeTxt.Owner.SetActive(false);
-        if (resets) Countdown.Start(mBtnReset, API.Role.StyleResetCDTime, null, OnResetTimerHandler);
+        if (canReset) Countdown.Start(mBtnReset, API.Role.StyleResetCDTime, null, OnResetTimerHandler);
     }
 
     /// <summary>Returns whether this look can be bought with fragments in the current era.</summary>

@@ -93,23 +93,23 @@ public sealed partial class NobilityPanel
             if (API.DataService.Get<CityInfoService>() is not { } service || API.DataService.Get<AllianceService>() is not { } alliance) return;
             var role = API.Role;
             var cities = service.CountCitiesForRank(rank);
-            var score = role.HistoryAtkCityValue >= rank.AtkCityValue;
-            var exploit = role.ExploitTotal >= rank.ExploitMaxLimit;
-            var land = cities >= rank.CityAmountLimit;
-            var guild = rank.GuildLimit == 0 || role.GuildState >= rank.GuildState;
-            mAtkCity.text = Condition(score, API.Text.GetUIString("CurAtkCityValue"));
+            var hasScore = role.HistoryAtkCityValue >= rank.AtkCityValue;
+            var hasExploit = role.ExploitTotal >= rank.ExploitMaxLimit;
+            var hasCities = cities >= rank.CityAmountLimit;
+            var hasGuild = rank.GuildLimit == 0 || role.GuildState >= rank.GuildState;
+            mAtkCity.text = Condition(hasScore, API.Text.GetUIString("CurAtkCityValue"));
             mAtkCityNum.text = Short(role.HistoryAtkCityValue) + "/" + Short(rank.AtkCityValue);
-            mExploit.text = Condition(exploit, API.Text.GetUIString("UIPeeragePanel011"));
+            mExploit.text = Condition(hasExploit, API.Text.GetUIString("UIPeeragePanel011"));
             mExploitNum.text = Short(role.ExploitTotal) + "/" + Short(rank.ExploitMaxLimit);
             var wanted = rank.CityLevelLimit != 0 ? API.Text.GetUIString("UIPeeragePanel031", rank.CityLevelLimit) : API.Text.GetUIString("UIPeeragePanel012");
-            mCityCount.text = Condition(land, wanted);
+            mCityCount.text = Condition(hasCities, wanted);
             mCityCountNum.text = Short(cities) + "/" + Short(rank.CityAmountLimit);
-            mGuild.text = Condition(guild, API.Text.GetUIString("UIPeeragePanel1030"));
+            mGuild.text = Condition(hasGuild, API.Text.GetUIString("UIPeeragePanel1030"));
             mGuild.Owner.SetActive(rank.GuildState > 0);
             var own = role.GuildState < 1 ? None : alliance.GetGuildName(role.GuildState);
             mGuildNum.text = rank.GuildState < 1 ? "" : own + "/" + alliance.GetGuildName(rank.GuildState);
             // Grey if a condition is red. A click is still possible, and the server then gives the reason.
-            mUp.LooksDisabled = !(score && exploit && land && guild);
+            mUp.LooksDisabled = !(hasScore && hasExploit && hasCities && hasGuild);
         }
     }
 

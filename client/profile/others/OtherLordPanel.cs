@@ -91,9 +91,9 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
         mMedals.SetObjectsToFill(player.MedalList.ConvertAll(static id => new MedalItemCellDataClass(id, 1)));
         mMedals.RefillCells();
 
-        static void Show(CText text, bool there, string value)
+        static void Show(CText text, bool isShown, string value)
         {
-            text.Owner.SetActive(there);
+            text.Owner.SetActive(isShown);
             text.text = value;
         }
     }

@@ -22,7 +22,7 @@ public static class Tolerant
     {
         if (string.IsNullOrEmpty(text)) return fallback;
         var trimmed = text.AsSpan().Trim();
-        if (bool.TryParse(trimmed, out var said)) return said;
+        if (bool.TryParse(trimmed, out var value)) return value;
         if (int.TryParse(trimmed, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) return number == 1;
         Unreadable?.Invoke(text);
         return fallback;

@@ -37,14 +37,14 @@ public sealed class CityStatePanel() : IPanel("CityStatePanel")
         base.OnShow(varStore);
         if (varStore?.GetCount() is not > 2) return;
         var (x, y, kind) = place = (varStore.GetInt(0), varStore.GetInt(1), (RedeployPanel.ShowButtonType)varStore.GetInt(2));
-        var mine = kind is RedeployPanel.ShowButtonType.MainCity_Mine or RedeployPanel.ShowButtonType.SubCity_Mine
+        var isMine = kind is RedeployPanel.ShowButtonType.MainCity_Mine or RedeployPanel.ShowButtonType.SubCity_Mine
             or RedeployPanel.ShowButtonType.FuShuCity_Mine;
-        mList.Owner.SetActive(mine);
+        mList.Owner.SetActive(isMine);
         if (WorldMapManager.Instance.GetArea(x, y) is { } area)
         {
             Add(ClimatePart, PartType.STATICBUFF, VarStores.Of(area));
             if (area.type is AreaType.A or AreaType.B or AreaType.S) Add(CapturePart, PartType.CAPTUREBUFF, VarStores.Of((int)area.index));
-            if (mine) Subscriptions.Request(() => API.Buff.QueryCityBuff(API.Role.MainCityUID, QUERYTYPE.BUFF, OnBuffLoadHanlder));
+            if (isMine) Subscriptions.Request(() => API.Buff.QueryCityBuff(API.Role.MainCityUID, QUERYTYPE.BUFF, OnBuffLoadHanlder));
         }
         SetGroupSize();
     }

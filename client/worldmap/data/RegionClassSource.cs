@@ -32,11 +32,11 @@ public sealed class RegionClassSource : IBackgroundSource
 
     static SubRegionType Province(Realm realm, int id)
     {
-        var land = realm.Capitals.TryGetValue(id, out var capital);
+        var isLand = realm.Capitals.TryGetValue(id, out var capital);
         return new()
         {
             id = id, parent = id / PlaceNames.ProvincesOfRegion, name = PlaceNames.Province(id), color = ColorOf(id), center = (ushort)capital,
-            level = 1, type = (int)(land ? TypeOfRegion.Normal : TypeOfRegion.Ocean),
+            level = 1, type = (int)(isLand ? TypeOfRegion.Normal : TypeOfRegion.Ocean),
         };
     }
 

@@ -199,8 +199,8 @@ public sealed partial class WorldMapManager
         API.UIService.Running<ChooseArmySurePanelService>()?.UpdateTileDetail(tileDetailInfo);
         if (panel is not null) ClickTile(x, y, false);
         if (WorldBuild.GetBuildInfo(x, y) is not { } build) return;
-        var city = build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_WONDER && tileDetailInfo.nBuildTotalValue >= 1;
-        if (!city && !build.isWonder() && build.CityType is < CityType.CONF_CITY_TYPE_MIN or > CityType.CONF_CITY_TYPE_PERSONAL_Max) return;
+        var isCity = build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_WONDER && tileDetailInfo.nBuildTotalValue >= 1;
+        if (!isCity && !build.isWonder() && build.CityType is < CityType.CONF_CITY_TYPE_MIN or > CityType.CONF_CITY_TYPE_PERSONAL_Max) return;
         (build.BuildCurValue, build.BuildTotalValue) = (tileDetailInfo.nBuildCurValue, tileDetailInfo.nBuildTotalValue);
         build.bShowLowDurationEffect = build.Level >= 1 && tileDetailInfo.nBuildTotalValue > 0
             && tileDetailInfo.nBuildCurValue <= weak * tileDetailInfo.nBuildTotalValue;

@@ -97,7 +97,7 @@ public sealed partial class WorldMapManager
         var (oldFrom, oldTo) = (mPrevGridsTopLeft, mPrevGridsBotRight);
         if (!bForceFreshAll && from == oldFrom && to == oldTo) return;
         (mPrevQueryGridsTimeStamp, lastRequestPlace) = (now, at);
-        var strips = !bForceFreshAll && now - mlPrevQueryTimeStamp < QuerySameRegionTimeGap && (gridsW, gridsH) == (mPrevGridsWidth, mPrevGridsHeight)
+        var onlyStrips = !bForceFreshAll && now - mlPrevQueryTimeStamp < QuerySameRegionTimeGap && (gridsW, gridsH) == (mPrevGridsWidth, mPrevGridsHeight)
             && oldTo != default && MathTools.RectCross(from, to, oldFrom, oldTo);
         mlPrevQueryTimeStamp = now;
         mPrevGridsWidth = gridsW;
@@ -105,7 +105,7 @@ public sealed partial class WorldMapManager
         mPrevGridsTopLeft = from;
         mPrevGridsBotRight = to;
 
-        if (!strips)
+        if (!onlyStrips)
         {
             Ask(from, to, default, default);
             return;

@@ -39,8 +39,8 @@ public sealed partial class WorldMapManager
     static (string Sprite, AdsSpriteColorType Color) MarkOf(TileInfo tile)
     {
         if (tile.BuildId != 0) return ("", AdsSpriteColorType.white);
-        var others = tile.Adscription is not (TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF);
-        if (others && IsOwnerHidden(tile)) return (RED, AdsSpriteColorType.white);
+        var heldByOthers = tile.Adscription is not (TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF);
+        if (heldByOthers && IsOwnerHidden(tile)) return (RED, AdsSpriteColorType.white);
         if (API.Setting.ShowHighlightAdsTile && tile.Adscription is >= TileAds.GRID_BELONG_SELF and <= TileAds.GRID_BELONG_NOT_IN_ALLIANCE)
             return (BIGWHITE, tile.Adscription switch
             {
@@ -115,10 +115,10 @@ public sealed partial class WorldMapManager
 
     // ---------- selected tile
 
-    void Select(uint coord, bool building)
+    void Select(uint coord, bool isBuilding)
     {
         if (coord != mCurSelectedTileCoord) mCurSelectedTileCoord = coord;
-        mCurSelectedTileIs9 = building;
+        mCurSelectedTileIs9 = isBuilding;
         SetSelectedTileMapAdscrip();
     }
 

@@ -56,10 +56,10 @@ public sealed partial class MapTools
     }
 
     /// <summary>Shows either who holds each area, or the colours of the alliances.</summary>
-    public void ShowPlayerForce(bool players)
+    public void ShowPlayerForce(bool ofPlayers)
     {
-        countySideState?.Turn(players);
-        if (players)
+        countySideState?.Turn(ofPlayers);
+        if (ofPlayers)
         {
             countyState?.Show();
             provinceState?.Hide();

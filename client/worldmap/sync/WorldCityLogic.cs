@@ -37,8 +37,8 @@ public sealed class WorldCityLogic
     public void RefreshBuild(WorldBuildInfo? buildInfo)
     {
         if (buildInfo is null) return;
-        var singularity = buildInfo.CityType == CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY;
-        if (singularity && API.DataService.Get<SingularityDataService>()?.GetSingularityInfo(buildInfo.ServerX, buildInfo.ServerY) is { } info)
+        var isSingularity = buildInfo.CityType == CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY;
+        if (isSingularity && API.DataService.Get<SingularityDataService>()?.GetSingularityInfo(buildInfo.ServerX, buildInfo.ServerY) is { } info)
         {
             buildInfo.nCurStudyArmyCount = info.curPeople;
             buildInfo.nMaxStudyArmyCount = info.maxPeople;
@@ -46,7 +46,7 @@ public sealed class WorldCityLogic
             buildInfo.nCurBuildPercent = info.studyPercent;
         }
         // Hide the progress of buildings that belong neither to the player nor to their alliance.
-        if (!singularity && (buildInfo.AllianceName.Length == 0 || buildInfo.AllianceName != API.Role.GuildName) && buildInfo.PlayerName != API.Role.Name)
+        if (!isSingularity && (buildInfo.AllianceName.Length == 0 || buildInfo.AllianceName != API.Role.GuildName) && buildInfo.PlayerName != API.Role.Name)
         {
             buildInfo.UpgradeTime = buildInfo.lAbandonTime = buildInfo.lBuildFinishTime = 0;
             buildInfo.nMaxBuildArmyCount = buildInfo.nCurBuildArmyCount = 0;

@@ -82,12 +82,12 @@ public sealed partial class RedeployPanel
             if (own.GetCityByPos(city.ServerX, city.ServerY) is { } home) return home.nMainCity ? MainCity_Mine : SubCity_Mine;
             if (own.GetExtraCityByPos(city.ServerX, city.ServerY) is not null) return FuShuCity_Mine;
         }
-        var famous = city.CityType == CityType.CONF_CITY_TYPE_S;
+        var isFamous = city.CityType == CityType.CONF_CITY_TYPE_S;
         if (IsOurs(city.AllianceName))
-            return RuinsBattleDataService.Hides(city.ServerX, city.ServerY) ? MainCity_Enemy : famous
+            return RuinsBattleDataService.Hides(city.ServerX, city.ServerY) ? MainCity_Enemy : isFamous
                 ? Alliance_CitySA : Alliance_City;
         if (city.PlayerUID.Length > 0 || city.AllianceName.Length > 0) return MainCity_Enemy;
-        return famous ? NPC_CitySA : city.CityType is CityType.CONF_CITY_TYPE_C_2 or CityType.CONF_CITY_TYPE_C_3 ? NPC_City_Activity : NPC_City;
+        return isFamous ? NPC_CitySA : city.CityType is CityType.CONF_CITY_TYPE_C_2 or CityType.CONF_CITY_TYPE_C_3 ? NPC_City_Activity : NPC_City;
     }
 
     /// <summary>Returns the kind of a tile without a building.</summary>
@@ -116,11 +116,11 @@ public sealed partial class RedeployPanel
     List<int> PersonalBuildButtons()
     {
         if (mBuildInfo is not { } build || API.Serial.GetXmlSerializer<DPersonalBtnFunSer>()?.GetByCityType((int)build.CityType) is not { } row) return [];
-        var stands = build.Level > 0;
+        var isBuilt = build.Level > 0;
         return mTileInfo?.Adscription switch
         {
-            TileAds.GRID_BELONG_SELF => stands ? row.FSelfBtnFun : row.USelfBtnFun,
-            TileAds.GRID_BELONG_ALLIANCE => stands ? row.FGuildBtnFun : row.UGuildBtnFun,
+            TileAds.GRID_BELONG_SELF => isBuilt ? row.FSelfBtnFun : row.USelfBtnFun,
+            TileAds.GRID_BELONG_ALLIANCE => isBuilt ? row.FGuildBtnFun : row.UGuildBtnFun,
             TileAds.GRID_BELONG_FRIEND_ALLIANCE => row.NeutralBtnFun,
             _ => row.EnemyBtnFun,
         };
@@ -129,15 +129,15 @@ public sealed partial class RedeployPanel
     IEnumerable<int> AllianceBuildButtons()
     {
         if (mBuildInfo is not { } build || API.Serial.GetXmlSerializer<DAllianceBtnFunSer>()?.GetByCityType((int)build.CityType) is not { } row) return [];
-        var stands = build is { Level: > 0, buildingState: not BuildingState.Building };
-        var manages = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
+        var isBuilt = build is { Level: > 0, buildingState: not BuildingState.Building };
+        var canManage = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
         IEnumerable<int> all = mTileInfo?.Adscription is not (TileAds.GRID_BELONG_ALLIANCE or TileAds.GRID_BELONG_NULL) ? row.EnemyBtnFun
-            : (stands, InPeace) switch
+            : (isBuilt, InPeace) switch
             {
-                (true, true) => [.. row.FPeaceGuildBtnFun, .. manages ? row.FPeaceManageGuildBtnFun : []],
-                (true, false) => [.. row.FGuildBtnFun, .. manages ? row.FManageGuildBtnFun : []],
+                (true, true) => [.. row.FPeaceGuildBtnFun, .. canManage ? row.FPeaceManageGuildBtnFun : []],
+                (true, false) => [.. row.FGuildBtnFun, .. canManage ? row.FManageGuildBtnFun : []],
                 (false, true) => row.UPeaceGuildBtnFun,
-                (false, false) => [.. manages ? row.UManageGuildBtnFun : [], .. row.UGuildBtnFun],
+                (false, false) => [.. canManage ? row.UManageGuildBtnFun : [], .. row.UGuildBtnFun],
             };
         if (API.DataService.Running<WorldTrendDataService>() is not { CurAgeId: >= WorldTrendHelper.EraIndex.ERA_INDEX_KINGDOM })
             all = all.Where(static id => id != (int)GroupDefense);

@@ -16,14 +16,14 @@ public sealed partial class RedeployPanel
     {
         (catapult, outpost, asked) = (null, null, mBuildInfo?.Coord);
         if (mBuildInfo is not { } city || Alliance.Length == 0 || city.AllianceName.Length == 0) return;
-        var (x, y, famous) = ((int)city.ServerX, (int)city.ServerY, city.CityType == CityType.CONF_CITY_TYPE_S);
+        var (x, y, isFamous) = ((int)city.ServerX, (int)city.ServerY, city.CityType == CityType.CONF_CITY_TYPE_S);
         if (!IsOurs(city.AllianceName) || city.DeclareType == WorldBuildInfo.DeclareTypeEnum.IsDeclaring) Stratagems?.AskStratagemState(x, y);
         if (!IsOurs(city.AllianceName))
         {
-            if (famous || !Has(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD)) return;
+            if (isFamous || !Has(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD)) return;
             Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, x, y);
         }
-        else if (!famous && Has(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP))
+        else if (!isFamous && Has(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP))
             Helper.Net.Send(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY, x, y);
     }
 

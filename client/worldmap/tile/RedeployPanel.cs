@@ -157,17 +157,17 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     public void Update(VarStore? varStore)
     {
         if (varStore?.GetCount() is not > 1 || varStore.GetObject(1) is not Tile tile || Map.TileMap is not { } map) return;
-        var another = mTile is not { } shown || (shown.dataX, shown.dataY) != (tile.dataX, tile.dataY);
+        var isOther = mTile is not { } shown || (shown.dataX, shown.dataY) != (tile.dataX, tile.dataY);
         var bare = mBuildInfo is null;
-        if (another) (warFortOrders, most) = ([], MostLines);
+        if (isOther) (warFortOrders, most) = ([], MostLines);
         (mTileInfo, mTile, shownAt) = (varStore.GetObject(0) as TileInfo, tile, new(tile.dataX, tile.dataY));
         mBuildInfo = Map.WorldBuild.GetBuildInfo(mTileInfo?.BuildId ?? 0);
         // Replace the details of the previous tile at once, because they would give the commands a wrong goal.
         mTileDetailInfo = Helper.worldTileCache.GetTileDetailInfo(tile.dataX, tile.dataY, true);
         if (mTileDetailInfo is null) Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
-        if (another || mBuildInfo?.Coord != asked) RequestPlaceInfo();
+        if (isOther || mBuildInfo?.Coord != asked) RequestPlaceInfo();
         // Make room again if a building has appeared, because its ring is larger.
-        place.Init(map.UIPosToWorldPos(tile.localPostion), Canvas, another || bare != (mBuildInfo is null) ? MoveIntoView : null);
+        place.Init(map.UIPosToWorldPos(tile.localPostion), Canvas, isOther || bare != (mBuildInfo is null) ? MoveIntoView : null);
         cardLeft = CoversOwnCity(tile, map);
         ShowTitle(tile);
         ShowCollected();

@@ -102,8 +102,8 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         mRefresh.SetActive(comeBack);
         mRestArmyTxt.text = Wording.Whole(Soldiers * detail.nGuardLeaveCount);
         if (comeBack) Countdown.Start(mRefreshTimeText, detail.nDefendersTime);
-        var may = detail.EnableTileFun(TileState.GRID_STATUS_BATTLE);
-        Allow(may, may ? Tip : API.Text.GetStringPlus(detail.strBarrier));
+        var canAttack = detail.EnableTileFun(TileState.GRID_STATUS_BATTLE);
+        Allow(canAttack, canAttack ? Tip : API.Text.GetStringPlus(detail.strBarrier));
     }
 
     /// <summary>A hint about a treasure that the player can take.</summary>
@@ -122,10 +122,10 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     public List<ArmyInfo> ArmiesOnWatch => shown is { } place
         ? API.DataService.Running<ArmyInfoService>()?.GetArmiesOnWatch(place.X, place.Y) ?? [] : [];
 
-    protected void Allow(bool may, string tip)
+    protected void Allow(bool isAllowed, string tip)
     {
-        (allowed, known) = (may, true);
-        (mBtnAttack.Interactable, mBtnGroupAttack.Interactable) = (may, may);
+        (allowed, known) = (isAllowed, true);
+        (mBtnAttack.Interactable, mBtnGroupAttack.Interactable) = (isAllowed, isAllowed);
         mAttackTip.text = tip;
         mBtnGroupAttack.Owner.SetActive(AllowsGroups && GreatOrders.Together);
         ShowAutoOrder();

@@ -50,9 +50,9 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
     {
         var left = heldUntil - GameTime.GetServerTimestamp;
         var (byFriend, more) = (IsOurs && !IsMine, API.Text.GetUIString("UI_WildBuild_Reward4", GetTimeStr(left)));
-        var tower = mBuildInfo?.CityType is CityType.CONF_CITY_TYPE_WILD_BUILDING_Shitoucity or CityType.CONF_CITY_TYPE_WILD_BUILDING_XLY;
+        var isTower = mBuildInfo?.CityType is CityType.CONF_CITY_TYPE_WILD_BUILDING_Shitoucity or CityType.CONF_CITY_TYPE_WILD_BUILDING_XLY;
         (occupation, open) = fightResult == WildIslandFightResult.ISLAND_FIGHT_RESULT_SUCCESS
-            ? (byFriend ? "" : API.Text.GetUIString(tower ? "UI_WildBuild_Reward3" : "UI_WildBuild_Reward5"), true)
+            ? (byFriend ? "" : API.Text.GetUIString(isTower ? "UI_WildBuild_Reward3" : "UI_WildBuild_Reward5"), true)
             : left < 1 ? nextRestAttackTime > 0 ? (API.Text.GetUIString("UI_WildBuild_Reward1", GetTimeStr(nextRestAttackTime)), false) : ("", true)
             : byFriend ? ("", true)
             : IsMine ? (API.Text.GetUIString("UI_WildBuild_Reward2") + more, true)

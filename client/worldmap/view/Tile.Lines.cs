@@ -62,8 +62,8 @@ public sealed partial class Tile
         }
         foreach (var half in halfSides)
         {
-            var ends = !Own(half.BeyondX, half.BeyondY) && !Own(half.BeyondX + half.BesideX, half.BeyondY + half.BesideY);
-            if (ends && Own(half.BesideX, half.BesideY) && Shows(half.BeyondX, half.BeyondY)) Piece(half.Sprite, area?.lineAtlas, 1);
+            var isEnd = !Own(half.BeyondX, half.BeyondY) && !Own(half.BeyondX + half.BesideX, half.BeyondY + half.BesideY);
+            if (isEnd && Own(half.BesideX, half.BesideY) && Shows(half.BeyondX, half.BeyondY)) Piece(half.Sprite, area?.lineAtlas, 1);
         }
 
         bool Shows(int right, int down) => area?.lineAtlas is not null || Draws(filterAreaID, GetAreaIndex(dataX + right, dataY + down));

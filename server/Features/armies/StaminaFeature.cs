@@ -14,12 +14,12 @@ sealed class StaminaFeature(LocalServer server) : IFeature
 
     public void Register(Router router) => router.EverySecond(now =>
     {
-        var all = now >= next;
-        if (all) next = now + UpdateSeconds;
+        var updateAll = now >= next;
+        if (updateAll) next = now + UpdateSeconds;
         foreach (var player in server.World.Players)
             foreach (var hero in player.Own(Schema.HeroOwner))
                 // The client counts down to this second, and the player may send the hero out at once.
-                if (all || hero.Long("TiredToTime") == now) Rest(hero, now);
+                if (updateAll || hero.Long("TiredToTime") == now) Rest(hero, now);
     });
 
     /// <summary>

@@ -75,8 +75,8 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     public void OnAttack(Session session, string uid, bool again = false)
     {
         if (StateOf(session.Me) is not { } state || Armies.Of(session.Me, uid) is not { } army) return;
-        var stays = again && state.Long("start time") + StaysMilliseconds > server.Clock.Now * 1000;
-        if (stays && state.Int("state") == GoesHome && state.Text("own army uid") == uid) OnArrival(session.Me, state);
+        var canStay = again && state.Long("start time") + StaysMilliseconds > server.Clock.Now * 1000;
+        if (canStay && state.Int("state") == GoesHome && state.Text("own army uid") == uid) OnArrival(session.Me, state);
         var refusal = Missing(session.Me)
             ?? (state.Int("state") != AtRest ? "UIChallenge003" : Armies.Obstacle(army) ?? Refusal(session.Me, state, army));
         if (refusal is not null)
@@ -85,7 +85,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
             return;
         }
         Begin(state);
-        (state["own army uid"], state["start time"], state["state"]) = (uid, server.Clock.Now * 1000 - (stays ? WayOf().There : 0), OnTheWay);
+        (state["own army uid"], state["start time"], state["state"]) = (uid, server.Clock.Now * 1000 - (canStay ? WayOf().There : 0), OnTheWay);
         army["MoveStatus"] = Drills;
         session.Reply(ChallengeAnswers.SC_CHALLENGE_MSG_MARCH, kind, army.Text("CityUID"));
     }

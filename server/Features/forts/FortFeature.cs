@@ -218,9 +218,9 @@ sealed class FortFeature(LocalServer server) : IFeature
     /// <summary>Moves an army out of its fort. If it is on a march, it returns to the fort first and goes home from there.</summary>
     public void SendAway(Player player, Thing army)
     {
-        var (fort, from, rests) = (army.Text("CityUID"), (army.Int("ReturnX"), army.Int("ReturnZ")), Armies.IsHome(army) && Armies.IsLed(army));
+        var (fort, from, isHome) = (army.Text("CityUID"), (army.Int("ReturnX"), army.Int("ReturnZ")), Armies.IsHome(army) && Armies.IsLed(army));
         Forts.MoveOut(player, army);
-        if (rests) server.Rules.Feature<MarchFeature>().WalkHome(player, army, from);
+        if (isHome) server.Rules.Feature<MarchFeature>().WalkHome(player, army, from);
         MovedOut(player, army, fort);
         server.Sessions.GetValueOrDefault(player)?.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, army.Uid);
     }

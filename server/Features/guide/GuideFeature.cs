@@ -72,7 +72,7 @@ sealed class GuideFeature(LocalServer server) : IFeature
     {
         if (task.Int("state") == TaskDone) return Done;
         if (GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is not { } row) return 0;
-        var works = row.Int("CriteriaType") switch
+        var isUnderway = row.Int("CriteriaType") switch
         {
             TaskKinds.Build => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
                 .Any(building => building.Long("end time") > 0 && building.Int("building type") == int.Parse(row["CriteriaInfo"].Split(':')[0])),
@@ -80,6 +80,6 @@ sealed class GuideFeature(LocalServer server) : IFeature
                 .Any(static order => order.Long("end time") > 0),
             _ => false,
         };
-        return works ? Underway : ToDo;
+        return isUnderway ? Underway : ToDo;
     }
 }

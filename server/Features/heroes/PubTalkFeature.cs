@@ -106,14 +106,14 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         if (!Costs.Pay(session, topic.Pairs("Consume").Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], (long)price.Value)))) return;
 
         // An offer waits for an answer. Talking about something else refuses it.
-        var offers = kind is Game or ForFavour;
+        var isOffer = kind is Game or ForFavour;
         if (said.Count > 0 && said[^1].State == Offered) said[^1] = said[^1] with { State = Refused };
-        var now = kind is ForMoney or ForNothing ? most : offers ? favor.Int("favour") : Math.Min(most, favor.Int("favour") + DrawLiking(topic));
-        var outcome = now >= most ? Joins : !offers && Exchanges(said) + 1 >= Tries ? Leaves : Stays;
-        var gifts = outcome == Stays && !offers && Random.Shared.Next(GiftOdds) == 0 ? Random.Shared.Next(MostGifts) + 1 : 0;
+        var now = kind is ForMoney or ForNothing ? most : isOffer ? favor.Int("favour") : Math.Min(most, favor.Int("favour") + DrawLiking(topic));
+        var outcome = now >= most ? Joins : !isOffer && Exchanges(said) + 1 >= Tries ? Leaves : Stays;
+        var gifts = outcome == Stays && !isOffer && Random.Shared.Next(GiftOdds) == 0 ? Random.Shared.Next(MostGifts) + 1 : 0;
 
         favor["favour"] = now;
-        Tell(guest, [.. said, new(what, Task: task, State: offers ? Offered : 0, Favor: now, Gift: gifts > 0 ? Gift : "", Gifts: gifts)]);
+        Tell(guest, [.. said, new(what, Task: task, State: isOffer ? Offered : 0, Favor: now, Gift: gifts > 0 ? Gift : "", Gifts: gifts)]);
         var won = outcome == Joins ? Join(player, favor) : null;
         session.Reply(PubAnswers.S2C_SUB_MSG_INTERACT, Success, place, now, outcome, won?.Id ?? "");
         // Free the seat last, because the window still has to show who is leaving.

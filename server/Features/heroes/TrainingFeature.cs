@@ -38,12 +38,12 @@ sealed class TrainingFeature : IFeature
         do
         {
             var count = session.Role.Int("HeroTrainCount");
-            var counts = !TrainingRules.IsFarBehind(hero.Int("Level"), Eras.LevelLimit(session.World));
-            var silver = counts ? GameTables.Get("HeroTrainingConfig").Find("Times", count + 1)?.Long("CostSilver") ?? 0 : 0;
+            var isLimited = !TrainingRules.IsFarBehind(hero.Int("Level"), Eras.LevelLimit(session.World));
+            var silver = isLimited ? GameTables.Get("HeroTrainingConfig").Find("Times", count + 1)?.Long("CostSilver") ?? 0 : 0;
             if (trained > 0 && (silver > 0 || cost.Exists(part => Costs.Held(session.Me, part.Item1) < part.Value))) break;
-            if (counts && count >= TrainingRules.Most) { if (trained == 0) session.Refuse("TrainGeneral_Enough"); break; }
+            if (isLimited && count >= TrainingRules.Most) { if (trained == 0) session.Refuse("TrainGeneral_Enough"); break; }
             if (!Costs.Pay(session, [.. cost, ("Silver", silver)])) break;
-            if (counts) session.Role["HeroTrainCount"] = count + 1;
+            if (isLimited) session.Role["HeroTrainCount"] = count + 1;
             Heroes.Gain(session.Me, hero, lesson.Int("GetExpNew"));
             trained++;
         }

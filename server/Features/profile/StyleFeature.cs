@@ -87,8 +87,8 @@ sealed class StyleFeature : IFeature
     /// </summary>
     static bool Pay(Session session, PlainRow look, int price, bool isUpgrade = false)
     {
-        var counts = (isUpgrade || look.Int("Epoch") != Never) && Eras.Now(session.World) >= look.Int("Epoch");
-        var fragments = counts ? Math.Min(price, Bag.Count(session.Me, ItemIds.LookFragment)) : 0;
+        var canUseFragments = (isUpgrade || look.Int("Epoch") != Never) && Eras.Now(session.World) >= look.Int("Epoch");
+        var fragments = canUseFragments ? Math.Min(price, Bag.Count(session.Me, ItemIds.LookFragment)) : 0;
         if (!Purse.PayMoney(session.Me, Purse.Silver, price - fragments))
         {
             session.Refuse("UI_Skin_NoSilver");

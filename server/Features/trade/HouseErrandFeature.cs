@@ -78,15 +78,15 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
                 return;
             }
             if (IsBusy(player) || Next(player, house)?.Int("TaskID") != task || TaskOf(task) is not { } row) return;
-            var sails = row.Int("CriteriaType") == TaskKinds.SailToHouse;
-            if (sails && Trades.With(player, army) is not null)
+            var isVoyage = row.Int("CriteriaType") == TaskKinds.SailToHouse;
+            if (isVoyage && Trades.With(player, army) is not null)
             {
                 session.Refuse("Trade_Unsold");
                 return;
             }
             (Errands(player).RowBy("source trade", house) ?? Errands(player).Add(("source trade", house)))["task id"] = task;
             server.Rules.Feature<TaskFeature>().Add(player, row);
-            if (sails) SendShip(player, army, at, row.Int("CriteriaInfo"), task);
+            if (isVoyage) SendShip(player, army, at, row.Int("CriteriaInfo"), task);
         }
         session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, task);
     }

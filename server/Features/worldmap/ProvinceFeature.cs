@@ -76,12 +76,12 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
 
     static void Answer(Session session, Func<Result> choose)
     {
-        var moves = LostCities.Has(session.Me);
+        var hasLostCity = LostCities.Has(session.Me);
         var result = choose();
         if (result == Result.Accepted)
         {
             // If a lost city has got a new place, the player has already been told.
-            if (moves) return;
+            if (hasLostCity) return;
             var city = session.Role.Table("city_rec").Rows[^1];
             session.Reply(MapAnswers.SC_SUB_MSG_MAIN_CITY, new WideText(session.Me.Name), city.Int("x"), city.Int("y"));
         }

@@ -80,7 +80,7 @@ public sealed partial class Lord
             if (row.Int("Level") != (hero.Table("bond_rec").By("bond id", row.Int("BindID"))?.Int("bond level") ?? 0) + 1) continue;
             var asked = row.Pairs("HeroInfo").Select(static part => (part.Name, (int)part.Value));
             if (BondRules.IsMet(asked, id => Told.HeroesOwned.FirstOrDefault(other => other.Text("Config") == id) is { } held
-                ? (held.Int("Color"), held.Int("Stage")) : null, hero.Int("Color"), next: true)
+                ? (held.Int("Color"), held.Int("Stage")) : null, hero.Int("Color"), isNextStar: true)
                 && Do(HeroBondC2S.CS_SUB_BOND_ACTIVATION, Uid(hero), row.Int("BindID"), row.Int("Level"))) Step("bonds");
         }
     }

@@ -140,9 +140,9 @@ sealed class ClientReads : CodeFlow
         var given = new Place[parameters.Length + 1][];
         for (var i = given.Length - 1; i > 0; i--) given[i] = Pop(stack);
         given[0] = isNew || called.IsStatic ? [] : Pop(stack);
-        var returns = isNew || called is MethodInfo { ReturnType: var type } && type != typeof(void);
+        var hasResult = isNew || called is MethodInfo { ReturnType: var type } && type != typeof(void);
         var result = new Place(method.MetadataToken, Variables * Variables + step.At);
-        if (returns) stack.Push([result]);
+        if (hasResult) stack.Push([result]);
 
         if (record is not null && called.DeclaringType == typeof(VarStore) && called.Name == "set_Position") column += number;
         else if (record is not null && called.DeclaringType == typeof(VarStore) && called.Name.StartsWith("Get", StringComparison.Ordinal))
@@ -162,7 +162,7 @@ sealed class ClientReads : CodeFlow
                 if (parameters[i - 1].ParameterType.IsByRef) foreach (var place in given[i]) Flow([result], place);
         }
         else if (called.Name.StartsWith("set_") && called.Module == module) Set(called, given[^1]);
-        else foreach (var places in given) if (returns) Flow(places, result); else used.UnionWith(places);
+        else foreach (var places in given) if (hasResult) Flow(places, result); else used.UnionWith(places);
     }
 
     void Set(MethodBase setter, Place[] value)

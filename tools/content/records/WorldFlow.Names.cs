@@ -23,8 +23,8 @@ partial class WorldFlow
         if (Named(forFields) is > 0 and var field)
         {
             var what = type.StartsWith("Plain") ? What.Configuration : type == "Thing" ? What.Thing : What.Row;
-            var writes = called.Name == "set_Item" && !PassesEmptyValue(step);
-            var asks = new FieldUse(within, step.At, Gather(given[field]), Gather(given[0]), what, writes);
+            var isWrite = called.Name == "set_Item" && !PassesEmptyValue(step);
+            var asks = new FieldUse(within, step.At, Gather(given[field]), Gather(given[0]), what, isWrite);
             fieldUses.Add(asks);
             if (type == "PlainTable" && called.Name == "Find" && given[2] is [{ Text: { } key } stands] && stands.Member == within.MetadataToken)
                 keyUses.Add((within, step.At, asks, key));

@@ -51,8 +51,8 @@ public sealed class PreparationPhase(Battle battle) : PhaseBase(battle)
     {
         if (!useSkills.TryDequeue(out var next)) return false;
         next.Team.PlaySkill(next.Skill);
-        foreach (var (team, buff, lasts) in next.Effects)
-            if (lasts) team.AddBuff(buff);
+        foreach (var (team, buff, isLasting) in next.Effects)
+            if (isLasting) team.AddBuff(buff);
             else team.ExecuteBuff(buff);
         return true;
     }

@@ -33,12 +33,12 @@ public sealed partial class MarketItem
 
     public bool IsCapital => Type == (int)MarketTYPE.MARKET_CAPITAL;
 
-    public void ItemInfo(string Name, string Path, int color, bool hero)
+    public void ItemInfo(string Name, string Path, int color, bool isHero)
     {
         ItemName = Name;
         ItemPath = Path;
         ItemColor = color;
-        IsHero = hero;
+        IsHero = isHero;
     }
 }
 

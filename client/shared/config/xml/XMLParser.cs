@@ -125,10 +125,10 @@ public sealed class XMLParser
         }
 
         /// <summary>Moves to the end of the name that starts here.</summary>
-        int SkipName(bool attribute)
+        int SkipName(bool isAttribute)
         {
             while (at < text.Length && !char.IsWhiteSpace(text[at]) && text[at] != GT && text[at] != SLASH
-                && !(attribute && text[at] == EQUALS)) at++;
+                && !(isAttribute && text[at] == EQUALS)) at++;
             return at;
         }
 

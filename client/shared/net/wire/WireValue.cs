@@ -39,18 +39,18 @@ public static class WireValue
     /// </summary>
     public static bool ReadCell(LoadArchive ar, int type, VarStore row, int col)
     {
-        var there = col < row.GetCount();
+        var exists = col < row.GetCount();
         switch (type)
         {
-            case OuterDataType.OUTER_TYPE_BYTE when ar.ReadUInt8(out var b): if (there) row.SetByte(col, (byte)b); else row.AddByte((byte)b); return true;
-            case OuterDataType.OUTER_TYPE_WORD when ar.ReadInt16(out var w): if (there) row.SetShort(col, (short)w); else row.AddShort((short)w); return true;
-            case OuterDataType.OUTER_TYPE_DWORD when ar.ReadInt32(out var i): if (there) row.SetInt(col, i); else row.AddInt(i); return true;
-            case OuterDataType.OUTER_TYPE_QWORD when ar.ReadInt64(out var l): if (there) row.SetInt64(col, l); else row.AddInt64(l); return true;
-            case OuterDataType.OUTER_TYPE_FLOAT when ar.ReadFloat(out var f): if (there) row.SetFloat(col, f); else row.AddFloat(f); return true;
-            case OuterDataType.OUTER_TYPE_DOUBLE when ar.ReadDouble(out var d): if (there) row.SetDouble(col, d); else row.AddDouble(d); return true;
-            case OuterDataType.OUTER_TYPE_STRING when ar.ReadString(out var s): if (there) row.SetString(col, s); else row.AddString(s); return true;
-            case OuterDataType.OUTER_TYPE_WIDESTR when ar.ReadWideStr(out var ws): if (there) row.SetWideStr(col, ws); else row.AddWideStr(ws); return true;
-            case OuterDataType.OUTER_TYPE_OBJECT when ar.ReadObject(out var o): if (there) row.SetUniqueID(col, o); else row.AddUniqueID(o); return true;
+            case OuterDataType.OUTER_TYPE_BYTE when ar.ReadUInt8(out var b): if (exists) row.SetByte(col, (byte)b); else row.AddByte((byte)b); return true;
+            case OuterDataType.OUTER_TYPE_WORD when ar.ReadInt16(out var w): if (exists) row.SetShort(col, (short)w); else row.AddShort((short)w); return true;
+            case OuterDataType.OUTER_TYPE_DWORD when ar.ReadInt32(out var i): if (exists) row.SetInt(col, i); else row.AddInt(i); return true;
+            case OuterDataType.OUTER_TYPE_QWORD when ar.ReadInt64(out var l): if (exists) row.SetInt64(col, l); else row.AddInt64(l); return true;
+            case OuterDataType.OUTER_TYPE_FLOAT when ar.ReadFloat(out var f): if (exists) row.SetFloat(col, f); else row.AddFloat(f); return true;
+            case OuterDataType.OUTER_TYPE_DOUBLE when ar.ReadDouble(out var d): if (exists) row.SetDouble(col, d); else row.AddDouble(d); return true;
+            case OuterDataType.OUTER_TYPE_STRING when ar.ReadString(out var s): if (exists) row.SetString(col, s); else row.AddString(s); return true;
+            case OuterDataType.OUTER_TYPE_WIDESTR when ar.ReadWideStr(out var ws): if (exists) row.SetWideStr(col, ws); else row.AddWideStr(ws); return true;
+            case OuterDataType.OUTER_TYPE_OBJECT when ar.ReadObject(out var o): if (exists) row.SetUniqueID(col, o); else row.AddUniqueID(o); return true;
             default: return false;
         }
     }

@@ -59,10 +59,10 @@ public sealed partial class UIUtilTools
     /// <summary>Shows the badges of a member of the game hall. Players in other editions never see them.</summary>
     public void ShowMember(CImage? badge, CImage? annual, BJType kind, int level, int isAnnual)
     {
-        var member = (LaunchInfo.bQQ || LaunchInfo.bGM) && level > 0 && kind > BJType.BJ_NONE;
-        badge?.Owner.SetActive(member);
-        annual?.Owner.SetActive(member && isAnnual == 1);
-        if (member) badge?.ChangeSprite(GetBlueDiamondIcon(kind, level));
+        var isMember = (LaunchInfo.bQQ || LaunchInfo.bGM) && level > 0 && kind > BJType.BJ_NONE;
+        badge?.Owner.SetActive(isMember);
+        annual?.Owner.SetActive(isMember && isAnnual == 1);
+        if (isMember) badge?.ChangeSprite(GetBlueDiamondIcon(kind, level));
     }
 
     public string GetBlueDiamondIcon(BJType kind, int level) => (kind == BJType.BJ_LUXURY ? "Haohua" : "Normal") + level;

@@ -57,10 +57,10 @@ public sealed partial class UIUtilTools
     public double date_from_tm(uint year, uint month, uint day, uint hour, uint minute, uint second)
     {
         if (month is < 1 or > 12 || year > 9999 || day < 1 || hour > 23 || minute > 59 || second > 59) return 0;
-        var leap = year % 4 == 0 && (year % 100 != 0 || year % 400 == 0);
-        if (day > MONTH_DAYS[month] - MONTH_DAYS[month - 1] + (leap && month == 2 ? 1 : 0)) return 0;
+        var isLeapYear = year % 4 == 0 && (year % 100 != 0 || year % 400 == 0);
+        if (day > MONTH_DAYS[month] - MONTH_DAYS[month - 1] + (isLeapYear && month == 2 ? 1 : 0)) return 0;
         const int dayOfYearZero = 693959;
-        var days = year * 365L + year / 4 - year / 100 + year / 400 + MONTH_DAYS[month - 1] + day - dayOfYearZero - (leap && month <= 2 ? 1 : 0);
+        var days = year * 365L + year / 4 - year / 100 + year / 400 + MONTH_DAYS[month - 1] + day - dayOfYearZero - (isLeapYear && month <= 2 ? 1 : 0);
         var part = (hour * 3600 + minute * 60 + second) / (double)ServerDays.Seconds;
         return days >= 0 ? days + part : days - part;
     }

@@ -19,8 +19,8 @@ public sealed class CommonTpsPanelService : WindowService<CommonTpsPanel>
     {
         // Close the dialog when the main city falls: a question about cities has another meaning then, and the window that reports the loss
         // covers it.
-        var stands = API.Role.IsMainCityExist;
-        Follow(RolePropertyManager.ISMAINCITYEXIST, () => { if (API.Role.IsMainCityExist != stands) Dismiss(); });
+        var hadCity = API.Role.IsMainCityExist;
+        Follow(RolePropertyManager.ISMAINCITYEXIST, () => { if (API.Role.IsMainCityExist != hadCity) Dismiss(); });
         if (varStore is null) return;
         (OkCallBack, OkParams) = (varStore.GetDelegate(3) as MsgOkCallBack, varStore.GetObject(4) as VarStore);
         (CancelCallBack, CancelParams) = (varStore.GetDelegate(5) as MsgOkCallBack, varStore.GetObject(6) as VarStore);

@@ -23,10 +23,10 @@ public sealed partial class CommonUIHelper
         var met = OpenTrade(posx, posy);
         if (met == OpenTradeType.Open) return true;
         // If one of the player's armies already trades from this house, it accepts no second one.
-        var trades = met == OpenTradeType.NoneArmy && API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByPos(posx, posy) is { } house
+        var canTrade = met == OpenTradeType.NoneArmy && API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByPos(posx, posy) is { } house
             && API.DataService.Running<ArmyInfoService>()?.ArmyList.Values.Any(army => army.TradeHouseSrcID == house.TradeID) == true;
-        ShowSystemText(API.Text.GetStringPlus(trades ? "UI_CmpleteTask3" : met == OpenTradeType.WaitArmy ? "UI_CmpleteTask2" : "UI_CmpleteTask"));
-        return trades || met == OpenTradeType.WaitArmy;
+        ShowSystemText(API.Text.GetStringPlus(canTrade ? "UI_CmpleteTask3" : met == OpenTradeType.WaitArmy ? "UI_CmpleteTask2" : "UI_CmpleteTask"));
+        return canTrade || met == OpenTradeType.WaitArmy;
     }
 
     public OpenTradeType OpenTrade(int posx, int posy)

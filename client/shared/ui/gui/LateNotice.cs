@@ -13,8 +13,8 @@ sealed class LateNotice
     public void Update(bool windowLoads)
     {
         // The loading screen already shows this message itself.
-        var waits = LateAssets.Missing is not null && (windowLoads || API.CommonUI?.CloudLoading?.CloudState == true) && API.CommonUI?.Loading?.IsShow != true;
-        if (!waits) waited = 0;
+        var isWaiting = LateAssets.Missing is not null && (windowLoads || API.CommonUI?.CloudLoading?.CloudState == true) && API.CommonUI?.Loading?.IsShow != true;
+        if (!isWaiting) waited = 0;
         else if ((waited += Time.RealDelta) > DelaySeconds && LateAssets.Awaited is > 0 and var awaited)
         {
             waited = DelaySeconds - RepeatSeconds;

@@ -76,11 +76,11 @@ public sealed class ResLoopScroll : ScrollCellBase
     {
         base.SetData(value);
         if (value is not ResLoopScrollItemData data) return;
-        var resource = !data.IsBuild && !data.IsOrders;
-        mResIcon.Owner.SetActive(resource);
+        var isResource = !data.IsBuild && !data.IsOrders;
+        mResIcon.Owner.SetActive(isResource);
         mBuildIcon.Owner.SetActive(data.IsBuild);
         mOrderIcon.Owner.SetActive(data.IsOrders);
-        if (resource) mResIcon.ChangeSprite(data.strIconName);
+        if (isResource) mResIcon.ChangeSprite(data.strIconName);
         mText.text = data.mCondition;
         mState.SetState(data.State == UPGRADEITEM_STATE.SATISFY ? 1 : 0);
         mButton.Owner.SetActive(false);

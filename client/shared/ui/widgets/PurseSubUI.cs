@@ -11,9 +11,9 @@ public sealed class PurseSubUI(SceneObject root) : ISubUI(root)
     public override void OnStart()
     {
         base.OnStart();
-        var sells = Helper.shopHelper.HasStore;
-        add.Owner.SetActive(sells);
-        if (sells) add.Clicked.Add(static () => API.UIService.Open<ShopPanelService>());
+        var hasStore = Helper.shopHelper.HasStore;
+        add.Owner.SetActive(hasStore);
+        if (hasStore) add.Clicked.Add(static () => API.UIService.Open<ShopPanelService>());
         Subscriptions.Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
         Refresh();
     }

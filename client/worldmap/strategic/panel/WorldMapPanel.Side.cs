@@ -147,9 +147,9 @@ public sealed partial class WorldMapPanel
 
     void OnToggleRankGroupChange(ShowRank tab)
     {
-        var ranks = tab == ShowRank.Rank;
-        mDescList.SetActive(!ranks);
-        mRankList.SetActive(ranks && m_countryRankListObjects.Count > 0);
-        mNone.SetActive(ranks && m_countryRankListObjects.Count == 0);
+        var showRanks = tab == ShowRank.Rank;
+        mDescList.SetActive(!showRanks);
+        mRankList.SetActive(showRanks && m_countryRankListObjects.Count > 0);
+        mNone.SetActive(showRanks && m_countryRankListObjects.Count == 0);
     }
 }

@@ -148,9 +148,9 @@ public class CharacterController : EventDispatcher
     }
 
     /// <summary>Rotates the figure by 180 degrees if its images face the other way.</summary>
-    protected void Turn(bool round)
+    protected void Turn(bool turnAround)
     {
-        if (characterData is not null) characterData.Transform.Rotation = round ? GameDefine.QUATERNION_180 : GameDefine.QUATERNION_0;
+        if (characterData is not null) characterData.Transform.Rotation = turnAround ? GameDefine.QUATERNION_180 : GameDefine.QUATERNION_0;
     }
 
     protected virtual void OnAnimationKeyHandler(BubbleEventBase e)

@@ -24,9 +24,9 @@ public sealed class MoreBeyond : Component
     {
         if (list?.Content is not { Alive: true } content || moreSign is null) return;
         var beyond = list.Vertical ? -content.OffsetMin.Y - list.Box.Size.Y : content.OffsetMax.X - list.Box.Size.X;
-        var hides = list is LoopScrollRect rows && rows.itemTypeEnd < rows.totalCount || beyond > MinHiddenSize;
-        if (hides && list is LoopVerticalScrollRect) hides = !IsCut(content, list.Box.Size.Y);
-        if (moreSign.Active != hides) moreSign.SetActive(hides);
+        var hasMore = list is LoopScrollRect rows && rows.itemTypeEnd < rows.totalCount || beyond > MinHiddenSize;
+        if (hasMore && list is LoopVerticalScrollRect) hasMore = !IsCut(content, list.Box.Size.Y);
+        if (moreSign.Active != hasMore) moreSign.SetActive(hasMore);
     }
 
     /// <summary>Returns whether an entry is visibly cut off at the lower edge.</summary>

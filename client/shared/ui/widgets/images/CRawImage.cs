@@ -39,7 +39,7 @@ public sealed class HoleImage : CRawImage
         (mfWidth, mvCirclePoint, mfRadius) = (0, vPoint, Math.Max(fRadius, LeastRadius));
         var size = Box.Size;
         var aspect = size.X == 0 || size.Y == 0 ? 1 : size.Y / size.X;
-        Show(new(vPoint.X / size.X + 0.5f, vPoint.Y / size.Y + 0.5f, fRadius / (aspect >= 1 ? size.X : size.Y), aspect), default, circle: true);
+        Show(new(vPoint.X / size.X + 0.5f, vPoint.Y / size.Y + 0.5f, fRadius / (aspect >= 1 ? size.X : size.Y), aspect), default, isCircle: true);
     }
 
     public void SetHoleRect(Vector2 vPoint, float fw, float fh)
@@ -49,7 +49,7 @@ public sealed class HoleImage : CRawImage
         mfHeight = fh;
         mfRadius = 0;
         mvCirclePoint1 = GameDefine.VECTOR2_MAX;
-        Show(GetCircle(vPoint, fw, fh), default, circle: false);
+        Show(GetCircle(vPoint, fw, fh), default, isCircle: false);
     }
 
     public void SetHoleRect(Vector2 vPoint, float fw, float fh, Vector2 vPoint1, float fw1, float fh1)
@@ -59,7 +59,7 @@ public sealed class HoleImage : CRawImage
         mfHeight = fh;
         mfRadius = 0;
         (mvCirclePoint1, mfWidth1, mfHeight1) = (vPoint1, fw1, fh1);
-        Show(GetCircle(vPoint, fw, fh), GetCircle(vPoint1, fw1, fh1), circle: false);
+        Show(GetCircle(vPoint, fw, fh), GetCircle(vPoint1, fw1, fh1), isCircle: false);
     }
 
     /// <summary>Returns the corners of a rectangle as fractions of the widget's size.</summary>
@@ -81,10 +81,10 @@ public sealed class HoleImage : CRawImage
         bool Inside(Vector2 middle, float width, float height) => Math.Abs(local.X - middle.X) <= width / 2 && Math.Abs(local.Y - middle.Y) <= height / 2;
     }
 
-    void Show(Vector4 first, Vector4 second, bool circle)
+    void Show(Vector4 first, Vector4 second, bool isCircle)
     {
         if (Material is not { } material) return;
-        material[Circle] = circle;
+        material[Circle] = isCircle;
         material.Set(firstHole, first);
         material.Set(secondHole, second);
         MarkMaterial();
