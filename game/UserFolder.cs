@@ -4,7 +4,7 @@ namespace Game;
 /// <summary>The folder with a player's settings, world and logs. Only one running game can use it at a time.</summary>
 public sealed class UserFolder : IDisposable
 {
-    readonly OwnFolder own;
+    readonly OwnFolder folder;
 
     /// <param name="fresh">Whether to empty the folder first.</param>
     public UserFolder(string path, bool fresh)
@@ -14,7 +14,7 @@ public sealed class UserFolder : IDisposable
         var foreign = Directory.Exists(path) && Directory.EnumerateFileSystemEntries(path).Any()
             && !File.Exists(System.IO.Path.Combine(path, OwnFolder.LockName));
         if (foreign) throw new StartException($"{path} holds other files than a game's. Name an empty folder with --user-folder.");
-        try { own = new(path); }
+        try { folder = new(path); }
         catch (StartException e)
         {
             throw new StartException(e.IsInUse ? "The game is already running. A second one needs a folder of its own: --user-folder."
@@ -23,17 +23,17 @@ public sealed class UserFolder : IDisposable
         if (fresh) Empty();
     }
 
-    public string Path => own.Path;
+    public string Path => folder.Path;
 
-    public void Dispose() => own.Dispose();
+    public void Dispose() => folder.Dispose();
 
     void Empty()
     {
-        foreach (var folder in Directory.EnumerateDirectories(Path))
+        foreach (var inner in Directory.EnumerateDirectories(Path))
         {
             // Throws if a server that was started separately is still using the folder.
-            if (File.Exists(System.IO.Path.Combine(folder, OwnFolder.LockName))) new OwnFolder(folder).Dispose();
-            Directory.Delete(folder, recursive: true);
+            if (File.Exists(System.IO.Path.Combine(inner, OwnFolder.LockName))) new OwnFolder(inner).Dispose();
+            Directory.Delete(inner, recursive: true);
         }
         foreach (var file in Directory.EnumerateFiles(Path)) if (System.IO.Path.GetFileName(file) != OwnFolder.LockName) File.Delete(file);
     }

@@ -22,9 +22,9 @@ sealed class MarchFormation
     const string SortingLayer = "High";
 
     /// <summary>From this number of marches on the map, each has fewer figures.</summary>
-    public const int Some = 12;
+    public const int ManyMarches = 12;
     /// <summary>From this number of marches on the map, each has as few figures as possible.</summary>
-    public const int Crowd = 40;
+    public const int CrowdedMap = 40;
 
     readonly MarchInfo march;
     readonly bool european;
@@ -61,21 +61,21 @@ sealed class MarchFormation
         root = TileMap.AddUpright("Soldiers", parent, Unit);
         if (march.fightResult == FightResultType.Failure) AddBeaten(march);
         else AddBlocks(march, others);
-        if (others < Some && march.fightResult != FightResultType.Failure) mSmokeObje = RaiseDust();
+        if (others < ManyMarches && march.fightResult != FightResultType.Failure) mSmokeObje = RaiseDust();
         API.Tools.SetLayer(root, "UI");
     }
 
     void AddBlocks(MarchInfo march, int others)
     {
         var x = FirstBlock;
-        foreach (var type in march.soldierTypes.Take(others >= Crowd ? 1 : MostBlocks))
+        foreach (var type in march.soldierTypes.Take(others >= CrowdedMap ? 1 : MostBlocks))
         {
             if (type is not (SoldierType.SOLDIER_TYPE_FOOTMAN or SoldierType.SOLDIER_TYPE_ARCHER or SoldierType.SOLDIER_TYPE_RIDER)) continue;
             var areRiders = type == SoldierType.SOLDIER_TYPE_RIDER;
-            AddBlock(march, type, x, others >= Crowd ? 1 : others >= Some ? 2 : areRiders ? BIG_SOLDIER_COUNT : SMALL_SOLDIER_COUNT);
+            AddBlock(march, type, x, others >= CrowdedMap ? 1 : others >= ManyMarches ? 2 : areRiders ? BIG_SOLDIER_COUNT : SMALL_SOLDIER_COUNT);
             x -= areRiders ? BigLine : SmallLine;
         }
-        if (!API.Setting.SimpleMarchStyle && others < Crowd) AddLeader(march);
+        if (!API.Setting.SimpleMarchStyle && others < CrowdedMap) AddLeader(march);
     }
 
     SceneObject? RaiseDust()

@@ -53,11 +53,11 @@ public sealed class MarchObject
             MarchInfo.Relation.REL_TYPE_GUILD => FriendLine,
             _ => OtherLine,
         };
-        path = PathLine.Draw(worldPaths, ResourceDefine.TexturesPaths + line, map.panelRoot, "UI", LineWidth, plain: others >= MarchFormation.Some);
+        path = PathLine.Draw(worldPaths, ResourceDefine.TexturesPaths + line, map.panelRoot, "UI", LineWidth, plain: others >= MarchFormation.ManyMarches);
         // Draw the player's own line over the lines of others on the same way.
         if (data.relation == MarchInfo.Relation.REL_TYPE_MINE) path.lineRender!.SortingOrder++;
         var steps = follow.Add<WorldMarchPaths>();
-        (steps.March, steps.Each, steps.Frame) = (this, others >= MarchFormation.Crowd ? FramesOfStep : 1, others);
+        (steps.March, steps.Each, steps.Frame) = (this, others >= MarchFormation.CrowdedMap ? FramesOfStep : 1, others);
         Move();
     }
 

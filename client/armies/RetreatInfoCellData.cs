@@ -5,8 +5,10 @@ public sealed class RetreatInfoCellData : IRowAbout
 {
     public string strArmyUID = "", strCityUID = "", strName = "", strPic = "", playerName = "", allianceName = "";
     public int nSoldierCount, nCanWithdraw;
-    /// <summary>The army's starting place, and its target or current place.</summary>
-    public Vector2 verStartPos, verEndPos;
+    /// <summary>The army's starting place.</summary>
+    public Vector2 verStartPos;
+    /// <summary>The army's target or current place.</summary>
+    public Vector2 verEndPos;
     public ARMY_DYNAMIC_STATUS nState;
     /// <summary>The army's position record; null for a march.</summary>
     public ArmyPosBase? Place { get; }

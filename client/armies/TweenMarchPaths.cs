@@ -9,8 +9,10 @@ public sealed class TweenMarchPaths : TweenBase
     Vector3[] paths = [];
     long[] times = [];
     Vector3 from, to;
-    /// <summary>The length of the whole route, and of the part after the current leg.</summary>
-    float length, beyond;
+    /// <summary>The length of the whole route.</summary>
+    float length;
+    /// <summary>The length of the part after the current leg.</summary>
+    float beyond;
     ArmyObject? armyObject;
     PathLine? pathLine;
 

@@ -18,8 +18,10 @@ public sealed partial class GeneralInfoService
     const int FromReward = 2, FromMail = 3, FromFragments = 4, FromEvolution = 11;
     const int First = 2, WithLevel = 4;
 
-    /// <summary>The UIDs of all heroes so far, and the card IDs of new heroes that haven't been shown to the player yet.</summary>
-    readonly HashSet<string> known = [], newcomers = [];
+    /// <summary>The UIDs of all heroes so far.</summary>
+    readonly HashSet<string> known = [];
+    /// <summary>The card IDs of new heroes that haven't been shown to the player yet.</summary>
+    readonly HashSet<string> newcomers = [];
     string seenByPlayer = "";
 
     /// <summary>

@@ -50,8 +50,10 @@ public sealed class GuildNoticeData
 
     public int nPosX, nPosY, nsubCityType, nCurDur, nMaxDur, nCurGuard, nMaxGuard;
     public CityType cityType;
-    /// <summary>The durability and the guards at the time of the notice, as fractions of their maximum.</summary>
-    public float fdurPercent, fguardPercent;
+    /// <summary>The durability at the time of the notice, as a fraction of its maximum.</summary>
+    public float fdurPercent;
+    /// <summary>The guards at the time of the notice, as a fraction of their maximum.</summary>
+    public float fguardPercent;
     public string strNickName = "";
     /// <summary>When the values last changed, in server time.</summary>
     public long lLastUpdateTime;

@@ -11,6 +11,7 @@ public readonly record struct SiteTile(bool IsTaken, Ground Ground, bool IsOwnLa
 /// </summary>
 public static class BuildSite
 {
+    /// <summary>How many tiles a building covers on each side of the middle one.</summary>
     public const int Reach = 1;
 
     /// <param name="look">Returns what is known of a tile, or null if nothing is.</param>

@@ -7,7 +7,7 @@ namespace Engine;
 public static class LateAssets
 {
     static volatile IReadOnlyDictionary<string, int>? missing;
-    static readonly HashSet<string> asked = new(StringComparer.OrdinalIgnoreCase);
+    static readonly HashSet<string> requested = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Called on the main thread, once for each missing path that a load waits for.</summary>
     public static Action<string>? Ask { private get; set; }
@@ -28,7 +28,7 @@ public static class LateAssets
     public static bool IsMissing(string path) => missing?.ContainsKey(path) == true;
 
     /// <summary>The number of missing files that a load is waiting for.</summary>
-    public static int Awaited => missing is { } late ? asked.Count(late.ContainsKey) : 0;
+    public static int Awaited => missing is { } late ? requested.Count(late.ContainsKey) : 0;
 
     /// <summary>Returns whether a load has to wait for the file. If so, the file is generated next.</summary>
     internal static bool RequestIfMissing(string path)
@@ -37,13 +37,13 @@ public static class LateAssets
         // A sprite is part of its sheet, so wait for the sheet.
         if (!late.ContainsKey(path) && path.LastIndexOf('/') is > 0 and var slash) path = path[..slash];
         if (!late.ContainsKey(path)) return false;
-        if (asked.Add(path)) Ask?.Invoke(path);
+        if (requested.Add(path)) Ask?.Invoke(path);
         return true;
     }
 
     internal static void Reset()
     {
         (missing, Ask) = (null, null);
-        asked.Clear();
+        requested.Clear();
     }
 }

@@ -15,16 +15,20 @@ public sealed class ParticleStyle
     public Vector2 Life = Vector2.One;
     /// <summary>The distance from the middle within which particles are created.</summary>
     public float Radius;
-    /// <summary>The direction of flight in degrees, from the x axis towards the y axis, and the maximum deviation to either side.</summary>
-    public float Direction = 90, Spread = 180;
+    /// <summary>The direction of flight in degrees, from the x axis towards the y axis.</summary>
+    public float Direction = 90;
+    /// <summary>The maximum deviation from the direction to either side, in degrees.</summary>
+    public float Spread = 180;
     public Vector2 Speed;
     /// <summary>The change of speed per second.</summary>
     public Vector2 Pull;
     /// <summary>The initial size, and the final size as a factor of it.</summary>
     public Vector2 Size = Vector2.One;
     public float EndSize = 1;
-    /// <summary>The initial angle in degrees, and the rotation in degrees per second.</summary>
-    public Vector2 Turn, Spin;
+    /// <summary>The initial angle in degrees.</summary>
+    public Vector2 Turn;
+    /// <summary>The rotation in degrees per second.</summary>
+    public Vector2 Spin;
     /// <summary>The colours during the lifetime, at positions from 0 to 1 in ascending order.</summary>
     public (float At, Color Color)[] Colors = [];
 

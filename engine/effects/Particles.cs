@@ -5,12 +5,16 @@ public struct Particle
 {
     /// <summary>In units of the object, or of the world if <see cref="Particles.InWorld"/> is set. The speed is per second.</summary>
     public Vector3 Place, Speed;
-    /// <summary>The angle in degrees, and the rotation in degrees per second.</summary>
-    public float Turn, Spin;
+    /// <summary>The angle in degrees.</summary>
+    public float Turn;
+    /// <summary>The rotation in degrees per second.</summary>
+    public float Spin;
     public float Size, StartSize;
     public Color Color;
-    /// <summary>The remaining and the whole lifetime in seconds.</summary>
-    public float Left, Life;
+    /// <summary>The remaining lifetime in seconds.</summary>
+    public float Left;
+    /// <summary>The whole lifetime in seconds.</summary>
+    public float Life;
 
     /// <summary>The part of the lifetime that is over, from 0 to 1.</summary>
     public readonly float Age => 1 - Left / Life;

@@ -71,7 +71,7 @@ static class LayoutKinds
     static Kind? Find(LayoutNode node, string word)
     {
         if (replaced.TryGetValue(word, out var kind) || PlainKinds.All.TryGetValue(word, out kind)) return kind;
-        if (PlainKinds.Without.Contains(word)) return null;
+        if (PlainKinds.WithoutComponent.Contains(word)) return null;
         throw node.Fault($"no kind '{word}'");
     }
 

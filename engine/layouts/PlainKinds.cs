@@ -7,7 +7,7 @@ static class PlainKinds
     static readonly Color white = new(1, 1, 1);
 
     /// <summary>Kinds without a component: plain objects, and kinds that only the game implements.</summary>
-    public static readonly HashSet<string> Without = ["node", "panel", "cell", "item", "layout", "effect", "tabs", "toggles", "pool", "tween"];
+    public static readonly HashSet<string> WithoutComponent = ["node", "panel", "cell", "item", "layout", "effect", "tabs", "toggles", "pool", "tween"];
 
     public static readonly Dictionary<string, LayoutKinds.Kind> All = new(StringComparer.Ordinal)
     {

@@ -9,7 +9,7 @@ namespace Engine;
 static class Digits
 {
     const int PersianOffset = '\u06F0' - '0';
-    static readonly SearchValues<char> ends = SearchValues.Create(" \n\t\u00A0");
+    static readonly SearchValues<char> wordEnds = SearchValues.Create(" \n\t\u00A0");
 
     public static string Localize(string text) => Fonts.Language != "fa" || !text.AsSpan().ContainsAnyInRange('0', '9') ? text
         : string.Create(text.Length, text, static (drawn, text) =>
@@ -17,7 +17,7 @@ static class Digits
             text.CopyTo(drawn);
             while (drawn.Length > 0)
             {
-                var end = drawn.IndexOfAny(ends);
+                var end = drawn.IndexOfAny(wordEnds);
                 var word = end < 0 ? drawn : drawn[..end];
                 if (!HasLatin(word)) ToPersian(word);
                 drawn = drawn[(end < 0 ? word.Length : end + 1)..];

@@ -26,8 +26,12 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     readonly int[] luck = new int[2];
     /// <summary>Number of teams on each side that still have soldiers.</summary>
     readonly int[] standing = new int[2];
-    /// <summary>Number of updates, number of the parts that long updates are split into, and milliseconds since the beginning.</summary>
-    int steps, turn, time;
+    /// <summary>The number of updates.</summary>
+    int steps;
+    /// <summary>The number of the parts that long updates are split into.</summary>
+    int turn;
+    /// <summary>Milliseconds since the beginning.</summary>
+    int time;
 
     public BattleGround Ground { get; } = ground;
     public Team[] Teams { get; private set; } = [];

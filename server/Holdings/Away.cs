@@ -6,12 +6,12 @@ namespace Server.Holdings;
 /// <summary>Cities that have moved away for a battle in the ruins or on the island, and will return home afterwards.</summary>
 public static class Away
 {
-    public static bool Is(Player player) => Ruins.IsInside(player) || Island.IsInside(player);
+    public static bool IsAway(Player player) => Ruins.IsInside(player) || Island.IsInside(player);
 
     /// <summary>
     /// Returns whether a city has come here for a battle. This doesn't hold for the player's other cities, which never move.
     /// </summary>
-    public static bool IsGuest(MapCity city) => city.Owner is { } lord && Is(lord) && !Cities.CanGiveUp(city);
+    public static bool IsGuest(MapCity city) => city.Owner is { } lord && IsAway(lord) && !Cities.CanGiveUp(city);
 
     /// <summary>
     /// Returns whether a player and the holder of a city have both come for the same battle. Then they have no truce, and no distance is

@@ -34,12 +34,12 @@ public static class Cities
     public static Row? MainOf(Player player) => player.Thing.Table(Homes).RowBy("city uid", player.Thing.Text("MainCityUID"));
 
     /// <summary>Returns where the main city belongs, even while it is away in the ruins or on the island.</summary>
-    public static (int X, int Y)? HomeOf(Player player) => Away.Is(player) ? (player.Thing.Int("HomeX"), player.Thing.Int("HomeY"))
+    public static (int X, int Y)? HomeOf(Player player) => Away.IsAway(player) ? (player.Thing.Int("HomeX"), player.Thing.Int("HomeY"))
         : MainOf(player) is { } city ? (city.Int("x"), city.Int("y")) : null;
 
     /// <summary>Returns the player who will return to an empty town, because their city is only away for a battle.</summary>
     public static Player? AbsentOwnerOf(GameWorld world, MapCity? city) => city is { Owner: null, Alliance: null }
-        ? world.Players.FirstOrDefault(lord => Away.Is(lord) && HomeOf(lord) == city.Place) : null;
+        ? world.Players.FirstOrDefault(lord => Away.IsAway(lord) && HomeOf(lord) == city.Place) : null;
 
     /// <summary>Returns the places where nobody else can settle. They include those of players who are away for a battle.</summary>
     public static HashSet<(int X, int Y)> Taken(GameWorld world, Player? but = null)
@@ -50,7 +50,7 @@ public static class Cities
         {
             foreach (var city in player.Thing.Table(Homes).Rows) taken.Add((city.Int("x"), city.Int("y")));
             foreach (var city in player.Thing.Table(Outposts).Rows) taken.Add((city.Int("x"), city.Int("y")));
-            if (player != but && Away.Is(player)) taken.Add((player.Thing.Int("HomeX"), player.Thing.Int("HomeY")));
+            if (player != but && Away.IsAway(player)) taken.Add((player.Thing.Int("HomeX"), player.Thing.Int("HomeY")));
         }
         return taken;
     }

@@ -37,10 +37,13 @@ public static class Island
     public static Phase PhaseOf(LocalServer server, out long left)
     {
         var phase = IslandHours.At(Hours, server.Clock.LocalTime, out left);
+        if (Eras.Now(server.World) < IslandHours.FirstEra) return Phase.IS_NONE;
         // The battle ends early as soon as nobody is there any more.
-        return Eras.Now(server.World) < IslandHours.FirstEra || phase == Phase.IS_BEGIN && !server.World.Players.Any(IsInside) ? Phase.IS_NONE : phase;
+        var hasEndedEarly = phase == Phase.IS_BEGIN && !server.World.Players.Any(IsInside);
+        return hasEndedEarly ? Phase.IS_NONE : phase;
     }
 
+    /// <summary>Returns whether a place is on the island while it is open.</summary>
     public static bool IsBattlefield(LocalServer server, int x, int y) =>
         PhaseOf(server, out _) is Phase.IS_ENTER or Phase.IS_BEGIN && server.Places.AreaAt(x, y).Province == IslandHours.Province;
 }

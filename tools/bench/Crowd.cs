@@ -27,10 +27,10 @@ sealed class Crowd : IDisposable
     readonly double password = MeasurePasswordCheck();
     double door;
     readonly int[] provinces;
-    /// <summary>
-    /// The moment when the world's thread has finished everything so far, and the thread's clock after the last piece of work.
-    /// </summary>
-    double free, last;
+    /// <summary>The moment when the world's thread has finished everything so far.</summary>
+    double free;
+    /// <summary>The thread's clock after the last piece of work.</summary>
+    double last;
     double? since;
     int second, requests;
     /// <summary>The next part of the world's own work, and when it was queued. Null if everything is done until the next second.</summary>

@@ -47,8 +47,10 @@ public sealed class Actor(long handle)
     Banner? flag;
     /// <summary>Seconds until a destroyed unit plays its explosion.</summary>
     float playDeadEffectSecond = float.MaxValue;
-    /// <summary>The playback speed of the battle, and the attack speed of the men relative to the normal one.</summary>
-    float speed = 1, blows = 1;
+    /// <summary>The playback speed of the battle.</summary>
+    float speed = 1;
+    /// <summary>The attack speed of the men, relative to the normal one.</summary>
+    float blows = 1;
 
     /// <param name="figures">The number of units in its team.</param>
     public void CreateSoldiers(TeamLook ranks, int figures)

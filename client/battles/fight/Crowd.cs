@@ -20,7 +20,7 @@ public sealed class Crowd
     /// Catapults and balloons. They are larger than <see cref="Reach"/>, so they are checked against each other separately.
     /// </summary>
     readonly List<Soldier> machines = [];
-    bool skipsSearch;
+    bool skipSearch;
 
     public void Add(Soldier soldier)
     {
@@ -39,8 +39,8 @@ public sealed class Crowd
     {
         foreach (var soldier in soldiers) if (soldier.IsStanding) soldier.Walk(seconds);
         // Look for neighbours in every second frame only. The player can't see the difference.
-        skipsSearch = !skipsSearch;
-        if (skipsSearch) return;
+        skipSearch = !skipSearch;
+        if (skipSearch) return;
         foreach (var soldier in soldiers) soldier.WayToEnemy = null;
         Sort();
         for (var at = 0; at < soldiers.Count; at++)

@@ -152,7 +152,7 @@ public sealed class Soldier
     {
         fateSeconds += seconds;
         if (fate == Fate.Stands) Fight(action, target, seconds);
-        else if (fate == Fate.Falls) Lie(seconds);
+        else if (fate == Fate.Falls) UpdateFallen(seconds);
         else Flee(seconds);
         if (model.ActiveSelf) Show(seconds);
     }
@@ -271,7 +271,7 @@ public sealed class Soldier
     /// <summary>Makes him cheer until the battle is removed.</summary>
     public void Cheer() => isCheering = true;
 
-    void Lie(float seconds)
+    void UpdateFallen(float seconds)
     {
         if (fateSeconds < fallDelay) return;
         // Machines break without turning. A man who has just turned can't turn again at once, so wait for the next frame.

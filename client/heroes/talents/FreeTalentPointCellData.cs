@@ -14,8 +14,10 @@ public sealed class FreeTalentPointCellData : IRowAbout
     public bool mayLearn;
     /// <summary>The chance to get this book.</summary>
     public float weightPercent;
-    /// <summary>The number of these books in the bag, and the same number including those that heroes have learned.</summary>
-    public int couldLearntAmount, restBookAmount;
+    /// <summary>The number of these books in the bag.</summary>
+    public int couldLearntAmount;
+    /// <summary>The number of these books in the bag and of those that heroes have learned.</summary>
+    public int restBookAmount;
     public int color;
     /// <summary>Whether this is a book to learn from, and not a hero's slot.</summary>
     public bool IsOffer;

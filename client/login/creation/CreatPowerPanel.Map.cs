@@ -28,8 +28,10 @@ public sealed partial class CreatPowerPanel
     IntVector2 pixels;
     /// <summary>The tile at the origin of the dragged map.</summary>
     Vector2 mMapPos;
-    /// <summary>The tile that was in the middle of the window when the map was created, and the one that is there now.</summary>
-    IntVector2 mMapCenter, curMapCenter;
+    /// <summary>The tile that was in the middle of the window when the map was created.</summary>
+    IntVector2 mMapCenter;
+    /// <summary>The tile that is in the middle of the window now.</summary>
+    IntVector2 curMapCenter;
     int mInitX, mInitY, mCurProvinceId;
     string mCurCityName = "";
     float mScaleUI = DefaultScale, originScale = 1;

@@ -9,8 +9,10 @@ public sealed partial class CreatPowerPanel
     [Child("MapNode/SelectArea")] SceneObject mSelectAreaNode = null!;
     [Child("MapNode/SelectArea/CToggleGroup")] CToggleGroup mToggleGroup = null!;
 
-    /// <summary>The number of provinces in each region: first the recommended ones, then all that are open.</summary>
-    readonly OrderedDictionary<int, int> mRegionData = [], mOpenRegionData = [];
+    /// <summary>The number of recommended provinces in each region.</summary>
+    readonly OrderedDictionary<int, int> mRegionData = [];
+    /// <summary>The number of open provinces in each region.</summary>
+    readonly OrderedDictionary<int, int> mOpenRegionData = [];
     int mToggleIndex = -1;
 
     int CurrentRegion => mToggleIndex + 1;

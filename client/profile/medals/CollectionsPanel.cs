@@ -26,8 +26,10 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
     [Child("Total/PropScroll")] LoopVerticalScrollRect mTotalPropScroll = null!;
 
     HeroItem? mColl_Detai_CollectionsItem;
-    /// <summary>The medal that the player has clicked, and the one that is shown in detail.</summary>
-    string medalToSelect = "", selected = "";
+    /// <summary>The medal that the player has clicked.</summary>
+    string medalToSelect = "";
+    /// <summary>The medal that is shown in detail.</summary>
+    string selected = "";
 
     static PlayerMedalDataService? Medals => API.DataService.Get<PlayerMedalDataService>();
     static MaterialInfoService? Cards => API.DataService.Get<MaterialInfoService>();

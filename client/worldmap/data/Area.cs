@@ -29,8 +29,12 @@ public partial class Area
     public readonly Dictionary<int, IntVector2> visiblePoints = [];
     public bool fogEnable;
 
-    /// <summary>Whether marches can enter the area, whether they can put to sea from it, and whether they can always pass it.</summary>
-    public bool link, linkOcean, forceLink;
+    /// <summary>Whether marches can enter the area.</summary>
+    public bool link;
+    /// <summary>Whether marches can put to sea from the area.</summary>
+    public bool linkOcean;
+    /// <summary>Whether marches can always pass the area.</summary>
+    public bool forceLink;
     /// <summary>The three flags above in one value.</summary>
     public Passage Passage => (link ? Passage.Enter : 0) | (linkOcean ? Passage.PutToSea : 0) | (forceLink ? Passage.Always : 0);
 

@@ -11,6 +11,7 @@ public sealed class WarFog
     const float updateVisibleGap = 1.6f, unVisibleAreaAlpha = 0.2f, NoFadeAfterMove = 1;
 
     static readonly int mask = Shader.IdOf("_WarFog_Mask"), offsetTileX = Shader.IdOf("OffsetTileX"), offsetTileY = Shader.IdOf("OffsetTileY");
+    /// <summary>How thick the fog is at most, up to each distance from a clear tile.</summary>
     static readonly (float Distance, float Alpha)[] steps = [(1.15f, 0.5f), (2.4f, 0.8f), (3.2f, 1)];
 
     readonly bool[] fogData = new bool[Side * Side], visibleData = new bool[Side * Side];

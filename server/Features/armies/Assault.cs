@@ -206,9 +206,9 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         if (Targets.IsForVictor(player, city))
         {
             // An army that is away for a battle can't take a city, so repair the walls for the next attacker.
-            if (Away.Is(player)) city.State!["damage"] = 0;
+            if (Away.IsAway(player)) city.State!["damage"] = 0;
             else Cities.Take(server, player, city);
-            return prize with { Taken = Away.Is(player) ? 0 : 1 };
+            return prize with { Taken = Away.IsAway(player) ? 0 : 1 };
         }
         var (home, loser) = (city.State!, city.Owner!);
         prize = prize with { Taken = BattlePrize.WallsFell, Spoils = Spoils.Take(player, loser) };

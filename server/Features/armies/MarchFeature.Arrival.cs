@@ -8,10 +8,12 @@ partial class MarchFeature
 {
     /// <summary>The "sub-state" of a march whose army has arrived and is fighting.</summary>
     public const int InFight = (int)SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
-    /// <summary>
-    /// The length of a fight, and the pause after a draw. Fights against other players take longer, so that both sides can watch.
-    /// </summary>
-    const long FightSeconds = 3, BattleSeconds = 10, DrawSeconds = 60;
+    /// <summary>The length of a fight.</summary>
+    const long FightSeconds = 3;
+    /// <summary>The length of a fight against another player. It is longer, so that both sides can watch.</summary>
+    const long BattleSeconds = 10;
+    /// <summary>The pause after a draw.</summary>
+    const long DrawSeconds = 60;
     const int MostDraws = 3;
 
     void Arrive(Player player, Row march)

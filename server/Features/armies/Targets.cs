@@ -79,7 +79,7 @@ public static class Targets
     static string? FieldRefusal(LocalServer server, Player player, int x, int y)
     {
         if (Fields.At(server, x, y) is not { } field) return "March_NoLand";
-        if (Away.Is(player)) return "Ruins_NoLand";
+        if (Away.IsAway(player)) return "Ruins_NoLand";
         if (AllianceLand.IsAllianceLand(field)) return AllianceLandRefusal(server, player, field, x, y);
         // Open ground is only useful for estates, which can't be built in the peaceful first era.
         if (Fields.IsOpen(field) && Eras.Now(server.World) == 0) return "UIEstate_Peace";
@@ -112,11 +112,11 @@ public static class Targets
         // could be lost.
         if (Away.IsGuest(city)) return Away.AreInSameBattle(player, city) ? null : "Ruins_ForGuests";
         // Players who are away for a battle can't take towns.
-        if (Away.Is(player) && city.Owner is null) return "Ruins_NoLand";
+        if (Away.IsAway(player) && city.Owner is null) return "Ruins_NoLand";
         if (Cities.AbsentOwnerOf(server.World, city) is not null) return "March_Held";
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
         if (!isFromFort && !IsInReach(server, player, city.X, city.Y)) return "March_NeedsFort";
-        return IsForVictor(player, city) && !Away.Is(player) && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts")
+        return IsForVictor(player, city) && !Away.IsAway(player) && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts")
             ? "March_NoRoomForCity" : null;
     }
 

@@ -7,7 +7,8 @@ namespace Server.Features;
 /// <summary>The buildings of alliances on the map, which officers can build, upgrade and pull down.</summary>
 sealed class FortFeature(LocalServer server) : IFeature
 {
-    internal const int Build = 0;
+    /// <summary>The number that the message about an invalid request shows, so that a player can report which one failed.</summary>
+    const int Build = 0;
 
     public void Register(Router router)
     {

@@ -9,10 +9,12 @@ namespace Server.Features;
 /// </summary>
 sealed class GuideFeature(LocalServer server) : IFeature
 {
+    /// <summary>The introduction, which plays once and before all others.</summary>
+    const int Drama = 1;
     /// <summary>
-    /// The introduction, which plays once and before all others. It counts as seen after its battle, even if the connection is lost then.
+    /// The type of a step with a battle. The introduction counts as seen after its battle, even if the connection is lost then.
     /// </summary>
-    const int Drama = 1, Battle = 6;
+    const int Battle = 6;
     const int ToDo = 1, Underway = 2, Done = 3;
     const int MainTask = (int)TaskTypes.TASK_TYPE_MAIN, TaskDone = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT;
 

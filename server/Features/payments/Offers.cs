@@ -43,10 +43,10 @@ static class Offers
 
     /// <summary>Returns how many more of a pack the player may buy, either this week, this month or in total.</summary>
     public static int Left(Player player, Product pack) =>
-        Math.Max(0, pack.Limit - Payments.DaysOf(player, pack.Id).Count(day => Turn(pack.Pack, day) == Turn(pack.Pack, player.World.Day)));
+        Math.Max(0, pack.Limit - Payments.DaysOf(player, pack.Id).Count(day => PeriodOf(pack.Pack, day) == PeriodOf(pack.Pack, player.World.Day)));
 
     /// <summary>Returns the number of the week or month that a day belongs to. It is always 0 for packs without such a period.</summary>
-    public static long Turn(PackKind pack, long day) => pack switch
+    public static long PeriodOf(PackKind pack, long day) => pack switch
     {
         PackKind.Week => Clock.WeekOf(day),
         PackKind.Month => DateTime.UnixEpoch.AddDays(day) is var date ? date.Year * 12 + date.Month : 0,

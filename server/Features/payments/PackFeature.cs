@@ -58,7 +58,7 @@ sealed class PackFeature(LocalServer server) : IFeature
     {
         var (today, before) = (player.World.Day, player.World.Day - days);
         foreach (var kind in (PackKind[])[PackKind.Week, PackKind.Month])
-            if (Offers.Turn(kind, before) != Offers.Turn(kind, today) && PacksOf(kind).Any(pack => Payments.Has(player, pack.Id)))
+            if (Offers.PeriodOf(kind, before) != Offers.PeriodOf(kind, today) && PacksOf(kind).Any(pack => Payments.Has(player, pack.Id)))
                 Marks.Set(player, kinds[kind].Mark);
     }
 }

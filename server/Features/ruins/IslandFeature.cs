@@ -45,7 +45,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
     void OnEnter(Session session)
     {
         var player = session.Me;
-        if (Away.Is(player)) session.Refuse("Ruins_Inside");
+        if (Away.IsAway(player)) session.Refuse("Ruins_Inside");
         else if (Island.PhaseOf(server, out _) != Phase.IS_ENTER || Island.PartOf(player) == Part.ISP_DROP) session.Refuse("Island_Closed");
         else if (server.Places.Free(IslandHours.Province, Cities.Taken(server.World)) is not { } place) session.Refuse("Island_Full");
         else if (Expedition.CheckCanGo(session))

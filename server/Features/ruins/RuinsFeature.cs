@@ -41,7 +41,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         var (player, role, now) = (session.Me, session.Role, session.Clock.Now);
         var phase = RuinsHours.At(GameTables.Get("GameConfig").Find("ID", RuinsHours.Setting)?["Value"] ?? "",
             (long)session.Clock.LocalTime.TimeOfDay.TotalSeconds, out var left);
-        if (Away.Is(player)) session.Refuse("Ruins_Inside");
+        if (Away.IsAway(player)) session.Refuse("Ruins_Inside");
         else if (!Ruins.CanSettle(server, place)) session.Refuse("Ruins_NotThere");
         else if (phase != RuinsPhase.Open) session.Refuse("Ruins_Closed");
         else if (Ruins.HasFought(player, now)) session.Refuse("Ruins_Again");

@@ -29,7 +29,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     public string? Refusal(Player player, Thing army, PlainRow house)
     {
         // When a city returns from the ruins, its armies are called home, and their goods would be lost.
-        if (Away.Is(player) && army.Text("CityUID") == player.Thing.Text("MainCityUID")) return "Ruins_Inside";
+        if (Away.IsAway(player) && army.Text("CityUID") == player.Thing.Text("MainCityUID")) return "Ruins_Inside";
         if (player.Thing.Int("TradeShipyardLevelUpCap") < SeaTrade.LeastLoad) return "tips_trade_house_error_4";
         if (!server.Rules.Feature<ShipyardFeature>().Known(player).Contains(house)) return "Trade_NoChart";
         if (Trades.Of(player).Rows.Count >= player.Thing.Int("TradeHouseTaskMaxDispatchCount")) return "tips_trade_house_error_8";

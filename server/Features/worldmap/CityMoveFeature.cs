@@ -26,7 +26,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         // Players who are away for a battle have to return first.
         void On(Order what, Handler handler) => router.On(what, (session, args) =>
         {
-            if (Away.Is(session.Me)) session.Refuse("Ruins_Inside");
+            if (Away.IsAway(session.Me)) session.Refuse("Ruins_Inside");
             else handler(session, args);
         });
     }

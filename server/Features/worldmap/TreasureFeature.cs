@@ -29,15 +29,17 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     const int MostPlaces = 1000;
     /// <summary>How many paths are tried. It is far fewer than places, because finding a path takes long.</summary>
     const int MostWays = 30;
+    /// <summary>A path this many times as long as the distance is a detour.</summary>
+    const int Detour = 3;
+    /// <summary>The number of places behind a detour that are tried in the hope of a better one.</summary>
+    const int MostDetours = 8;
+    /// <summary>The maximum number of treasures that are placed in a second.</summary>
+    const int MostPerSecond = 60;
     /// <summary>
-    /// A path this many times as long as the distance is a detour. Of the places behind one, so many are tried in the hope of a better one.
+    /// The number of treasures that are placed in each second even if finding places takes long. The others follow later, so that nobody
+    /// has to wait when many new players arrive at once.
     /// </summary>
-    const int Detour = 3, MostDetours = 8;
-    /// <summary>
-    /// The treasures that are placed in a second, at most and at least. If finding places takes long, the others follow later, so that
-    /// nobody has to wait when many new players arrive at once.
-    /// </summary>
-    const int MostPerSecond = 60, LeastPerSecond = 20;
+    const int LeastPerSecond = 20;
     static readonly TimeSpan enough = TimeSpan.FromMilliseconds(20);
 
     /// <summary>The treasures around each city. The easy ones come first, and are placed closest to it.</summary>

@@ -39,10 +39,10 @@ public sealed class Corner
     /// <summary>Number of rivers that run through the corner.</summary>
     public int river;
     public int watershed_size;
-    /// <summary>
-    /// The next corner on the way of the water, which is this one if it can't flow on; and the corner where the water ends up.
-    /// </summary>
-    public Corner? downslope, watershed;
+    /// <summary>The next corner on the way of the water, which is this one if it can't flow on.</summary>
+    public Corner? downslope;
+    /// <summary>The corner where the water ends up.</summary>
+    public Corner? watershed;
 
     public List<Center> touches = [];
     public List<Edge> protrudes = [];

@@ -37,8 +37,10 @@ public partial class General : IRowAbout
 
     public string strArmyID = "", strCityUID = "";
     public int nArmyIndex, nCurSoldiers, nMaxSoldiers;
-    /// <summary>The type of the hero's soldiers, and the type that the card specifies.</summary>
-    public int nSoldier, nColSoldierType;
+    /// <summary>The type of the hero's soldiers.</summary>
+    public int nSoldier;
+    /// <summary>The type of soldiers that the card specifies.</summary>
+    public int nColSoldierType;
     public int nSoldierLvType;
 
     /// <summary>

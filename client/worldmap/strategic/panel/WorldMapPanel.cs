@@ -24,8 +24,10 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
     [Child("HomeButton")] CButton mHome = null!;
     [Child("close")] CButton mClose = null!;
 
-    /// <summary>The tile at the origin of the dragged map, and the one in the middle of the window.</summary>
-    IntVector2 mMapCenter, curMapCenter;
+    /// <summary>The tile at the origin of the dragged map.</summary>
+    IntVector2 mMapCenter;
+    /// <summary>The tile in the middle of the window.</summary>
+    IntVector2 curMapCenter;
     /// <summary>
     /// The tile to show when the player zooms in. It is kept here, because it can't be in the middle while the whole world is shown.
     /// </summary>

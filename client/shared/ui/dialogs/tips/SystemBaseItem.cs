@@ -26,8 +26,10 @@ public abstract class SystemBaseItem : Component
     [Saved] public float Delay { get; set; } = 0.5f;
     [Saved] public bool useAphla { get; set; } = true;
 
-    /// <summary>Called with the line's state when it starts, and with its state and the line itself when it ends.</summary>
-    public ItemStateDelegate? OnBeigin, OnFinish;
+    /// <summary>Called with the line's state when it starts.</summary>
+    public ItemStateDelegate? OnBeigin;
+    /// <summary>Called with the line's state and the line itself when it ends.</summary>
+    public ItemStateDelegate? OnFinish;
     public State state { get; private set; }
     public string Content { get; protected set; } = "";
     public float RunTimer => Engine.Time.Now - mStartTime;

@@ -29,11 +29,12 @@ public abstract class ScrollDragBaseLogic : DragBaseLogic
     protected CHorizontalCardLayoutGroup? group;
     protected Element? element;
     protected ScrollRectPool? scrollRectPool;
+    /// <summary>The entry that this place shows now.</summary>
+    protected object? data;
     /// <summary>
-    /// The entry that this place shows now, and the one that is being dragged. They can differ, because the strip may be refilled during a
-    /// drag.
+    /// The entry that is being dragged. It can differ from <see cref="data"/>, because the strip may be refilled during a drag.
     /// </summary>
-    protected object? data, pulled;
+    protected object? pulled;
     protected CanvasGroup? canvarsGroup;
 
     public void Init(object? data, ScrollRectPool? pool, CHorizontalCardLayoutGroup group, Element element)
