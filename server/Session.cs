@@ -207,6 +207,9 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     public void Reply(Answer answer, params ReadOnlySpan<object> arguments) =>
         Reply(answer.Message, answer.Number is { } number ? [number, .. arguments] : arguments);
 
+    /// <summary>Sends an answer whose values a record describes.</summary>
+    public void Reply(Answer answer, IMessageValues values) => Reply(answer, [.. MessageFormat.ToValues(values)]);
+
     public void Reply(int command, params ReadOnlySpan<object> arguments)
     {
         Server.Mirror.Flush();

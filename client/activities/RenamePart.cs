@@ -34,6 +34,6 @@ public sealed class RenamePart(SceneObject go) : ISubUI(go)
         if (fault is not null) API.CommonUI.ShowSystemText(API.Text.GetSysString(fault));
         else Spending.Ask(API.Text.GetUIString("UI_Rename_003", API.Role.Name, PlainText.From(name)), static () => API.Role.Name,
             () => Spending.Send(mBtnGet.Owner, static () => API.Role.Name,
-                () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, new Wide(name))));
+                () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, new WideText(name))));
     }
 }

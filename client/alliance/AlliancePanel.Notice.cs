@@ -24,7 +24,7 @@ public sealed partial class AlliancePanel
             mBtnPublishAno.Clicked.Add(() =>
             {
                 mNoticeInput.Text = API.mFilterManager.FilterWords(mNoticeInput.Text, "*", false);
-                Raise(SEND_CSMSG_ALLIANCE, (int)AllianceOrders.CS_GUILD_NOTICE, new Wide(mNoticeInput.Text));
+                Raise(SEND_CSMSG_ALLIANCE, (int)AllianceOrders.CS_GUILD_NOTICE, new WideText(mNoticeInput.Text));
             });
         }
 

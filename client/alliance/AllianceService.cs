@@ -61,7 +61,7 @@ public sealed partial class AllianceService : BaseService
     public void Look(string alliance)
     {
         requestedAlliance = alliance;
-        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(alliance));
+        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, new WideText(alliance));
     }
 
     void OnOtherAlliance(VarStore args)

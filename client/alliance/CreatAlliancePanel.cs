@@ -87,7 +87,7 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
     /// <summary>Searches for alliances. An empty search field lists all of them again.</summary>
     void Search()
     {
-        if (mSearch.Text.Trim() is { Length: > 0 } text) Raise(CLICK_SEARCH_ALLIANCE, new Wide(text));
+        if (mSearch.Text.Trim() is { Length: > 0 } text) Raise(CLICK_SEARCH_ALLIANCE, new WideText(text));
         else Raise(CLICK_QUERY_ALLIANCEINFO);
     }
 
@@ -139,7 +139,7 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         else if (IsNomad) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIJoinLeague30"), MessageBoxType.OK_CANCEL, _ => Send());
         else Send();
 
-        void Send() => Raise(CLICK_CREAT, new Wide(name), new Wide(brief));
+        void Send() => Raise(CLICK_CREAT, new WideText(name), new WideText(brief));
     }
 }
 
@@ -165,7 +165,7 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
     {
         base.Init();
         mDetails.Clicked.Add(() => API.DataService.Running<AllianceService>()?.Look(mItem!.strGuildName));
-        mCancelApply.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, new Wide(mItem!.strGuildName)));
+        mCancelApply.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, new WideText(mItem!.strGuildName)));
         mApply.Clicked.Add(() => ApplyTo(mItem!.strGuildName, mItem.PlayerApplyLv, mItem.nAncientCountry, IsFull));
         mLeader.Clicked.Add(() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, mItem!.strCaptainName)));
     }
@@ -179,7 +179,7 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
         else if (GetWarning(country) is { } doubt) API.CommonUI.ShowMsgBox(doubt, MessageBoxType.OK_CANCEL, _ => Apply());
         else Apply();
 
-        void Apply() => Helper.Net.Send(AllianceOrders.CS_GUILD_APPLY_JOIN, new Wide(alliance));
+        void Apply() => Helper.Net.Send(AllianceOrders.CS_GUILD_APPLY_JOIN, new WideText(alliance));
     }
 
     /// <summary>Returns a warning for players who are about to join an alliance of another people, or null.</summary>

@@ -43,9 +43,9 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
     protected override void OnPanel(CreatAlliancePanel panel)
     {
         panel.On(CreatAlliancePanel.CLICK_CREAT, static data =>
-            Helper.Net.Send(AllianceOrders.CS_GUILD_CREATE, new Wide(data.GetWideStr(0)), new Wide(data.GetWideStr(1))));
+            Helper.Net.Send(AllianceOrders.CS_GUILD_CREATE, new WideText(data.GetWideStr(0)), new WideText(data.GetWideStr(1))));
         panel.On(CreatAlliancePanel.CLICK_SEARCH_ALLIANCE, static data =>
-            Helper.Net.Send(AllianceOrders.CS_GUILD_SEARCH, new Wide(data.GetWideStr(0))));
+            Helper.Net.Send(AllianceOrders.CS_GUILD_SEARCH, new WideText(data.GetWideStr(0))));
         panel.On(CreatAlliancePanel.CLICK_QUERY_ALLIANCEINFO, Query);
     }
 

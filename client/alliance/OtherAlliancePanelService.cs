@@ -33,7 +33,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         RequestOften(Query);
     }
 
-    void Query() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(name));
+    void Query() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, new WideText(name));
 
     /// <summary>The public data of an alliance.</summary>
     public sealed class AllianceInfo

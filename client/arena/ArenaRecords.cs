@@ -75,9 +75,9 @@ public sealed class BattleArenaArmyInfo
     /// <summary>How many times soldiers were bought today. <see cref="RecoverTotalCount"/> is the limit.</summary>
     public int RecoverCount { get; set; }
     public int RecoverTotalCount { get; set; }
-    public List<EnemyBaseInfo> EnemyArmyList { get; } = [];
+    public List<EnemyBaseInfo> EnemyArmyList { get; init; } = [];
     /// <summary>The player's armies: the strongest first, and those that can't fight any more at the end.</summary>
-    public List<SelfArmyInfo> SelfArmyList { get; set; } = [];
+    public List<SelfArmyInfo> SelfArmyList { get; init; } = [];
 }
 
 /// <summary>The server's answer to a challenge or to buying soldiers.</summary>

@@ -3,7 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Reports and replays of arena fights.</summary>
 public sealed partial class BattleArenaDataService
 {
-
     /// <summary>The source type of a report that somebody has shared in a chat.</summary>
     public const int ARENA_REPORT_TYPE_CHAT = 2;
     const int Personal = 0, AllKinds = 0, MaxReports = 50;
@@ -25,42 +24,30 @@ public sealed partial class BattleArenaDataService
     public static void RequestBattleArenaReportDetail(BattleReportUnit report) =>
         Helper.Net.Send(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, report.mBrrSourceType, report.mstrBrrColUid, report.playerID);
 
-    void OnArenaReportCustom(VarStore args)
+    static void OnReports(ArenaReportList list) =>
+        API.Event.Send(EventDefine.ArenaReportListBack, VarStores.Of(list.Reports.ConvertAll(report => UnitOf(report, list.Source, ""))));
+
+    static void OnReportDetail(ArenaReportDetail detail) => API.Event.Send(EventDefine.ArenaBattleReportItemDetailDataBack,
+        VarStores.Of(DetailOf(detail.Fight, UnitOf(detail.Report, detail.Source, detail.Owner))));
+
+    void OnFought(ArenaFightReport fought)
     {
-        args.Position = Error;
-        switch ((SC_SUB_MSG_ARENA_REPORT)args.GetInt(Kind))
-        {
-            case SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST:
-                var source = args.GetInt();
-                args.GetInt();
-                var reports = new List<BattleReportUnit>();
-                for (var left = Math.Min(args.GetInt(), MaxReports); left > 0; left--) reports.Add(ReadReport(args, source, ""));
-                API.Event.Send(EventDefine.ArenaReportListBack, VarStores.Of(reports));
-                break;
-            case SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO:
-                var (actions, attacker, defender, result) = (args.GetWideStr(), args.GetString(), args.GetString(), args.GetString());
-                var report = ReadReport(args, args.GetInt(), args.GetString());
-                API.Event.Send(EventDefine.ArenaBattleReportItemDetailDataBack,
-                    VarStores.Of(new BattleReportDetail(report, result, actions, attacker, defender)));
-                break;
-            case SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_BY_UID:
-                var fought = ReadReport(args, Personal, "");
-                (actions, attacker, defender, result) = (args.GetWideStr(), args.GetString(), args.GetString(), args.GetString());
-                Show(new(fought, result, actions, attacker, defender), fought);
-                break;
-        }
+        var report = UnitOf(fought.Report, Personal, "");
+        Show(DetailOf(fought.Fight, report), report);
     }
 
-    static BattleReportUnit ReadReport(VarStore args, int source, string player)
+    static BattleReportDetail DetailOf(ArenaFight fight, BattleReportUnit report) =>
+        new(report, resultInfo: fight.Result, actionInfo: fight.Actions, attackJson: fight.Attacker, defendJson: fight.Defender);
+
+    static BattleReportUnit UnitOf(ArenaReport one, int source, string player)
     {
         var report = new BattleReportUnit
         {
-            mBrrSourceType = source, playerID = player, mBrrColDate = args.GetInt64(), mstrBrrColUid = args.GetString(),
-            mBrrColSubType = (ShowAttack)args.GetInt(),
-            mBrrColResult = (FightResultType)args.GetInt(), mBrrColIsRead = args.GetInt(), mBrrColIsCollect = args.GetInt(), mBattleArenaScore = args.GetInt(),
-            mOccupyState = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY,
+            mBrrSourceType = source, playerID = player, mBrrColDate = one.Time, mstrBrrColUid = one.FightId, mBrrColSubType = (ShowAttack)one.Kind,
+            mBrrColResult = one.Result, mBrrColIsRead = one.IsRead ? 1 : 0, mBrrColIsCollect = one.IsKept ? 1 : 0,
+            mBattleArenaScore = one.Points, mOccupyState = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY,
         };
-        report.SetItemInfo(args.GetWideStr(), false);
+        report.SetItemInfo(one.Text, false);
         return report;
     }
 

@@ -16,7 +16,7 @@ public enum ArenaOffer
 public sealed partial class BattleArenaDataService : BaseService
 {
     const string UpdateTimer = "BattleArenaDataService";
-    const int Kind = 2, Error = 3, Success = 0, MaxRows = 100, OwnGrade = 0;
+    const int Success = 0, OwnGrade = 0;
 
     readonly Dictionary<int, ArenaRankData> mRankData = [];
     BattleTimeState mBattleTimeState;
@@ -26,8 +26,7 @@ public sealed partial class BattleArenaDataService : BaseService
         if (!base.Start(varStore)) return false;
         // After a reconnect the player may still be watching an arena fight.
         BInFight = API.SceneService.Running<FightSceneService>()?.FromArena == true;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, OnArenaChallengeCustom);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, OnArenaReportCustom);
+        ReceiveAnswers();
         Listen(EventDefine.MainCitySceneServiceLoadCompleteEvent, _ => MainCitySceneServiceLoadComplete());
         Helper.Timer.CreateRepeatTimer(UpdateTimer, 1, _ => OnUpdateTimerEvent());
         AtEnd(static () => Helper.Timer?.DestroyTimer(UpdateTimer));
@@ -106,19 +105,27 @@ public sealed partial class BattleArenaDataService : BaseService
 
     // ---------- answers
 
-    void OnArenaChallengeCustom(VarStore args)
+    void ReceiveAnswers()
     {
-        args.Position = Error;
-        switch ((SC_ARENA_USER)args.GetInt(Kind))
+        Receive(SC_ARENA_USER.SC_ARENA_USER_REGISTER, static args =>
         {
-            case SC_ARENA_USER.SC_ARENA_USER_REGISTER when args.GetInt() == Success: API.Event.Send(EventDefine.ArenaBattleSignUpResultBack); break;
-            case SC_ARENA_USER.SC_ARENA_USER_JOIN: API.Event.Send(EventDefine.BattleArenaArmyInfoBack, VarStores.Of(ReadArmies(args))); break;
-            case SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO when args.GetInt() == Success:
+            if (args.GetInt() == Success) API.Event.Send(EventDefine.ArenaBattleSignUpResultBack);
+        });
+        Receive(SC_ARENA_USER.SC_ARENA_USER_JOIN, static args =>
+        {
+            var isClosed = args.GetInt(args.Position) != 0;
+            API.Event.Send(EventDefine.BattleArenaArmyInfoBack, VarStores.Of(isClosed ? InfoOf(args.Read<ArenaClosed>()) : InfoOf(args.Read<ArenaLists>())));
+        });
+        Receive(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO, static args =>
+        {
+            if (args.GetInt() == Success)
                 API.Event.Send(EventDefine.BattleArenaStartResult, VarStores.Of(new BattleResult((EnemyType)args.GetInt(), args.GetInt(), args.GetInt())));
-                break;
-            case SC_ARENA_USER.SC_ARENA_USER_RANK: API.Event.Send(EventDefine.ArenaRankDataBack, VarStores.Of(ReadRanks(args))); break;
-            case SC_ARENA_USER.SC_ARENA_GET_REWARD when args.GetInt() == Success: OnReward(); break;
-        }
+        });
+        Receive<ArenaRanking>(SC_ARENA_USER.SC_ARENA_USER_RANK, ranking => API.Event.Send(EventDefine.ArenaRankDataBack, VarStores.Of(Update(ranking))));
+        Receive(SC_ARENA_USER.SC_ARENA_GET_REWARD, args => { if (args.GetInt() == Success) OnReward(); });
+        Receive<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST, OnReports);
+        Receive<ArenaReportDetail>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO, OnReportDetail);
+        Receive<ArenaFightReport>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_BY_UID, OnFought);
     }
 
     void OnReward()
@@ -129,58 +136,45 @@ public sealed partial class BattleArenaDataService : BaseService
         API.Event.Send(EventDefine.ArenaBattleGetRewardBack);
     }
 
-    ArenaRankData ReadRanks(VarStore args)
+    ArenaRankData Update(ArenaRanking ranking)
     {
-        var mode = args.GetInt();
-        if (!mRankData.TryGetValue(mode, out var data)) mRankData[mode] = data = new() { Mode = mode };
-        args.GetInt();
-        (data.ArenaGrade, data.ArenaScore) = (args.GetInt(), args.GetInt());
-        // Skip today's victories, draws and fights: the client takes them from the player's properties.
-        for (var i = 0; i < 3; i++) args.GetInt();
-        (data.RewardID, data.Rank) = (args.GetInt(), args.GetInt());
-        data.TodayScore = args.GetInt();
-        // Skip the sign-up states of today and tomorrow for the same reason.
-        for (var i = 0; i < 2; i++) args.GetInt();
-        for (var left = Math.Min(args.GetInt(), MaxRows); left > 0; left--)
-            data.Add(new(args.GetInt(), args.GetInt(), args.GetWideStr(), args.GetWideStr(), args.GetInt(), (ArenaPlayerData.DataType)args.GetInt(),
-                args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt()));
+        if (!mRankData.TryGetValue(ranking.AskedGrade, out var data)) mRankData[ranking.AskedGrade] = data = new() { Mode = ranking.AskedGrade };
+        (data.ArenaGrade, data.ArenaScore, data.TodayScore) = (ranking.Grade, ranking.Points, ranking.PointsToday);
+        (data.RewardID, data.Rank) = (ranking.Prize, ranking.Rank);
+        foreach (var row in ranking.Rows)
+            data.Add(new(row.Grade, row.Rank, PlayerName: row.Name, GuildName: row.Alliance, row.Portrait, (ArenaPlayerData.DataType)row.Kind,
+                YestodayWinNum: row.VictoriesYesterday, BeforeYestodayWinNum: row.VictoriesBeforeYesterday, DeltaRank: row.RanksGained, Score: row.Points));
         return data;
     }
 
-    static BattleArenaArmyInfo ReadArmies(VarStore args)
+    static BattleArenaArmyInfo InfoOf(ArenaClosed closed) => new()
     {
-        if (args.GetInt() != Success)
-            return new() { MinutesUntilOpen = args.GetInt(), CurGrade = args.GetInt(), Rank = args.GetInt(), CurScore = args.GetInt(), MinScore = args.GetInt() };
-        var info = new BattleArenaArmyInfo();
-        for (var left = Math.Min(args.GetInt(), MaxRows); left > 0; left--) info.EnemyArmyList.Add(ReadEnemy(args));
-        info.CurGrade = args.GetInt();
-        args.GetInt();
-        (info.Rank, info.CurScore, info.ChallengCount) = (args.GetInt(), args.GetInt(), args.GetInt());
-        (info.RecoverCount, info.RecoverTotalCount, info.VictoryCount, info.DrawToday) = (args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt());
-        var grade = ArenaGrade.Of(info.CurGrade);
-        info.MinScore = grade?.DailyScore ?? 0;
-        for (var left = Math.Min(args.GetInt(), MaxRows); left > 0; left--) info.SelfArmyList.Add(ReadOwn(args, grade));
-        info.SelfArmyList = [.. info.SelfArmyList.OrderByDescending(static army => army.CanUse).ThenByDescending(static army => army.Integral)];
-        return info;
+        MinutesUntilOpen = closed.MinutesToOpening, CurGrade = closed.Grade, Rank = closed.Rank, CurScore = closed.PointsToday,
+        MinScore = closed.PointsNeeded,
+    };
+
+    static BattleArenaArmyInfo InfoOf(ArenaLists lists)
+    {
+        var grade = ArenaGrade.Of(lists.Grade);
+        return new()
+        {
+            EnemyArmyList = lists.Opponents.ConvertAll(EnemyOf),
+            SelfArmyList = [.. lists.Armies.Select(army => OwnOf(army, grade)).OrderByDescending(static army => army.CanUse)
+                .ThenByDescending(static army => army.Integral)],
+            CurGrade = lists.Grade, Rank = lists.Rank, CurScore = lists.PointsToday, MinScore = grade?.DailyScore ?? 0, ChallengCount = lists.FightsToday,
+            RecoverCount = lists.RefillsToday, RecoverTotalCount = lists.MostRefills, VictoryCount = lists.VictoriesToday, DrawToday = lists.DrawsToday,
+        };
     }
 
-    static EnemyBaseInfo ReadEnemy(VarStore args)
-    {
-        var (id, type, name, card) = (args.GetInt(), (EnemyType)args.GetInt(), args.GetWideStr(), args.GetString());
-        var (level, color, stage, first, second) = (args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt());
-        return type is EnemyType.NPC or EnemyType.PLAYER ? new EnemyArmyInfo(id, type, name, first, second, Leader(card, level, color, stage))
-            : new EnemySoldierInfo(id, card, first, second);
-    }
+    static EnemyBaseInfo EnemyOf(ArenaOpponent one) => (EnemyType)one.Kind is var type and (EnemyType.NPC or EnemyType.PLAYER)
+        ? new EnemyArmyInfo(one.Id, type, one.Name, Rank: one.RankOrSoldiers, Score: one.PointsOrPrice, Leader(one.Card, one.Level, one.Color, one.Stars))
+        : new EnemySoldierInfo(one.Id, one.Card, SoldierNum: one.RankOrSoldiers, NeedCredits: one.PointsOrPrice);
 
-    static SelfArmyInfo ReadOwn(VarStore args, ArenaGrade? grade)
+    static SelfArmyInfo OwnOf(ArenaArmy army, ArenaGrade? grade)
     {
-        const int places = 5;
-        var (id, card, level, color, stage) = (args.GetInt(), args.GetString(), args.GetInt(), args.GetInt(), args.GetInt());
-        var (canUse, formation, heroes, soldiers) = (args.GetInt() == 1, args.GetInt(), 0, 0);
-        // The number is negative for a slot without a hero.
-        for (var i = 0; i < places; i++)
-            if (args.GetInt() is >= 0 and var left) (heroes, soldiers) = (heroes + 1, soldiers + left);
-        return new(id, canUse, formation, soldiers, heroes * (grade?.HeroTroops ?? 0), args.GetInt(), Leader(card, level, color, stage));
+        var soldiers = army.Soldiers.FindAll(static atPlace => atPlace >= 0);
+        return new(army.Id, army.HasSoldiers, army.Formation, TotalSoldiersNum: soldiers.Sum(), MaxSoldiersNum: soldiers.Count * (grade?.HeroTroops ?? 0),
+            Integral: army.Points, Leader(army.Hero, army.Level, army.Color, army.Stars));
     }
 
     /// <summary>Returns the leading hero with the level, colour and stage from the server, or null when there is none.</summary>

@@ -170,5 +170,5 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
     }
 
     protected override void Build(string name) =>
-        Raise(CLICK_BUILDINGPEROSNAL, EstateOrders.CS_PSBUILDING_BUILD, mPosX, mPosY, new Wide(name), mBuildInfo!.CityType);
+        Raise(CLICK_BUILDINGPEROSNAL, EstateOrders.CS_PSBUILDING_BUILD, mPosX, mPosY, new WideText(name), mBuildInfo!.CityType);
 }

@@ -163,5 +163,5 @@ public sealed partial class AllianceBuildUPanel() :
     }
 
     protected override void Build(string name) =>
-        Raise(CLICK_BUILDING_ALLIANCE, (int)FortOrders.CS_SUB_MSG_BUILD_FORT, new Wide(name), mBuildInfo!.Type, mPosX, mPosY);
+        Raise(CLICK_BUILDING_ALLIANCE, (int)FortOrders.CS_SUB_MSG_BUILD_FORT, new WideText(name), mBuildInfo!.Type, mPosX, mPosY);
 }

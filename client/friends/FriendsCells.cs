@@ -59,7 +59,7 @@ public abstract class SlidingPersonCell : PersonCell
     {
         if (!MailPanelService.IsOpen) ShowCard();
         else if (m_data is PersonData person) API.Event.Send(EventDefine.OnCommonButtonClick, VarStores.Of(ConmmonFuncDefine.SENDEMAIL,
-            VarStores.Of((int)WriteMailPanel.FromType.Role, new Wide(person.playerName), person.uID)));
+            VarStores.Of((int)WriteMailPanel.FromType.Role, new WideText(person.playerName), person.uID)));
     }
 }
 

@@ -57,16 +57,16 @@ public sealed class FriendsDataService : BaseService
     public void AskInBlackList(string name, string uid, AskInBlackListType why)
     {
         mAskInBlackListType = why;
-        Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, new Wide(name), uid);
+        Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, new WideText(name), uid);
     }
 
-    public void ConfirmAddPlayer(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, new Wide(name));
-    public void RefuseAddPlayer(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_DELETE_APPLY, new Wide(name));
-    public void DelPlayer(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, new Wide(name));
-    public void AddBlackList(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_ADD_BLACKLIST, new Wide(name));
-    public void DelBlackList(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, new Wide(name));
-    public void AddContact(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, new Wide(name));
-    public void DelContact(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, new Wide(name));
+    public void ConfirmAddPlayer(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, new WideText(name));
+    public void RefuseAddPlayer(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_DELETE_APPLY, new WideText(name));
+    public void DelPlayer(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, new WideText(name));
+    public void AddBlackList(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_ADD_BLACKLIST, new WideText(name));
+    public void DelBlackList(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, new WideText(name));
+    public void AddContact(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, new WideText(name));
+    public void DelContact(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, new WideText(name));
 
     void OnServerHandler(VarStore args)
     {
@@ -74,7 +74,7 @@ public sealed class FriendsDataService : BaseService
         {
             case S2CFrienMsg.S2C_MSG_IN_BLACK: API.CommonUI.ShowSystemText(API.Text.GetUIString("UIFunc1008")); break;
             case S2CFrienMsg.S2C_MSG_NOT_IN_BLACK when mAskInBlackListType == AskInBlackListType.AddFriend:
-                Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, new Wide(args.GetWideStr(3)), new Wide(mAddFriendAdditional));
+                Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, new WideText(args.GetWideStr(3)), new WideText(mAddFriendAdditional));
                 break;
             case S2CFrienMsg.Asked: API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Friends_Sent", args.GetWideStr(3))); break;
         }

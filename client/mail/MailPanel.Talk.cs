@@ -110,7 +110,7 @@ public sealed partial class MailPanel
         if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
         else if (mCurFriendChatData is { } talk && !string.IsNullOrWhiteSpace(mInput.Text) && API.ChatDataTool.CanSendMail2PersonByUID(talk.PlayerUID))
-            Raise(SEND_SECRETMSG, new Wide(talk.Name), talk.PlayerUID, new Wide(mInput.Written));
+            Raise(SEND_SECRETMSG, new WideText(talk.Name), talk.PlayerUID, new WideText(mInput.Written));
         mInput.Focus(selectAll: false);
     }
 }

@@ -142,10 +142,10 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         else if (string.IsNullOrWhiteSpace(text)) Say("MailPanel30");
         else if (Typed.Same(to, API.Role.Name)) Say("MailPanel36");
         else if (mEChooseType == eChooseType.Alliance && mCurMailChannelCellData is { } channel)
-            Send(SEND_GUILD_MAIL, (int)channel.chatTypeData, new Wide(text));
-        else if (API.ChatDataTool.CanSendMail2PersonByName(to)) Send(SEND_PERSON_MAIL, new Wide(to), new Wide(text));
+            Send(SEND_GUILD_MAIL, (int)channel.chatTypeData, new WideText(text));
+        else if (API.ChatDataTool.CanSendMail2PersonByName(to)) Send(SEND_PERSON_MAIL, new WideText(to), new WideText(text));
 
-        void Send(int how, object whom, Wide what)
+        void Send(int how, object whom, WideText what)
         {
             sent = text;
             SetSendEnabled(false);

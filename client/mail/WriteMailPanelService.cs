@@ -43,7 +43,7 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
         {
             var channel = (ChatTypeData)data.GetInt(0);
             var what = channel == ChatTypeData.CHATROOMTYPE_GUILD ? SystemMailSubMsg.MAIL_SUB_MSG_MASS : SystemMailSubMsg.MAIL_SUB_MSG_GROUP;
-            Helper.Net.Send(what, 1, new Wide(Letters.Written + data.GetWideStr(1)), (int)channel);
+            Helper.Net.Send(what, 1, new WideText(Letters.Written + data.GetWideStr(1)), (int)channel);
         });
     }
 

@@ -22,7 +22,7 @@ public sealed class WinPay : BasePay
         var price = (Tolerant.Int(data.MoneyCost) * UnitsPerPrice).ToString(CultureInfo.InvariantCulture);
         var name = string.Concat(data.NameNow.Where(static letter => !char.IsWhiteSpace(letter)));
         var server = Config.serverId.Length > ServerPrefixLength ? Tolerant.Int(Config.serverId[ServerPrefixLength..]) : 0;
-        Helper.Net.Send(ChargeNetStateType.CS_GET_QQ_ORDER, hall.openID, hall.openKey, "qqgame", hall.pfkey, price, $"{data.ID}*{price}*1", new Wide($"{name}*{name}"),
+        Helper.Net.Send(ChargeNetStateType.CS_GET_QQ_ORDER, hall.openID, hall.openKey, "qqgame", hall.pfkey, price, $"{data.ID}*{price}*1", new WideText($"{name}*{name}"),
             Config.GetUpdaterConfig("LogoUrl"), server.ToString(CultureInfo.InvariantCulture));
         return PayResult.SUCCESS;
     }

@@ -55,7 +55,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
 
     void AskForConditions()
     {
-        if (mAllianceName != API.Role.GuildName) Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(mAllianceName));
+        if (mAllianceName != API.Role.GuildName) Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, new WideText(mAllianceName));
         Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, mCordX, mCordY);
     }
 
@@ -65,7 +65,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     {
         panel.On(DeclaWarPanel.DECLA_WAR, () => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_PVP_START, mCordX, mCordY));
         panel.On(DeclaWarPanel.STRATAGEM, data => Helper.Net.Send((StratagemOrders)data.GetInt(0),
-            new Wide(mAllianceName), mCordX, mCordY, data.GetInt(1), data.GetInt(2)));
+            new WideText(mAllianceName), mCordX, mCordY, data.GetInt(1), data.GetInt(2)));
     }
 
     protected override void OnShown(DeclaWarPanel panel)

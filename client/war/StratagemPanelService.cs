@@ -53,7 +53,7 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
             return;
         }
         if (!mIsAttack)
-            Helper.Net.Send(StratagemOrders.UseToDefend, new Wide(API.Role.GuildName), mposX, mposY, id is null ? 1 : 0, id ?? 0);
+            Helper.Net.Send(StratagemOrders.UseToDefend, new WideText(API.Role.GuildName), mposX, mposY, id is null ? 1 : 0, id ?? 0);
         else if (id is { } chosen) API.UIService.Running<DeclaWarPanelService>()?.SetStratagem(chosen);
         else API.UIService.Running<DeclaWarPanelService>()?.SetRandomStratagem();
         API.UIService.Close(this);

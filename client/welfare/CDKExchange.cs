@@ -29,7 +29,7 @@ public sealed class CDKExchange(SceneObject go) : ISubUI(go)
         mBtnGet.Interactable = false;
         Helper.Timer.CreateNormalTimer("CDKExchangeGetBtn", Pause, _ => { if (mBtnGet.Alive) mBtnGet.Interactable = true; });
         if (mInput.Text.Length == 0) API.CommonUI.ShowSystemText(API.Text.GetUIString("CDKExchange001"));
-        else Helper.Net.Send(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, new Wide(mInput.Text));
+        else Helper.Net.Send(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, new WideText(mInput.Text));
         mInput.Focus();
     }
 }

@@ -28,21 +28,12 @@ public enum SC_ARENA_USER
     /// <summary>The player has signed up. Values: 0, seconds until the arena opens.</summary>
     SC_ARENA_USER_REGISTER = 0,
     /// <summary>
-    /// Lists the opponents and the player's armies. Values: 0, number of opponents, then for each: id, kind (0 keeper of the arena, 1
-    /// player, 2 card with a refill), name, hero, level, colour, stars, rank, points to win; then the player's grade, 0, rank, points of
-    /// the day, fights, refills, most refills, victories, draws, number of armies, then for each: id, hero, level, colour, stars, 1 if it
-    /// has soldiers, formation, soldiers at each place (-1 without a hero), strength. If the player can't fight now: 1, minutes until the
-    /// arena opens, grade, rank, points of the day, points that a day needs.
+    /// Lists the opponents and the player's armies: <see cref="ArenaLists"/>, or <see cref="ArenaClosed"/> if the player can't fight now.
     /// </summary>
     SC_ARENA_USER_JOIN = 1,
     /// <summary>A fight is over, or a refill was bought. Values: 0, kind of opponent, soldiers that joined, points won or paid.</summary>
     SC_ARENA_USER_ARMY_INFO = 2,
-    /// <summary>
-    /// A part of the ranking. Values: grade asked for, first row, the player's grade, points, victories, draws, fights of the day, award id
-    /// of the waiting prize (0 for none), rank (-1 for none), points of the day, <see cref="BattleState"/> of today and of tomorrow, number
-    /// of rows, then for each: grade, rank, name, alliance, portrait, 0 for a keeper of the arena or 1 for a player, victories of yesterday
-    /// and of the day before, places gained, points.
-    /// </summary>
+    /// <summary>A part of the ranking: <see cref="ArenaRanking"/>.</summary>
     SC_ARENA_USER_RANK = 3,
     /// <summary>The prize was given. Values: 0.</summary>
     SC_ARENA_GET_REWARD = 4,
@@ -65,20 +56,11 @@ public enum ArenaReportOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT)]
 public enum SC_SUB_MSG_ARENA_REPORT
 {
-    /// <summary>
-    /// Lists reports. Values: source, kind, number of reports, then for each: seconds since 1970, fight id, kind, result, 1, 0, points,
-    /// text.
-    /// </summary>
+    /// <summary>Lists reports: <see cref="ArenaReportList"/>.</summary>
     SC_SUB_MSG_ARENA_REPORT_LIST = 1,
-    /// <summary>
-    /// A whole fight. Values: its actions, attacker, defender, result, source, id of the player whose report it is, then the report as in
-    /// the list.
-    /// </summary>
+    /// <summary>A whole fight: <see cref="ArenaReportDetail"/>.</summary>
     SC_SUB_MSG_ARENA_REPORT_INFO = 2,
-    /// <summary>
-    /// The fight that has just ended, for the player to watch. Values: the report as in the list, then the fight's actions, attacker,
-    /// defender, result.
-    /// </summary>
+    /// <summary>The fight that has just ended, for the player to watch: <see cref="ArenaFightReport"/>.</summary>
     SC_SUB_MSG_ARENA_REPORT_BY_UID = 8,
 }
 

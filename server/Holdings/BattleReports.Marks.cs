@@ -1,3 +1,4 @@
+using Common;
 using Server.Wire;
 using Server.World;
 

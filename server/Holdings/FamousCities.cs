@@ -119,7 +119,7 @@ public static class FamousCities
     static void TellCrossing(LocalServer server, Player victor, MapCity city)
     {
         const int unused = 0;
-        var alliance = new Wire.WideText(victor.Thing.Text("GuildName"));
+        var alliance = new WideText(victor.Thing.Text("GuildName"));
         foreach (var session in server.Sessions.Values)
             session.Reply(LinkAnswers.SC_SUB_MSG_UPDATE_LINK, unused, AreaOfCrossing(server, city.X, city.Y), victor.Uid, alliance);
     }

@@ -85,9 +85,6 @@ public sealed class MessageWriter
     }
 }
 
-/// <summary>Marks an argument that is sent as a UTF-16 text. Plain strings are sent as 8-bit texts.</summary>
-public readonly record struct WideText(string Value);
-
 public readonly record struct ObjectId(uint Ident, uint Serial)
 {
     public override string ToString() => $"{Ident}-{Serial}";

@@ -119,14 +119,14 @@ public sealed class AllianceJourney : ServerJourney
         API.UIService.Close<AllianceManagerService>();
 
         var leader = Office("AllianceMember", "Anna");
-        Helper.Net.Send(AllianceOrders.CS_GUILD_DO_DEMISE, new Wide("Bert"));
+        Helper.Net.Send(AllianceOrders.CS_GUILD_DO_DEMISE, new WideText("Bert"));
         Player.Until(() => Office("AllianceMember", "Anna") != leader, "The planned change of leaders does not show");
         Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_DEMISE);
         Player.Until(() => Office("AllianceMember", "Anna") == leader, "The cancelled change of leaders still shows");
         Player.Wait(1.2);
         Assert.Equal(leader, Office("AllianceMember", "Anna"));
 
-        API.UIService.Open<AllianceAssignService>(VarStores.Of(new Wide("Bert")));
+        API.UIService.Open<AllianceAssignService>(VarStores.Of(new WideText("Bert")));
         Player.Until("PositionCell");
         Player.Wait(0.6);
         Picture("alliance-appoint");
@@ -138,7 +138,7 @@ public sealed class AllianceJourney : ServerJourney
             "Bert was not given the office");
         Player.Until(() => Office("AllianceMember", "Bert").Length > 0, "Bert's new office does not show");
         // Bert has an office but no group, so he must be listed under "No group".
-        API.UIService.Open<AllianceGroupService>(VarStores.Of(new Wide(""), new Wide("No group")));
+        API.UIService.Open<AllianceGroupService>(VarStores.Of(new WideText(""), new WideText("No group")));
         Player.Until("AllianceGroup/UIFrame/Member/Scroll/Content/MemberCell");
         Player.Wait(0.6);
         Picture("alliance-group");
@@ -271,7 +271,7 @@ public sealed class AllianceJourney : ServerJourney
         Player.Until(static () => API.Role.GuildName == "Owls", "The client was not told about the player's new alliance");
         API.UIService.Open<AllianceMemberService>();
         Stays("AllianceMember");
-        API.UIService.Open<AllianceGroupService>(VarStores.Of(new Wide(""), new Wide("No group")));
+        API.UIService.Open<AllianceGroupService>(VarStores.Of(new WideText(""), new WideText("No group")));
         Stays("AllianceGroup");
 
         void Stays(string window)

@@ -45,7 +45,7 @@ public sealed class MarchCardJourney : ServerJourney
         Player.Later(60);
         Player.Until(() => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1, "The army did not stay on the field");
         // After a change of name, the army is still the player's own and can be called back.
-        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, new Wide("Annabel"));
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, new WideText("Annabel"));
         Player.Until(static () => API.Role.Name == "Annabel", "The name did not change");
         Player.Wait(1);
         var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(field.dataX, field.dataY));

@@ -231,8 +231,8 @@ public sealed class NationJourney : ServerJourney
         API.UIService.Open<RedPacketPanelService>();
         Player.Until("RedPacketPanel/UI/None");
         const int yes = 1, no = 0;
-        Tell(AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT, 2, 1_700_000_000L, "G1", new Server.Wire.WideText("Bert"), 0, 3, 10, no, 1_700_000_000L, "G2",
-            new Server.Wire.WideText("Carl"), 0, 5, 5, no);
+        Tell(AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT, 2, 1_700_000_000L, "G1", new WideText("Bert"), 0, 3, 10, no, 1_700_000_000L, "G2",
+            new WideText("Carl"), 0, 5, 5, no);
         Player.Until("RedPacketItem");
         Player.Wait(0.4);
         Picture("nation-gifts");

@@ -123,6 +123,19 @@ public sealed class TestClient : IDisposable
         }
     }
 
+    /// <summary>Returns the next answer of this kind. It must hold exactly the values that its record describes.</summary>
+    public T Answer<T>(Answer answer) where T : IMessageValues
+    {
+        while (true)
+        {
+            var values = new ReceivedValues(Answer(answer.Message));
+            if (values.Int() != answer.Number) continue;
+            var read = MessageFormat.Read<T>(values);
+            Assert.Equal(0, values.Left);
+            return read;
+        }
+    }
+
     /// <summary>Returns the chat rooms that the server has opened, with their logins. Call it after the login to the chat.</summary>
     public List<(ChatTypeData Channel, string Login)> Rooms()
     {

@@ -193,7 +193,7 @@ public sealed class AllianceTests
         void AwaitColour(int relation)
         {
             while (anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS) is var told
-                && (told.IndexOf(new Server.Wire.WideText("FOX")) is not (> 0 and var at)
+                && (told.IndexOf(new WideText("FOX")) is not (> 0 and var at)
                 || (int)told[at + 1] != relation)) { }
         }
 

@@ -6,7 +6,7 @@ using static Common.ChatTypeData;
 public sealed class ArenaTests
 {
     const int Told = ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE;
-    const int SignUp = 0, Join = 1, Fight = 2, SoldierCard = 2;
+    const int SignUp = 0, Fight = 2, SoldierCard = 2;
     const int Hour = 3600, Silver = 2;
     static long Noon => TestClock.Noon;
 
@@ -30,19 +30,8 @@ public sealed class ArenaTests
     static (int Enemy, int Own) Choose(TestClient client, int kind)
     {
         client.Ask(ArenaOrders.CS_ARENA_USER_JOIN);
-        var (enemies, own) = Waiting(client);
-        return (enemies.First(enemy => enemy.Kind == kind).Id, own);
-    }
-
-    /// <summary>Returns all opponents that the server lists, and the player's first army.</summary>
-    static (List<(int Id, int Kind)> Enemies, int Own) Waiting(TestClient client)
-    {
-        var told = client.Answer(Told);
-        Assert.Equal([Join, 0], told.Take(2));
-        const int first = 3, values = 9, between = 10;
-        var count = (int)told[2];
-        return ([.. Enumerable.Range(0, count).Select(at => ((int)told[first + values * at], (int)told[first + values * at + 1]))],
-            (int)told[first + values * count + between]);
+        var lists = client.Answer<ArenaLists>(SC_ARENA_USER.SC_ARENA_USER_JOIN);
+        return (lists.Opponents.Find(enemy => enemy.Kind == kind)!.Id, lists.Armies[0].Id);
     }
 
     [Fact]
@@ -65,23 +54,22 @@ public sealed class ArenaTests
         // The beaten player loses nothing, and can be met again.
         Assert.Equal((0, 2), (Value(server, "ArenaTodayChallengeCount", "Bert"), Value(server, "ArenaTodayStatus", "Bert")));
         bert.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, 0, 0, 0, 10);
-        var reports = bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT);
-        Assert.Equal([1, 0, 0, 1], reports.Take(4));
-        Assert.Equal([1, 2], reports.Skip(6).Take(2));                            // Bert defended, and lost
+        var report = Assert.Single(bert.Answer<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST).Reports);
+        Assert.Equal((1, FightResultType.Failure), (report.Kind, report.Result));     // Bert defended, and lost
         // The opponents listed before the fight are gone.
         Assert.Equal("Arena_Gone", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         // Other players can only read the report after somebody has shared it.
-        object[] shown = [2, reports[5], server.Loop.Ask(() => Of(server, "Bert").Uid)];
+        object[] shown = [2, report.FightId, server.Loop.Ask(() => Of(server, "Bert").Uid)];
         Assert.Equal("UIBattleReport_Unknown", anna.Refusal(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, shown));
         // An unknown report of the player's own was deleted to make room for new ones. The server sends the list again.
         anna.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, 0, "B0", "");
         Assert.Equal([1, "UIBattleReport_Unknown"], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO));
-        Assert.Equal([1, 0, 0, 1], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT).Take(4));
+        Assert.Single(anna.Answer<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST).Reports);
         using var talker = new TestTalker(server, bert);
-        talker.Say(CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"{reports[5]}\"}}");
+        talker.Say(CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"{report.FightId}\"}}");
         Assert.Contains("\"ChatContentFrom\":1", talker.Hears());
         anna.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, shown);
-        Assert.Equal([2, shown[2]], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT).Skip(5).Take(2));
+        Assert.Equal(shown[2], anna.Answer<ArenaReportDetail>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO).Owner);
     }
 
     [Fact]
@@ -97,15 +85,14 @@ public sealed class ArenaTests
         server.Loop.Ask(() => Armies.Leave(Of(server, "Bert"), Armies.Led(Of(server, "Bert")).Single(), Armies.Chief));
         anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own);
         Assert.Equal([1, "Arena_Gone"], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO));
-        var (enemies, _) = Waiting(anna);
+        var enemies = anna.Answer<ArenaLists>(SC_ARENA_USER.SC_ARENA_USER_JOIN).Opponents;
         Assert.DoesNotContain(enemies, one => one.Kind == lord);
         // No other opponent may get the same number, because the player may still have the old one selected.
         Assert.DoesNotContain(enemies, one => one.Id == enemy);
         // An army of the player's own that was disbanded is not listed either.
         server.Loop.Ask(() => Armies.Leave(Of(server), Armies.Led(Of(server)).Single(), Armies.Chief));
         anna.Ask(ArenaOrders.CS_ARENA_USER_JOIN);
-        var told = anna.Answer(Told);
-        Assert.Equal(3 + 9 * (int)told[2] + 10, told.Count);
+        Assert.Empty(anna.Answer<ArenaLists>(SC_ARENA_USER.SC_ARENA_USER_JOIN).Armies);
     }
 
     [Fact]
@@ -242,22 +229,20 @@ public sealed class ArenaTests
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
-        List<object> List(int mode, int offset, int count)
+        (int First, int Rank, int Rows) List(int mode, int offset, int count)
         {
             anna.Ask(ArenaOrders.CS_ARENA_USER_RANK, mode, offset, count);
-            return anna.Answer(Told);
+            var ranking = anna.Answer<ArenaRanking>(SC_ARENA_USER.SC_ARENA_USER_RANK);
+            return (ranking.First, ranking.Rank, ranking.Rows.Count);
         }
         var others = server.Loop.Ask(() => Arena.Keepers(1).Count());
         var last = others + 1;
         // Players who never signed up see the list from its beginning.
-        Assert.Equal((0, -1, others), At(List(0, -20, 40)));
+        Assert.Equal((0, -1, others), List(0, -20, 40));
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
-        Assert.Equal((-others, last, last), At(List(0, -20, 40)));
-        Assert.Equal((-2, last, 2), At(List(0, -2, 2)));
-        Assert.Equal((0, last, 10), At(List(2, 0, 10)));
-        Assert.Equal((0, last, 0), At(List(0, int.MaxValue, int.MaxValue)) with { Item1 = 0 });
-
-        // Returns where the list begins, the player's own rank, and the number of rows.
-        static (int, int, int) At(List<object> told) => ((int)told[2], (int)told[9], (int)told[13]);
+        Assert.Equal((-others, last, last), List(0, -20, 40));
+        Assert.Equal((-2, last, 2), List(0, -2, 2));
+        Assert.Equal((0, last, 10), List(2, 0, 10));
+        Assert.Equal((0, last, 0), List(0, int.MaxValue, int.MaxValue) with { First = 0 });
     }
 }

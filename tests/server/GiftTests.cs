@@ -99,7 +99,7 @@ public sealed class GiftTests : IDisposable
         Assert.Equal(("CDKExchange003", 2), Say("FIRSTBREAD"));
 
         (string?, int) Say(string word) =>
-            (client.Refusal(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, new Server.Wire.WideText(word)),
+            (client.Refusal(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, new WideText(word)),
             server.Loop.Ask(() => Mails.Box(Anna(server)).Rows.Count));
     }
 

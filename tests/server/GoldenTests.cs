@@ -61,6 +61,26 @@ public class GoldenTests
         Assert.Empty(File.ReadLines(Path.Combine(AppContext.BaseDirectory, "golden", "orders.tsv")).Skip(1).Except(messages).Except(numbers));
     }
 
+    /// <summary>
+    /// The values of an answer must keep their order and types, because clients can be older than the server. New records need no line here.
+    /// </summary>
+    [Fact]
+    public void Records_of_answers_keep_their_values()
+    {
+        var records = typeof(IMessageValues).Assembly.GetTypes().Where(static type => type.IsClass && type.IsAssignableTo(typeof(IMessageValues)));
+        Assert.Empty(File.ReadLines(Path.Combine(AppContext.BaseDirectory, "golden", "values.tsv")).Skip(1)
+            .Except(records.Select(static record => $"{record.Name}\t{string.Join(", ", MessageFormat.PropertiesOf(record).Select(Describe))}")));
+
+        static string Describe(PropertyInfo property)
+        {
+            var (type, note) = (property.PropertyType, property.IsDefined(typeof(WideAttribute)) ? " wide" : "");
+            if (Nullable.GetUnderlyingType(type) is { } optional) (type, note) = (optional, note + " optional");
+            if (type.IsGenericType) (type, note) = (type.GenericTypeArguments[0], $"{note} list");
+            if (property.GetCustomAttribute<UncountedAttribute>() is { } uncounted) note += $" uncounted {uncounted.Count}";
+            return $"{property.Name} {(type.IsEnum ? "Int32" : type.Name)}{note}";
+        }
+    }
+
     [Theory]
     [InlineData("01EE02", "01EE0002EEEE")]
     [InlineData("EEEE", "EE00EE00EEEE")]

@@ -13,7 +13,7 @@ public class MapTests
 
         var answer = Ask(x, y, x + 5, y + 5);
         Assert.Equal([1, 0, 0, 0, 0, 1, 0, 0, 0], answer[4..13]);
-        Assert.Equal(new Server.Wire.WideText("Bert"), answer[14]);
+        Assert.Equal(new WideText("Bert"), answer[14]);
         Assert.Equal([x << 16 | y, 1], answer[16..18]);
         Assert.Equal(new object[9].Select(_ => (object)0), Ask(x + 1, y + 1, x + 5, y + 5)[4..]);
 
@@ -60,9 +60,9 @@ public class MapTests
             bert.Table("army_pos_rec").Add(("army uid", "A1"), ("x", x), ("y", y));
             return (bert, bert.Table("city_rec").Add(("x", x), ("y", y), ("city kind", 1), ("name", "Oakford"), ("level", 1)));
         });
-        Assert.Contains(new Server.Wire.WideText("Oakford"), Pushed());
+        Assert.Contains(new WideText("Oakford"), Pushed());
         anna.Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, x + 1, y);
-        Assert.Equal([3, new Server.Wire.WideText("Bert")], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[..2]);
+        Assert.Equal([3, new WideText("Bert")], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[..2]);
         Assert.Equal(("A1", 3, 202, 301), server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("other_army_pos_rec").Rows.Single() is var army
             ? (army.Text("army uid"), army.Int("portrait"), army.Int("boat style"), army.Int("march style")) : default));
 
@@ -88,7 +88,7 @@ public class MapTests
             bert.Table("city_rec").Remove(city);
             return true;
         });
-        Assert.DoesNotContain(new Server.Wire.WideText("Oakford"), Pushed());
+        Assert.DoesNotContain(new WideText("Oakford"), Pushed());
 
         // The answer must only cover the square around the city, because a client removes everything that an answer leaves out.
         List<object> Pushed()

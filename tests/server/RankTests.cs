@@ -42,7 +42,7 @@ public sealed class RankTests
         anna.Ask(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO);
         List<object> told;
         do told = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD); while ((int)told[0] != (int)AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO);
-        Assert.Contains(new Server.Wire.WideText("Foxes"), told);
+        Assert.Contains(new WideText("Foxes"), told);
         foreach (var nonsense in (string[])["", "0 5 $secrets: 1 10", "0 5 $level_rank_list:", "0 99 $level_rank_list: 1 10", "x y z w v"])
             Assert.Equal(HttpStatusCode.NotFound, (await web.PostAsync(server.HttpAddress + "/rank/a/", new StringContent(nonsense))).StatusCode);
 

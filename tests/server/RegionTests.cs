@@ -47,7 +47,7 @@ public sealed class RegionTests
             Assert.Equal("UIUnLockRegion_Underway", client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city));
             server.Clock.Advance(6);
             var fight = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT);
-            Assert.Equal(new Server.Wire.WideText("501"), fight[4]);
+            Assert.Equal(new WideText("501"), fight[4]);
             // The region only becomes free after the player has seen the battle.
             Assert.Equal(Guarded, State(server));
             Assert.Equal("UIUnLockRegion_Underway", client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city));
@@ -149,7 +149,7 @@ public sealed class RegionTests
             foreach (var player in server.World.Players) player.Thing["GuildName"] = "Oaks";
             return true;
         });
-        Assert.Equal((1, uid, new Server.Wire.WideText("Anna")), (Listed()[3], Listed()[5], Listed()[^1]));
+        Assert.Equal((1, uid, new WideText("Anna")), (Listed()[3], Listed()[5], Listed()[^1]));
     }
 
     /// <summary>The mines are behind the guards, and a city can't grow without them.</summary>

@@ -63,7 +63,7 @@ public sealed class RuinsTests : IAsyncDisposable
         // Meanwhile nobody can settle in the city's old place, or conquer it.
         Assert.Equal("March_Held", Ask(() => Targets.Refusal(server, Named("Bert"), March.Fight, home.X, home.Y)));
         bert.Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, home.X, home.Y);
-        Assert.Equal(new Server.Wire.WideText("Anna"), bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[1]);
+        Assert.Equal(new WideText("Anna"), bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[1]);
         Assert.Contains(home, Ask(() => Cities.Taken(server.World)));
         server.Pass(Stay - 10);
         Assert.Equal((mine.X, mine.Y), PlaceOf("Anna"));

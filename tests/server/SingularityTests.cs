@@ -191,7 +191,9 @@ public sealed class SingularityTests : IAsyncDisposable
         // About the next one she reads when she comes back.
         Ask(() => { foreach (var hero in Armies.HeroesOf(Named("Anna"), Army("Anna"))) hero["Stamina"] = 100f; return 0; });
         server.Pass(300);
-        Assert.Null(Send(anna, "Anna", March.Hunt, place.X + 9, place.Y));
+        // The first chest can lie right where she searched, and hunters can't search a chest.
+        var free = Ask(() => Enumerable.Range(9, most).First(east => !Chests().Rows.Any(chest => chest.Int("x") == place.X + east)));
+        Assert.Null(Send(anna, "Anna", March.Hunt, place.X + free, place.Y));
         anna.Dispose();
         server.Pass(900);
         Assert.StartsWith("Singularity_Chest#", Letter());

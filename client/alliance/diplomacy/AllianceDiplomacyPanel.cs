@@ -94,7 +94,7 @@ public sealed class AllianceRelationCell : ScrollCellBase
         On(mBtnAgree, AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP);
         On(mBtnRefuse, AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP);
 
-        void On(CButton button, AllianceOrders what) => button.Clicked.Add(() => { if (m_data is Row row) Helper.Net.Send(what, new Wide(row.Name), row.RelationType); });
+        void On(CButton button, AllianceOrders what) => button.Clicked.Add(() => { if (m_data is Row row) Helper.Net.Send(what, new WideText(row.Name), row.RelationType); });
     }
 
     public override void SetData(object? value)

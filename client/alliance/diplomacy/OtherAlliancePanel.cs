@@ -53,16 +53,16 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
             mAllianceInfo.LeaderName)));
         mBtnApply.Clicked.Add(() =>
             JoinAllianceLoopScrollItem.ApplyTo(mAllianceInfo.Name, mAllianceInfo.PlayerApplyLv, mAllianceInfo.AncientCountry, IsFull));
-        mBtnCancelApply.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, new Wide(mAllianceInfo.Name)));
+        mBtnCancelApply.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, new WideText(mAllianceInfo.Name)));
         mBtnEnd.Clicked.Add(() =>
         {
             if (IsAtWar) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_AtWar"));
             else Spending.Ask(
                 API.Text.GetUIString(mAllianceInfo.Relation == (int)RelationType.GUILD_RELATION_ENEMY ? "UIAlliance_EndEnmity" : "UIAlliance_EndBond",
                     mAllianceInfo.Name),
-                () => mAllianceInfo.Relation, () => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, new Wide(mAllianceInfo.Name)));
+                () => mAllianceInfo.Relation, () => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, new WideText(mAllianceInfo.Name)));
         });
-        mBtnWithdraw.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, new Wide(mAllianceInfo.Name)));
+        mBtnWithdraw.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, new WideText(mAllianceInfo.Name)));
         Offer(mToFriend, static () => RelationType.GUILD_RELATION_FRIEND, "AllianceDiplomacy018");
         Offer(mToEnemy, static () => RelationType.GUILD_RELATION_ENEMY, "AllianceDiplomacy021");
         Offer(mToAffiliated, () => Protection, "AllianceDiplomacy020");
@@ -79,12 +79,12 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
         var type = kind();
         var peaceful = type != RelationType.GUILD_RELATION_ENEMY;
         // The other alliance has already offered the same relation, so this accepts it.
-        if ((int)type == mAllianceInfo.Offered) Helper.Net.Send(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, new Wide(mAllianceInfo.Name), (int)type);
+        if ((int)type == mAllianceInfo.Offered) Helper.Net.Send(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, new WideText(mAllianceInfo.Name), (int)type);
         else if (peaceful && mAllianceInfo.CloseDiplomacy == 1) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAllianceSetting02", mAllianceInfo.Name));
         else
             Spending.Ask(API.Text.GetUIString(question) + "\n" + API.Text.GetUIString(peaceful ? "AllianceDiplomacy019" : "AllianceDiplomacy022"),
                 () => (mAllianceInfo.Relation, mAllianceInfo.Apply, mAllianceInfo.Offered),
-                () => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new Wide(mAllianceInfo.Name), (int)type));
+                () => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new WideText(mAllianceInfo.Name), (int)type));
     });
 
     public override void OnShow(VarStore? varStore)

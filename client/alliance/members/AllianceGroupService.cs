@@ -29,7 +29,7 @@ public sealed class AllianceGroupService : AllianceWindowService<AllianceGroup>
         panel.GoToTop();
     });
 
-    void QueryGroupMemberInfo() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GROUP_MEM_DATA, new Wide(group));
+    void QueryGroupMemberInfo() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GROUP_MEM_DATA, new WideText(group));
 
     void OnGroupMemberList(ObjectEvent e)
     {

@@ -76,14 +76,14 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
     /// <summary>Returns what the player can do about a member, which can be nothing.</summary>
     public static IEnumerable<MemberAction> Actions(MemberBase member, bool inGroup)
     {
-        var name = new Wide(member.Name);
+        var name = new WideText(member.Name);
         var (isSelf, isLeader) = (member.Name == API.Role.Name, API.Role.GuildPosition == LeaderID);
         var isGroupLeader = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER);
         if (isSelf && inGroup)
         {
             if (isGroupLeader)
                 yield return new(Label("012"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER,
-                    new Wide(API.Role.GuildPositionStr)), API.Text.GetUIString("UIAlliance_DissolveGroup"));
+                    new WideText(API.Role.GuildPositionStr)), API.Text.GetUIString("UIAlliance_DissolveGroup"));
             yield break;
         }
         if (isSelf)

@@ -40,7 +40,7 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
             AcceptNext();
         });
         mRefuseAll.Clicked.Add(() => { foreach (var applier in Appliers) Helper.Net.Send(AllianceOrders.CS_GUILD_REFUSE_APPLY,
-            new Wide(applier.Name)); });
+            new WideText(applier.Name)); });
     }
 
     IEnumerable<ApplierInfo> Appliers => mApplyRect.ObjectData?.OfType<ApplierInfo>() ?? [];
@@ -58,7 +58,7 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
 
     void AcceptNext()
     {
-        if (acceptQueue.TryDequeue(out var next)) Helper.Net.Send(AllianceOrders.CS_GUILD_ACCEPT_APPLY, new Wide(next.Name));
+        if (acceptQueue.TryDequeue(out var next)) Helper.Net.Send(AllianceOrders.CS_GUILD_ACCEPT_APPLY, new WideText(next.Name));
     }
 
     /// <summary>Scrolls to the player's own row.</summary>
@@ -123,7 +123,7 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
     }
 
     internal static void ShowCard(string name, int x, int y, int level, bool isMember) => API.UIService.Open<RoleInfoPanelService>(
-        VarStores.Of((int)RoleInfoPanelService.SourceType.FromAlliance, new Wide(name), new Wide(isMember ? API.Role.GuildName : ""), x, y, level));
+        VarStores.Of((int)RoleInfoPanelService.SourceType.FromAlliance, new WideText(name), new WideText(isMember ? API.Role.GuildName : ""), x, y, level));
 }
 
 /// <summary>A member, with their scores of this week and in total.</summary>
@@ -219,7 +219,7 @@ public sealed class GroupCell : ScrollCellBase
         mBtnName.Clicked.Add(() =>
         {
             if (m_data is GroupInfo { Number: > 0 } group)
-                API.UIService.Open<AllianceGroupService>(VarStores.Of(new Wide(group.GroupName), new Wide(group.Name)));
+                API.UIService.Open<AllianceGroupService>(VarStores.Of(new WideText(group.GroupName), new WideText(group.Name)));
         });
     }
 
@@ -253,8 +253,8 @@ public sealed class ApplyCell : ScrollCellBase
         base.Init();
         mBtnName.Clicked.Add(() => AllianceMember.ShowCard(Applier.Name, Applier.MainPosX, Applier.MainPosY, Applier.Level, isMember: false));
         mBtnMainPos.Clicked.Add(() => AllianceMember.GoTo(Applier.MainPosX, Applier.MainPosY));
-        mBtnAgree.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_ACCEPT_APPLY, new Wide(Applier.Name)));
-        mBtnRefuse.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_REFUSE_APPLY, new Wide(Applier.Name)));
+        mBtnAgree.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_ACCEPT_APPLY, new WideText(Applier.Name)));
+        mBtnRefuse.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_REFUSE_APPLY, new WideText(Applier.Name)));
     }
 
     public override void SetData(object? value)

@@ -41,7 +41,7 @@ public sealed class AllianceAssign() : IPanel("AllianceAssign")
     void AssignOffice(AllianceAuthor.PositionCellInfo office)
     {
         if (office.PlayerName == mPlayerName) return;
-        var (member, holder) = (new Wide(mPlayerName), new Wide(office.PlayerName));
+        var (member, holder) = (new WideText(mPlayerName), new WideText(office.PlayerName));
         if (office.PlayerName.Length == 0)
             Spending.Ask(API.Text.GetUIString("AllianceAssign003", mPlayerName, office.Name), GetCurrentHolder,
                 () => Helper.Net.Send(AllianceOrders.CS_GUILD_ASSIGN_POS, member, office.ID));

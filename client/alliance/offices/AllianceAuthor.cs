@@ -115,7 +115,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
         var name = mInputCreatName.Text.Trim();
         if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name))
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor0011"));
-        else Helper.Net.Send(AllianceOrders.CS_GUILD_CREATE_POS, new Wide(name));
+        else Helper.Net.Send(AllianceOrders.CS_GUILD_CREATE_POS, new WideText(name));
     }
 
     void CloseCreatPanel() => mobjCreatPanel.SetActive(false);

@@ -23,7 +23,7 @@ public sealed class CustomFormationRec() : Record<CustomFormationRecData>(Record
 /// <summary>Requests about saved formations. The server answers by changing the record and the army.</summary>
 public static class SavedFormations
 {
-    public static void Save(string name, string army) => Helper.Net.Send(SavedArmyOrders.Save, new Wide(name), army);
+    public static void Save(string name, string army) => Helper.Net.Send(SavedArmyOrders.Save, new WideText(name), army);
     public static void Delete(string formation) => Helper.Net.Send(SavedArmyOrders.Delete, formation);
     public static void Load(string formation, string city, string army) => Helper.Net.Send(SavedArmyOrders.Load, formation, city, army);
 }

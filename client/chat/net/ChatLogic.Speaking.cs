@@ -52,7 +52,7 @@ public sealed partial class ChatLogic
     static bool Filter(int kind, long to, string uid, string name, string content)
     {
         if (!LaunchInfo.bQQ) return false;
-        Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_FILTER, kind, to, "", uid, new Wide(name), new Wide(content));
+        Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_FILTER, kind, to, "", uid, new WideText(name), new WideText(content));
         return true;
     }
 
@@ -137,7 +137,7 @@ public sealed partial class ChatLogic
         }
         if (!asked.TryGetValue(name, out var waiting)) asked[name] = waiting = [];
         if (callback is not null) waiting.Add(callback);
-        Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_REQUEST_PLAY_UID, new Wide(name), 0);
+        Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_REQUEST_PLAY_UID, new WideText(name), 0);
         return "";
     }
 

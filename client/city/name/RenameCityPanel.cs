@@ -32,6 +32,6 @@ public sealed class RenameCityPanel() : IPanel("RenameCityPanel")
         var name = mName.Text.Trim();
         if (name.Length == 0) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy38"));
         else if (API.mFilterManager.GetFilterType(name) == FilterManager.Filtered) API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode21109"));
-        else Raise(CLICK_SURECHANGENAME, new Wide(name));
+        else Raise(CLICK_SURECHANGENAME, new WideText(name));
     }
 }

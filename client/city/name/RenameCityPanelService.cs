@@ -13,7 +13,7 @@ public sealed class RenameCityPanelService : WindowService<RenameCityPanel>
 
     protected override void OnPanel(RenameCityPanel panel) => panel.On(RenameCityPanel.CLICK_SURECHANGENAME, data =>
     {
-        Helper.Net.Send(CS_CHANGENAME.CS_NAME_CHANGE, strCityUID, new Wide(data.GetWideStr(0)));
+        Helper.Net.Send(CS_CHANGENAME.CS_NAME_CHANGE, strCityUID, new WideText(data.GetWideStr(0)));
         API.UIService.Close(this);
     });
 }

@@ -44,7 +44,7 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
                 Tip("DeactivateAccountPanel030");
                 return;
             }
-            Helper.Net.Send(ChargeNetStateType.CS_DELETE_ACCOUNT, API.Role.AccountID, API.Role.Account, new Wide(API.Role.Name),
+            Helper.Net.Send(ChargeNetStateType.CS_DELETE_ACCOUNT, API.Role.AccountID, API.Role.Account, new WideText(API.Role.Name),
                 Text(reply, "loginStr"), Text(reply, "appleToken"), 1);
         });
     }

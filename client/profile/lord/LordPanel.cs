@@ -90,7 +90,7 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
     void OnPublish()
     {
         mNotice.Text = API.mFilterManager.FilterWords(mNotice.Text, "*", false);
-        Raise(ON_SEND_CSMSG_PLAYER, CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, new Wide(mNotice.Text));
+        Raise(ON_SEND_CSMSG_PLAYER, CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, new WideText(mNotice.Text));
     }
 
     // ---------- buffs

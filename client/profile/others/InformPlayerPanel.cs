@@ -30,5 +30,5 @@ public sealed class InformPlayerPanel() : IPanel("InformPlayerPanel")
     }
 
     /// <summary>Sends the report. The numbers of the reasons start at 1.</summary>
-    void OnClickSureInformHandler() => Raise(INFORMPLAYER, mCDropdown.Value + 1, new Wide(mCInputField.Text));
+    void OnClickSureInformHandler() => Raise(INFORMPLAYER, mCDropdown.Value + 1, new WideText(mCInputField.Text));
 }

@@ -24,7 +24,7 @@ public sealed class InformPlayerPanelService : WindowService<InformPlayerPanel>
 
     void OnSuerInForm(int reason, string text)
     {
-        if (!Helper.Net.Send(ComplaintOrders.GMCC_ACCUSE, new Wide(StrPalyerName), reason, new Wide(text), new Wide(BaseInform))) return;
+        if (!Helper.Net.Send(ComplaintOrders.GMCC_ACCUSE, new WideText(StrPalyerName), reason, new WideText(text), new WideText(BaseInform))) return;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("InformPlayer_Sent"));
         API.UIService.Close(this);
     }

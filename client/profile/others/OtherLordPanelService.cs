@@ -28,7 +28,7 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
     public static void OnQueryPlayerInfo(string name)
     {
         if (name.Length == 0) return;
-        Helper.Net.Send(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, new Wide(name));
+        Helper.Net.Send(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, new WideText(name));
     }
 
     void OnPlayerMsgHandler(VarStore args)

@@ -183,7 +183,7 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
     void OnClickGuild()
     {
         if (guildname.Length == 0) return;
-        if (!IsSameGuild) Raise(CLICK_GUILD, new Wide(guildname));
+        if (!IsSameGuild) Raise(CLICK_GUILD, new WideText(guildname));
         else if (!API.UIService.StateRunning<AlliancePanelService>()) API.DataService.Get<AllianceService>()?.LaunchPanelService(false);
     }
 }

@@ -29,8 +29,8 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         Request(() => OtherLordPanelService.OnQueryPlayerInfo(mPlayerName));
     }
 
-    protected override RoleInfoPanel? ShowPanel(VarStore? varStore) => base.ShowPanel(VarStores.Of((int)mType, new Wide(mPlayerName), uid, level,
-        MainCityPosx, MainCityPosy, MainCityLevel, new Wide(guildname), new Wide(guildposition), HeadIcon, HeadFrame));
+    protected override RoleInfoPanel? ShowPanel(VarStore? varStore) => base.ShowPanel(VarStores.Of((int)mType, new WideText(mPlayerName), uid, level,
+        MainCityPosx, MainCityPosy, MainCityLevel, new WideText(guildname), new WideText(guildposition), HeadIcon, HeadFrame));
 
     protected override void OnPanel(RoleInfoPanel panel)
     {
@@ -39,7 +39,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
             mPlayerInfo is null ? VarStores.Of(OtherLordPanelService.ByName, mPlayerName) : VarStores.Of(OtherLordPanelService.Known, mPlayerInfo)));
         panel.On(RoleInfoPanel.CLICK_CORD, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
         panel.On(RoleInfoPanel.CLICK_INFORM, () =>
-            API.UIService.Open<InformPlayerPanelService>(VarStores.Of(new Wide(mPlayerName), new Wide(BaseInform))));
+            API.UIService.Open<InformPlayerPanelService>(VarStores.Of(new WideText(mPlayerName), new WideText(BaseInform))));
         panel.On(RoleInfoPanel.CLICK_GUILD, static data => API.DataService.Running<AllianceService>()?.Look(data.GetWideStr(0)));
     }
 
@@ -90,5 +90,5 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
     }
 
     void OnSendMail() =>
-        API.Event.Send(EventDefine.OnCommonButtonClick, VarStores.Of(ConmmonFuncDefine.SENDEMAIL, VarStores.Of(1, new Wide(mPlayerName), uid)));
+        API.Event.Send(EventDefine.OnCommonButtonClick, VarStores.Of(ConmmonFuncDefine.SENDEMAIL, VarStores.Of(1, new WideText(mPlayerName), uid)));
 }

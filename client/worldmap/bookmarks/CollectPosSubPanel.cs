@@ -54,6 +54,6 @@ public sealed class CollectPosSubPanel() : IPanel("CollectPosSubPanel")
             mInputField.Text = "";
         }
         else
-            Raise(CLICK_COLLECT, CollectPosService.CS_SUB_MSG_COLLECT_POS, mPosX, mPosY, new Wide(name), new Wide(mCombinedName));
+            Raise(CLICK_COLLECT, CollectPosService.CS_SUB_MSG_COLLECT_POS, mPosX, mPosY, new WideText(name), new WideText(mCombinedName));
     }
 }

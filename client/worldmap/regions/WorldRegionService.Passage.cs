@@ -115,7 +115,7 @@ public sealed partial class WorldRegionService
     {
         Helper.Net.Send(MarchOrders.CS_MSG_GUILD_PASS_INFO);
         if (API.Role.GuildName.Length > 0)
-            Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, new Wide(API.Role.GuildName));
+            Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, new WideText(API.Role.GuildName));
         if (mUnoccupyFamousCityRecord is null)
         {
             mUnoccupyFamousCityRecord = new();

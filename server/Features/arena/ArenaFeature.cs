@@ -128,21 +128,29 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         var here = mode == OwnGrade ? Math.Max(0, rank - 1) : 0;
         var first = (int)Math.Clamp((long)here + offset, 0, ranked.Count);
         var last = (int)Math.Clamp((long)here + offset + count, first, ranked.Count);
-        session.Reply(SC_ARENA_USER.SC_ARENA_USER_RANK, [
-            mode, first - here, own, role.Int("ArenaScore"), role.Int("ArenaTodayVictory"), role.Int("ArenaTodayDraw"),
-            role.Int("ArenaTodayChallengeCount"),
-            role.Int("ArenaPrize"), rank == 0 ? Unranked : rank, role.Int("ArenaTodayScore"), role.Int("ArenaTodayStatus"), role.Int("ArenaTomorrowStatus"),
-            last - first, .. Enumerable.Range(first, last - first).SelectMany(at => Line(grade, at + 1, ranked[at])),
-        ]);
+        session.Reply(SC_ARENA_USER.SC_ARENA_USER_RANK, new ArenaRanking
+        {
+            AskedGrade = mode, First = first - here, Grade = own, Points = role.Int("ArenaScore"), VictoriesToday = role.Int("ArenaTodayVictory"),
+            DrawsToday = role.Int("ArenaTodayDraw"), FightsToday = role.Int("ArenaTodayChallengeCount"), Prize = role.Int("ArenaPrize"),
+            Rank = rank == 0 ? Unranked : rank, PointsToday = role.Int("ArenaTodayScore"), Today = (BattleState)role.Int("ArenaTodayStatus"),
+            Tomorrow = (BattleState)role.Int("ArenaTomorrowStatus"),
+            Rows = [.. Enumerable.Range(first, last - first).Select(at => Line(grade, at + 1, ranked[at]))],
+        });
     }
 
-    static object[] Line(int grade, int rank, Gladiator one)
+    static ArenaRankingRow Line(int grade, int rank, Gladiator one)
     {
         if (one.Player is not { Thing: var role } player)
-            return [grade, rank, new WideText(one.Npc!["Name"]), new WideText(""), one.Npc.Int("Photo"), ArenaChoice.Keeper, one.Npc.Int("Wins"),
-                one.Npc.Int("Wins"), 0, one.Score];
-        var risen = role.Int("ArenaRank") == 0 ? 0 : role.Int("ArenaRank") - rank;
-        return [grade, rank, new WideText(player.Name), new WideText(role.Text("GuildName")), role.Int("PhotoID"), ArenaChoice.Lord, role.Int("ArenaWonYesterday"),
-            role.Int("ArenaWonBefore"), risen, one.Score];
+            return new()
+            {
+                Grade = grade, Rank = rank, Name = one.Npc!["Name"], Alliance = "", Portrait = one.Npc.Int("Photo"), Kind = ArenaChoice.Keeper,
+                VictoriesYesterday = one.Npc.Int("Wins"), VictoriesBeforeYesterday = one.Npc.Int("Wins"), RanksGained = 0, Points = one.Score,
+            };
+        return new()
+        {
+            Grade = grade, Rank = rank, Name = player.Name, Alliance = role.Text("GuildName"), Portrait = role.Int("PhotoID"), Kind = ArenaChoice.Lord,
+            VictoriesYesterday = role.Int("ArenaWonYesterday"), VictoriesBeforeYesterday = role.Int("ArenaWonBefore"),
+            RanksGained = role.Int("ArenaRank") == 0 ? 0 : role.Int("ArenaRank") - rank, Points = one.Score,
+        };
     }
 }

@@ -37,8 +37,11 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var rank = Arena.RankOf(player, ranked);
         if (!MayFight(player))
         {
-            session.Reply(SC_ARENA_USER.SC_ARENA_USER_JOIN, Nobody, (Arena.ToOpening(server.Clock) + minute - 1) / minute,
-                Arena.GradeOf(player), rank, role.Int("ArenaTodayScore"), terms.Int("DailyScore"));
+            session.Reply(SC_ARENA_USER.SC_ARENA_USER_JOIN, new ArenaClosed
+            {
+                MinutesToOpening = (Arena.ToOpening(server.Clock) + minute - 1) / minute, Grade = Arena.GradeOf(player), Rank = rank,
+                PointsToday = role.Int("ArenaTodayScore"), PointsNeeded = terms.Int("DailyScore"),
+            });
             return;
         }
         var offers = role.Table(Offers);
@@ -46,12 +49,13 @@ sealed class ArenaFights(LocalServer server) : IFeature
         if (offers.Rows.Count == 0 || offers.Rows.Any(offer => offer.Int("kind") != ArenaChoice.Card && ContenderOf(offer, terms) is null)) Offer(player, ranked, terms);
         // Leave out armies that have been dissolved since they were signed up.
         var armies = role.Table(Arena.Entries).Rows.Where(entry => Arena.ArmyOf(player, entry) is not null).ToList();
-        session.Reply(SC_ARENA_USER.SC_ARENA_USER_JOIN, [
-            0, offers.Rows.Count, .. offers.Rows.SelectMany(offer => Opponent(offer, ranked, terms)),
-            Arena.GradeOf(player), 0, rank, role.Int("ArenaTodayScore"), role.Int("ArenaTodayChallengeCount"), role.Int("ArenaRefills"), MostRefills,
-            role.Int("ArenaTodayVictory"), role.Int("ArenaTodayDraw"), armies.Count,
-            .. armies.SelectMany(entry => Own(player, entry, terms)),
-        ]);
+        session.Reply(SC_ARENA_USER.SC_ARENA_USER_JOIN, new ArenaLists
+        {
+            Opponents = [.. offers.Rows.Select(offer => Opponent(offer, ranked, terms))], Grade = Arena.GradeOf(player), Rank = rank,
+            PointsToday = role.Int("ArenaTodayScore"), FightsToday = role.Int("ArenaTodayChallengeCount"), RefillsToday = role.Int("ArenaRefills"),
+            MostRefills = MostRefills, VictoriesToday = role.Int("ArenaTodayVictory"), DrawsToday = role.Int("ArenaTodayDraw"),
+            Armies = [.. armies.Select(entry => Own(player, entry, terms))],
+        });
     }
 
     /// <summary>Offers opponents with a score close to the player's, mostly players, and a card that restores soldiers.</summary>
@@ -87,22 +91,31 @@ sealed class ArenaFights(LocalServer server) : IFeature
         offer.Int("kind") == ArenaChoice.Keeper ? GameTables.Get("ArenaNpc").Find("ID", offer.Text("whom")) is { } npc ? Arena.Of(npc, terms) : null
         : server.World.PlayerBy(offer.Text("whom")) is { } lord && StrongestEntryOf(lord, terms) is { } entry ? Arena.Of(lord, entry, terms, isDefender: true) : null;
 
-    object[] Opponent(Row offer, List<Gladiator> ranked, PlainRow terms)
+    ArenaOpponent Opponent(Row offer, List<Gladiator> ranked, PlainRow terms)
     {
         var (id, kind, whom) = (offer.Int("id"), offer.Int("kind"), offer.Text("whom"));
-        if (kind == ArenaChoice.Card) return [id, kind, new WideText(""), whom, 0, 0, 0, offer.Int("soldiers"), offer.Int("price")];
+        if (kind == ArenaChoice.Card)
+            return new() { Id = id, Kind = kind, Name = "", Card = whom, RankOrSoldiers = offer.Int("soldiers"), PointsOrPrice = offer.Int("price") };
         var (side, worth) = ContenderOf(offer, terms) is { } contender ? (contender.Side, contender.Worth) : (BattleSide.Nobody, 0);
         var rank = ranked.FindIndex(one => IdOf(one) == whom) + 1;
-        return [id, kind, new WideText(side.Name), side.Hero, side.Level, side.Color, side.Stage, rank, worth];
+        return new()
+        {
+            Id = id, Kind = kind, Name = side.Name, Card = side.Hero, Level = side.Level, Color = side.Color, Stars = side.Stage, RankOrSoldiers = rank,
+            PointsOrPrice = worth,
+        };
     }
 
-    static object[] Own(Player player, Row entry, PlainRow terms)
+    static ArenaArmy Own(Player player, Row entry, PlainRow terms)
     {
         var heroes = Armies.HeroesOf(player, Arena.ArmyOf(player, entry)!).Select(static hero => hero.Int("ArmyPos")).ToHashSet();
-        var soldiers = Enumerable.Range(Armies.Chief, Armies.PlacesOfCity)
-            .Select(place => (object)(heroes.Contains(place) ? entry.Int($"soldiers {place}") : NoHero)).ToList();
         var (side, _, worth) = Arena.Of(player, entry, terms, isDefender: false)!;
-        return [entry.Int("id"), side.Hero, side.Level, side.Color, side.Stage, side.Soldiers > 0 ? 1 : 0, side.Formation, .. soldiers, worth];
+        return new()
+        {
+            Id = entry.Int("id"), Hero = side.Hero, Level = side.Level, Color = side.Color, Stars = side.Stage, HasSoldiers = side.Soldiers > 0,
+            Formation = side.Formation,
+            Soldiers = [.. Enumerable.Range(Armies.Chief, Armies.PlacesOfCity).Select(place => heroes.Contains(place) ? entry.Int($"soldiers {place}") : NoHero)],
+            Points = worth,
+        };
     }
 
     // ---------- fights

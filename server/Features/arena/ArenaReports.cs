@@ -12,7 +12,6 @@ sealed class ArenaReports(LocalServer server) : IFeature
     public const string Reports = "arena_report_rec";
 
     const int Personal = 0, Shared = 2, AllKinds = 0, Most = 50;
-    const int Read = 1, NotKept = 0;
 
     public void Register(Router router)
     {
@@ -38,13 +37,18 @@ sealed class ArenaReports(LocalServer server) : IFeature
     /// <summary>Shows the attacker the report right after the fight.</summary>
     public static void Show(Session session, Row report) =>
         session.Reply(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_BY_UID,
-            [.. ItemOf(report), .. BattleOf(BattleReports.StoryOf(session.Me, report.Text("battle uid"))!)]);
+            new ArenaFightReport { Report = SummaryOf(report), Fight = FightOf(BattleReports.StoryOf(session.Me, report.Text("battle uid"))!) });
 
-    static object[] ItemOf(Row report) =>
-        [report.Long("battle time"), report.Text("battle uid"), report.Int("sub type"), report.Int("result"), Read, NotKept, report.Int("score"),
-            new WideText(report.Text("report text"))];
+    static ArenaReport SummaryOf(Row report) => new()
+    {
+        Time = report.Long("battle time"), FightId = report.Text("battle uid"), Kind = report.Int("sub type"),
+        Result = (FightResultType)report.Int("result"), Points = report.Int("score"), Text = report.Text("report text"),
+    };
 
-    static object[] BattleOf(Thing story) => [new WideText(story.Text("actions")), story.Text("attacker"), story.Text("defender"), story.Text("result")];
+    static ArenaFight FightOf(Thing story) => new()
+    {
+        Actions = story.Text("actions"), Attacker = story.Text("attacker"), Defender = story.Text("defender"), Result = story.Text("result"),
+    };
 
     static void OnList(Session session, Args args) => SendList(session, args.Int(), args.Int(), args.Int(), args.Int());
 
@@ -53,7 +57,8 @@ sealed class ArenaReports(LocalServer server) : IFeature
     {
         var found = session.Role.Table(Reports).Rows.Where(report => kind == AllKinds || report.Int("sub type") == kind - 1)
             .Reverse().Skip(Math.Max(0, start)).Take(Math.Clamp(count, 0, Most)).ToList();
-        session.Reply(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST, [source, kind, found.Count, .. found.SelectMany(ItemOf)]);
+        session.Reply(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST,
+            new ArenaReportList { Source = source, Kind = kind, Reports = [.. found.Select(SummaryOf)] });
     }
 
     void OnDetail(Session session, Args args)
@@ -68,6 +73,10 @@ sealed class ArenaReports(LocalServer server) : IFeature
             // The report was deleted to make room for a newer one, so the player's list is outdated.
             if (source == Personal) SendList(session, Personal, AllKinds, 0, Most);
         }
-        else session.Reply(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO, [.. BattleOf(story), source, owner.Uid, .. ItemOf(report)]);
+        else
+        {
+            session.Reply(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO,
+                new ArenaReportDetail { Fight = FightOf(story), Source = source, Owner = owner.Uid, Report = SummaryOf(report) });
+        }
     }
 }

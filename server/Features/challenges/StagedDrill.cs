@@ -26,7 +26,7 @@ abstract class StagedDrill(LocalServer server, int kind, string stages, string n
             Won(player, stage);
         }
         Server.Sessions.GetValueOrDefault(player)?.Reply(
-            S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO, report, ChallengeFight, InView, new Wire.WideText($"{npc.Int("ID")},{Kind},{stage}"));
+            S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO, report, ChallengeFight, InView, new WideText($"{npc.Int("ID")},{Kind},{stage}"));
     }
 }
 

@@ -135,7 +135,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
             if (battle.Won) prize = prize with { Taken = 1, Prestige = StandingFeature.PrestigeOfRegion };
             BattleReports.Tell(player, true, uid, seed, server.Clock.Now, prize, mine, theirs, battle);
             server.Sessions.GetValueOrDefault(player)?.Reply(
-                S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO, uid, FightForRegion, InView, new Wire.WideText(guard.ToString()));
+                S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO, uid, FightForRegion, InView, new WideText(guard.ToString()));
         }
         if (victory.Length == 0)
         {

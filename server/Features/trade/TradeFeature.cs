@@ -212,7 +212,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
             role.Int("TradeHouseTaskCompleteCount"), role.Int("TradeHouseTaskMaxCompleteCount"), Trades.Of(player).Rows.Count, TradeHouses.All.Count,
             .. TradeHouses.All.SelectMany(house => OffersOf(player, house) is var offers
                 ? new object[] { TradeHouses.IdOf(house), offers.Sum(offer => Left(player, offer)), offers.Sum(static offer => offer.Most) } : []),
-            kind, 0, TradeHouses.IdOf(talkedOf), new Wire.WideText(PlaceNames.Province(server.Places.AreaAt(x, y).Province)),
+            kind, 0, TradeHouses.IdOf(talkedOf), new WideText(PlaceNames.Province(server.Places.AreaAt(x, y).Province)),
         ]);
     }
 }

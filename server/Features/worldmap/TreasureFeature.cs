@@ -364,6 +364,6 @@ sealed class TreasureFeature(LocalServer server) : IFeature
                 pupil?.Uid ?? "", pupil?.Text("Config") ?? "");
         else
             session.Reply(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS,
-                [row.Int("ID"), row.Int("TreasureType"), finders.Count, finders.Count, .. finders.Select(static name => new Wire.WideText(name))]);
+                [row.Int("ID"), row.Int("TreasureType"), finders.Count, finders.Count, .. finders.Select(static name => new WideText(name))]);
     }
 }

@@ -1,3 +1,4 @@
+using Common;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic.Rank;
 using Ordovan.GameLogic.Service;
@@ -47,11 +48,11 @@ public sealed class AllianceStandingsTests
     public void The_own_alliance_always_stands_among_the_holders_of_the_wonder()
     {
         Assert.Equal([("Owls", 300), ("", 0), ("", 0), ("Foxes", 50)],
-            AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 50, 0, new Wide("Owls"), 300), "Foxes"));
+            AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 50, 0, new WideText("Owls"), 300), "Foxes"));
         Assert.Equal([("Foxes", 400), ("Owls", 300), ("", 0)],
-            AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 50, 0, new Wide("Owls"), 300, new Wide("Foxes"), 400), "Foxes"));
+            AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 50, 0, new WideText("Owls"), 300, new WideText("Foxes"), 400), "Foxes"));
         // In sixth place, the alliance takes the fourth line, which stands for all lower places.
-        Assert.Equal(("Foxes", 10), AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 10, 0, new Wide("A"), 60, new Wide("B"), 50, new Wide("C"), 40,
-            new Wide("D"), 30, new Wide("E"), 20, new Wide("Foxes"), 10), "Foxes")[3]);
+        Assert.Equal(("Foxes", 10), AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 10, 0, new WideText("A"), 60, new WideText("B"), 50, new WideText("C"), 40,
+            new WideText("D"), 30, new WideText("E"), 20, new WideText("Foxes"), 10), "Foxes")[3]);
     }
 }

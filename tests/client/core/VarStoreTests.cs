@@ -1,3 +1,4 @@
+using Common;
 using Ordovan.Core.Var;
 using Ordovan.Launch;
 using SysUtils;
@@ -99,7 +100,7 @@ public class VarStoreTests : ClientTest
     [Fact]
     public void A_list_keeps_the_type_of_each_value()
     {
-        var store = VarStores.Of(1, 2L, 3f, 4.0, (short)5, (byte)6, "seven", new Wide("eight"), new UniqueID(9, 9));
+        var store = VarStores.Of(1, 2L, 3f, 4.0, (short)5, (byte)6, "seven", new WideText("eight"), new UniqueID(9, 9));
         Assert.Equal((byte[])[VarType.VT_INT, VarType.VT_INT64, VarType.VT_FLOAT, VarType.VT_DOUBLE, VarType.VT_SHORT, VarType.VT_BYTE, VarType.VT_STRING,
             VarType.VT_WIDESTR, VarType.VT_UNIQUEID],
             Enumerable.Range(0, store.GetCount()).Select(store.GetVarType));

@@ -35,6 +35,6 @@ public sealed class EstateTests : OnlineTest
         Assert.Equal(3, service.otherPerBuildDataDic.Count);
 
         static object[] Building(int at, int level) =>
-            [at, 200, new Wide("Estate_Tower"), new Wide("Wolves"), new Wide("WLF"), "P2", new Wide("Bert"), level, 0, 0, 1, 0L, 0L, 0, 0L, 0L, 0L, 65537];
+            [at, 200, new WideText("Estate_Tower"), new WideText("Wolves"), new WideText("WLF"), "P2", new WideText("Bert"), level, 0, 0, 1, 0L, 0L, 0, 0L, 0L, 0L, 65537];
     }
 }

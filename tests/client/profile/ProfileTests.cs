@@ -1,3 +1,4 @@
+using Common;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
@@ -9,7 +10,7 @@ public class ProfileTests : UiTest
     /// <summary>Builds the answer to a question about a player, with or without medals.</summary>
     static VarStore Answer(params string[]? medals)
     {
-        var answer = VarStores.Of(0, 0, 2, new Wide("Harbours"), new Wide("Berta"));
+        var answer = VarStores.Of(0, 0, 2, new WideText("Harbours"), new WideText("Berta"));
         for (var i = 5; i < 15; i++) answer.AddInt(i);
         answer.AddWideStr("Peace");
         for (var i = 16; i < 27; i++) answer.AddInt(i);

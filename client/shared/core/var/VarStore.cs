@@ -6,7 +6,7 @@ namespace Ordovan.Core.Var;
 /// The argument list of messages, events, timers and panels: typed values that are read by index or one after the other. Numbers are stored
 /// in the list itself. An element object is only created when code requests it or reads the number as another type.
 /// </summary>
-public sealed class VarStore
+public sealed class VarStore : IValueReader
 {
     const int FirstCapacity = 8;
 
@@ -244,6 +244,15 @@ public sealed class VarStore
     public UniqueID GetUniqueID() => GetUniqueID(Position++);
     public Vector3 GetVector3() => GetVector3(Position++);
     public Delegate? GetDelegate() => GetDelegate(Position++);
+
+    /// <summary>Reads the values that a record describes, from <see cref="Position"/> on.</summary>
+    public T Read<T>() where T : IMessageValues => MessageFormat.Read<T>(this);
+
+    int IValueReader.Left => Math.Max(0, count - Position);
+    int IValueReader.Int() => GetInt();
+    long IValueReader.Long() => GetInt64();
+    string IValueReader.Text() => GetString();
+    string IValueReader.Wide() => GetWideStr();
 
     // ---------- helpers
 

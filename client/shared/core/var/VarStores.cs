@@ -1,8 +1,5 @@
 namespace Ordovan.Core.Var;
 
-/// <summary>A text that the server expects as a wide string, such as everything that players write.</summary>
-public readonly record struct Wide(string Text);
-
 public static class VarStores
 {
     /// <summary>Creates a list of these values. Each element gets the type of its value.</summary>
@@ -23,7 +20,7 @@ public static class VarStores
                 case byte v: store.AddByte(v); break;
                 case UniqueID v: store.AddUniqueID(v); break;
                 case string v: store.AddString(v); break;
-                case Wide v: store.AddWideStr(v.Text); break;
+                case WideText v: store.AddWideStr(v.Value); break;
                 case Vector3 v: store.AddVector3(v); break;
                 case Delegate v: store.AddDelegate(v); break;
                 case Enum v: store.AddInt(Convert.ToInt32(v, System.Globalization.CultureInfo.InvariantCulture)); break;

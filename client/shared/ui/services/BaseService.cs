@@ -74,6 +74,8 @@ public abstract class BaseService : EventDispatcher
     protected void Listen(EventDefine id, OnEventDelegate handler) => Subscriptions.Listen(id, handler);
     /// <inheritdoc cref="Subscriptions.Receive(Answer, NetReciveManager.OnCustom)"/>
     protected void Receive(Answer answer, NetReciveManager.OnCustom handler) => Subscriptions.Receive(answer, handler);
+    /// <inheritdoc cref="Subscriptions.Receive{T}"/>
+    protected void Receive<T>(Answer answer, Action<T> handler) where T : IMessageValues => Subscriptions.Receive(answer, handler);
     /// <inheritdoc cref="Subscriptions.Receive(int, NetReciveManager.OnCustom)"/>
     protected void Receive(int message, NetReciveManager.OnCustom handler) => Subscriptions.Receive(message, handler);
     /// <inheritdoc cref="Subscriptions.Follow"/>

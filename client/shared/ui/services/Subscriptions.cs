@@ -31,6 +31,9 @@ public sealed class Subscriptions
         handler(args);
     });
 
+    /// <summary>Subscribes to an answer or a notification of the server whose values a record describes.</summary>
+    public void Receive<T>(Answer answer, Action<T> handler) where T : IMessageValues => Receive(answer, args => handler(args.Read<T>()));
+
     /// <summary>Subscribes to a type of server message. The handler gets all of its values.</summary>
     public void Receive(int message, NetReciveManager.OnCustom handler)
     {

@@ -1,0 +1,47 @@
+/// <summary>Tests how records are turned into the values of a message, and back.</summary>
+public sealed class MessageFormatTests
+{
+    sealed record Tree : IMessageValues
+    {
+        public int Height { get; init; }
+        [Wide] public string Owner { get; init; } = "";
+        public bool IsRipe { get; init; }
+        public FightResultType State { get; init; }
+        public List<Apple> Apples { get; init; } = [];
+        [Uncounted(2)] public List<string> Colors { get; init; } = [];
+        public long? Planted { get; init; }
+    }
+
+    sealed record Apple : IMessageValues
+    {
+        public long Weight { get; init; }
+        public string Kind { get; init; } = "";
+    }
+
+    static readonly Tree tree = new()
+    {
+        Height = 7, Owner = "Anna", IsRipe = true, State = FightResultType.Win, Apples = [new() { Weight = 90, Kind = "red" }, new() { Weight = 80 }],
+        Colors = ["green", "brown"], Planted = 5,
+    };
+
+    [Fact]
+    public void Records_are_sent_value_by_value_and_read_back()
+    {
+        object[] sent = [7, new WideText("Anna"), 1, 1, 2, 90L, "red", 80L, "", "green", "brown", 5L];
+        Assert.Equal(sent, MessageFormat.ToValues(tree));
+        Assert.Equal(sent, MessageFormat.ToValues(MessageFormat.Read<Tree>(new ReceivedValues(sent))));
+        // A null at the end is not sent.
+        Assert.Equal(sent[..^1], MessageFormat.ToValues(tree with { Planted = null }));
+        Assert.Null(MessageFormat.Read<Tree>(new ReceivedValues(sent[..^1])).Planted);
+        Assert.Throws<ArgumentException>(() => MessageFormat.ToValues(tree with { Colors = ["green"] }));
+    }
+
+    [Fact]
+    public void A_list_is_never_longer_than_its_message() =>
+        Assert.Equal([3L], MessageFormat.Read<Basket>(new ReceivedValues([int.MaxValue, 3L])).Weights);
+
+    sealed record Basket : IMessageValues
+    {
+        public List<long> Weights { get; init; } = [];
+    }
+}
